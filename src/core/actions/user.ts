@@ -1,0 +1,179 @@
+import { type ApiReply, jxcPost, promisePostJson } from '../ajax';
+import { operation } from '../operation';
+import type { Action, Deferred } from '../store/dispatch';
+import type { UserInfo } from '../store/user';
+import { setTextLocale } from '../text';
+import type { Wire } from '../types';
+
+const profile = (data: UserInfo) => ({ token: data.token, id: data.uid, name: data.realname, userInfo: data });
+const signedOut = (): Action => ({ type: 'LOGGED_OUT', data: { token: '', id: '', name: '' } });
+
+export const loginWithEmail = operation({
+  path: 'user/AdminLogin',
+  writes: true,
+  body: (userName: string, password: string) => ({ userName, password }),
+  action: (data: UserInfo, account, password) => ({
+    type: 'LOGGED_IN',
+    data: { ...profile(data), my_loginname: data.loginname, login_name: account, password },
+  }),
+});
+
+/** Holds a login for the forced password change, without logging in. */
+export const loginCheck = operation({
+  path: 'user/AdminLogin',
+  writes: true,
+  body: (userName: string, password: string) => ({ userName, password }),
+  action: (data: UserInfo) => ({ type: 'LOGIN_CHECK', data: { token: data.token, userInfo: data } }),
+});
+
+export const loginCheckOff = (): Deferred<void> => (dispatch) => {
+  dispatch({ type: 'LOGIN_CHECK_OFF' });
+};
+
+export interface MobileLogin {
+  mobile: string;
+  code: string;
+  countryName: string;
+  countryValue: string;
+  loginname?: string;
+}
+
+export const loginByMobileCode = operation({
+  path: 'user/MobileLogin',
+  writes: true,
+  body: (login: MobileLogin) => login,
+  action: (data: UserInfo, login) => ({
+    type: 'LOGGED_IN',
+    data: { ...profile(data), my_loginname: data.loginname, login_name: login.loginname, password: '' },
+  }),
+});
+
+export const sendMobileCode = operation({ path: 'user/sendSMS', writes: true, body: (request: object) => request });
+export const readImageValidCode = operation({ path: 'ValidateCodeImage', body: (request?: object) => request });
+
+/** Refreshes the profile. A refusal logs out, a missing connection doesn't. */
+export const auth = (): Deferred<Promise<ApiReply<UserInfo>>> => (dispatch) => {
+  const request = promisePostJson<UserInfo>('user/GetAdminInfo');
+  request.then(
+    // An answer that is no profile leaves the one that is held.
+    ({ data }) => data?.uid && dispatch({ type: 'FETCH_USERINFO', data: profile(data) }),
+    (reply) => reply?.networkRequestFailed || dispatch(signedOut()),
+  );
+  return request;
+};
+
+export const switchOrgContext = operation({
+  path: 'user/OrganizationSwitchByUser',
+  writes: true,
+  body: (orgUserID: string) => ({ userID: orgUserID }),
+  action: (data: UserInfo) => ({
+    type: 'LOGGED_IN',
+    data: { ...profile(data), my_loginname: data.loginname, login_name: data.loginname },
+  }),
+});
+
+const inventoryLogin = (data?: Wire): Action => ({
+  type: 'JXC_LOGGED_IN',
+  data: {
+    userId: data?.userId ?? null,
+    userType: data?.userType ?? null,
+    leagueId: data?.leagueId ?? null,
+    token: data?.token ?? null,
+  },
+});
+
+/** Logs in to the inventory server. `isCurrent` drops a reply that a later login has overtaken. */
+export const loginByJXC =
+  (uid: string, isCurrent = () => true): Deferred<Promise<void>> =>
+  (dispatch) =>
+    jxcPost('/inventory/teacher/login', { userId: uid }, (reply) => {
+      if (isCurrent()) dispatch(inventoryLogin(reply.code === 0 ? reply.data : undefined));
+    });
+
+/** The request still carries the login that ends; its outcome changes nothing. */
+export const logout = (): Deferred<Promise<ApiReply>> => (dispatch) => {
+  const request = promisePostJson('user/logout');
+  request.catch(() => undefined);
+  dispatch(signedOut());
+  return request;
+};
+
+export const getUserMenus = operation({
+  path: 'user/GetUserMenus',
+  action: (data) => ({ type: 'GET_ALL_MENU', data }),
+});
+
+/** `type`: 1 full name, 2 gender, 5 Chinese name, 6 birthday as "yyyy-MM-dd", 8 phone, 10 picture. */
+export const changeUserInfo = operation({
+  path: 'user/changeInfo',
+  writes: true,
+  body: (type: number, text: string | number) => ({ type, info: text }),
+  action: (_data, type, text) => ({ type: 'USER_CHANGED', data: { type, text } }),
+});
+
+/** Upload types: 1 a person on a record form, 2 the user's own picture, 8 a department's picture. */
+export const uploadPhoto =
+  (base64: string, uploadType: number): Deferred<Promise<ApiReply>> =>
+  (dispatch) => {
+    const request = promisePostJson('user/compressUserImage', { imgDataUrl: base64, uploadType }, true);
+    request.then(
+      (reply) =>
+        dispatch(
+          uploadType === 2
+            ? { type: 'USER_CHANGED', data: { type: 10, text: reply.image_url } }
+            : { type: 'UPLOADED_FILES', data: reply.data },
+        ),
+      () => undefined,
+    );
+    return request;
+  };
+
+export const uploadPhotoImage = operation({
+  path: 'user/uploadcompressUserImage',
+  writes: true,
+  body: (base64: string, uploadType: number) => ({ imgDataUrl: base64, uploadType }),
+});
+
+export const userChangePassword = operation({
+  path: 'user/changePwd',
+  writes: true,
+  body: (passwords: { old_password: string; password: string; password1: string }) => passwords,
+});
+
+export const userRegisterOrgTeacher = operation({
+  path: 'user/RegisterOrgTeacher',
+  writes: true,
+  body: (account: { username: string; password: string }) => account,
+});
+
+export const scanQRCode = operation({
+  path: (text: string) => (text.includes('ADMLOCK') ? 'user/ScanLockQRCode' : 'user/ScanQRCode'),
+  writes: true,
+  body: (text) => ({ code: text }),
+  action: (data) => ({ type: 'ScanQRCode', data }),
+});
+
+export function chooseLanguage(locale: string): Action {
+  setTextLocale(locale);
+  return { type: 'CHOOSE_LANGUAGE', locale };
+}
+
+export const ViewIntroduction = (appVersion: string): Action => ({
+  type: 'VIEW_INTRODUCTION',
+  lastedAppVersion: appVersion,
+});
+
+export const setPIP =
+  (enabled: boolean): Deferred<void> =>
+  (dispatch) => {
+    dispatch({ type: 'PIP', data: { enabled } });
+  };
+
+/** `kind`: 1 the social platform's app, 2 the QQ app. */
+export const setWechatQQStatus =
+  (kind: number, installed: boolean): Deferred<null> =>
+  (dispatch) => {
+    if (kind === 1) dispatch({ type: 'TEST_THRID_LOGIN_ENV_WECHAT', data: { wechat: installed } });
+    if (kind === 2) dispatch({ type: 'TEST_THRID_LOGIN_ENV_QQ', data: { qq: installed } });
+    return null;
+  };

@@ -1,0 +1,176 @@
+import { countly } from './analytics';
+import { env, getJXCLeagueId, getJXCToken, getJXCUserId, getLocale, getOrgId, getToken, getUserId } from './config';
+import { STORE_INSTANCE } from './store/instance';
+import { QKI18n } from './text';
+import type { Wire } from './types';
+
+/** The main server's reply as every caller gets it, whatever happened on the way. */
+export interface ApiReply<Data = Wire> {
+  result: boolean;
+  message?: string;
+  data?: Data;
+  networkRequestFailed?: boolean;
+  authFailed?: boolean;
+  /** Upload operations put the stored picture's addresses beside `data`. */
+  [extra: string]: Wire;
+}
+
+/** The inventory server's reply: `code` is 0 on success. */
+export interface InventoryReply<Data = Wire> {
+  code: number;
+  msg: string;
+  data?: Data;
+}
+
+type Body = object | undefined;
+type Answered = (reply: Wire) => void;
+
+const requestFailed = (body?: string): ApiReply => ({
+  result: false,
+  message: QKI18n.get('NetRequestFailed') + (env.showDetailError && body !== undefined ? `==>${body}` : ''),
+  networkRequestFailed: true,
+});
+
+const loginEnded = (): ApiReply => ({
+  result: false,
+  message: QKI18n.get('AuthFailed'),
+  data: 401,
+  authFailed: true,
+});
+
+const mainHeaders = () => ({ Accept: 'application/json', token: getToken() ?? '', locale: getLocale() });
+const jsonHeaders = () => ({ ...mainHeaders(), 'Content-Type': 'application/json' });
+const asQuery = (parameters: object) =>
+  Object.entries(parameters)
+    .map(([key, value]) => `${key}=${encodeURIComponent(String(value))}`)
+    .join('&');
+
+/** A server that never answers counts as unreachable after this long. */
+const PATIENCE_MS = 60_000;
+
+async function request(address: string, options: RequestInit = {}) {
+  const controller = new AbortController();
+  const timer = setTimeout(() => controller.abort(), PATIENCE_MS);
+  try {
+    const response = await fetch(address, { ...options, signal: controller.signal });
+    return { status: response.status, body: await response.text() };
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+function readMainReply(
+  { status, body }: { status: number; body: string },
+  sentToken: string,
+  writes: boolean,
+): ApiReply {
+  if (status === 200) return JSON.parse(body);
+  if (status === 401) {
+    // A late refusal of an earlier login must not end the one that has taken its place.
+    if (sentToken === (getToken() ?? '')) {
+      STORE_INSTANCE?.dispatch({ type: 'LOGGED_OUT', data: { token: '', id: '', name: '' } });
+    }
+    return loginEnded();
+  }
+  // A missing address reads as "nothing there" when asked, but nothing was saved when told to save.
+  if (status === 404 && !writes) return { result: true, data: { data_list: [] } };
+  return requestFailed(body);
+}
+
+/** Posts to the main server. Never rejects: every outcome is a reply. `writes` marks what saves, deletes or pays. */
+export async function postJsonAsync(path: string, body?: Body, writes = false): Promise<ApiReply> {
+  const feature = countly.getAction(path);
+  const startedAt = Date.now();
+  const headers = jsonHeaders();
+  let reply: ApiReply;
+  try {
+    const answer = await request(env.serverURL + path, { method: 'POST', headers, body: body && JSON.stringify(body) });
+    if (answer.status !== 200) console.warn('[postJsonAsync]', path, answer.status);
+    reply = readMainReply(answer, headers.token, writes);
+  } catch (error) {
+    console.warn('[postJsonAsync]', path, error);
+    reply = requestFailed();
+  }
+  if (feature) {
+    const of = (id: string) => `${id}@${feature.menuname}@2`;
+    const segments = { zurizidu: of(getOrgId()), ZurizIduTeacher: of(getUserId()) };
+    countly.recordEvent('ZurIzIduFeatureEvent', segments, 1, (Date.now() - startedAt) / 1000);
+  }
+  return reply;
+}
+
+/** As `postJsonAsync`, but rejects with the reply unless its `result` is true. */
+export async function promisePostJson<Data = Wire>(path: string, body?: Body, writes = false): Promise<ApiReply<Data>> {
+  const reply = await postJsonAsync(path, body, writes);
+  if (reply?.result !== true) throw reply;
+  return reply;
+}
+
+/** The reply body as text, whatever the status; the failure reply itself when there is no connection. */
+export async function getJSON(path: string, parameters?: object): Promise<string | ApiReply> {
+  const query = parameters ? (path.includes('?') ? '&' : '?') + asQuery(parameters) : '';
+  try {
+    return (await request(env.serverURL + path + query, { headers: mainHeaders() })).body;
+  } catch (error) {
+    console.warn('[getJSON]', path, error);
+    return requestFailed();
+  }
+}
+
+/** `getJSON` for callers that want a record: anything that is not JSON reads as a failed request. */
+export async function getReply(path: string, parameters?: object): Promise<Wire> {
+  const body = await getJSON(path, parameters);
+  if (typeof body !== 'string') return body;
+  try {
+    return JSON.parse(body);
+  } catch {
+    return requestFailed();
+  }
+}
+
+export async function postJson(path: string, body: Body, callback: Answered) {
+  const options = { method: 'POST', headers: jsonHeaders(), body: body && JSON.stringify(body) };
+  callback(JSON.parse((await request(env.serverURL + path, options)).body));
+}
+
+/** Reads a public resource: no login goes along, the address may lie anywhere. */
+export async function get(pathOrAddress: string, callback: Answered) {
+  const { body } = await request(pathOrAddress.includes('http') ? pathOrAddress : env.serverURL + pathOrAddress);
+  callback(body ? JSON.parse(body) : '');
+}
+
+async function askInventory(method: string, path: string, body: Body, callback: (reply: InventoryReply) => void) {
+  let reply: InventoryReply;
+  try {
+    const headers = {
+      Accept: 'application/json',
+      'Content-Type': 'application/json',
+      clientType: 'ERP_DORADEVIZ_APP',
+      userId: getJXCUserId(),
+      leagueid: getJXCLeagueId(),
+      token: getJXCToken(),
+    };
+    const answer = await request(env.jxcUrl + path, { method, headers, body: body && JSON.stringify(body) });
+    reply = JSON.parse(answer.body);
+  } catch (error) {
+    console.warn('[inventory]', path, error);
+    reply = { code: -1, msg: QKI18n.get('NetRequestFailed') };
+  }
+  callback(reply);
+}
+
+type InventoryAnswered<Data = Wire> = (reply: InventoryReply<Data>) => void;
+
+/** Inventory operations always call back: without a connection with `code` -1 and a text to show. */
+export function jxcGet(path: string, parameters: Record<string, unknown>, callback: InventoryAnswered) {
+  const present = Object.entries(parameters ?? {}).filter(([, value]) => value !== undefined && value !== null);
+  return askInventory('GET', `${path}?${asQuery(Object.fromEntries(present))}`, undefined, callback);
+}
+
+export const jxcPost = (path: string, body: Body, callback: InventoryAnswered) =>
+  askInventory('POST', path, body, callback);
+
+export const jxcDelete = (path: string, body: Body, callback: InventoryAnswered) =>
+  askInventory('DELETE', path, body, callback);
+
+export const ajax = { postJsonAsync, promisePostJson, getJSON, postJson, get, jxcGet, jxcPost, jxcDelete };

@@ -1,0 +1,66 @@
+import { deviceLocale } from '@/platform/locale';
+import { STORE_INSTANCE } from './store/instance';
+
+// Without addresses from outside, everything is served by the development back end.
+const DEVELOPMENT_SERVER = 'http://localhost:8790/';
+const serverURL = process.env.EXPO_PUBLIC_SERVER_URL || `${DEVELOPMENT_SERVER}API-1.0/`;
+// The pages that people see of the main server lie beside its API.
+const siteURL = serverURL.replace(/API-1\.0\/$/, '');
+
+/** The settings of this build. They don't change while the app runs; README.md lists those that come from outside. */
+export const env = {
+  appName: '澄屿教育',
+  appVersion: '3.9.7',
+  JPUSHID: process.env.EXPO_PUBLIC_PUSH_KEY || 'f3e9a07c52db1e64a80c9d27',
+  wxAppID: process.env.EXPO_PUBLIC_WX_APP_ID || 'wx0000000000000000',
+  wxAppPaths: process.env.EXPO_PUBLIC_WX_APP_PATHS || `${siteURL}app/`,
+  analyticsKey: process.env.EXPO_PUBLIC_ANALYTICS_KEY || '3c7d1e9a04b6f2580e3d9c71a2f64b0d8e5a1c39',
+  analyticsURL: process.env.EXPO_PUBLIC_ANALYTICS_URL || 'https://localhost:8791',
+  analyticsSalt: process.env.EXPO_PUBLIC_ANALYTICS_SALT || '000000000000',
+  apiDebug: true,
+  showDetailError: false,
+  testEnabled: false,
+  serverURL,
+  orderDashboard: process.env.EXPO_PUBLIC_ORDER_DASHBOARD_URL || `${siteURL}dashboard/`,
+  jijinhuiH5Url: process.env.EXPO_PUBLIC_CHARITY_URL || `${siteURL}charity/`,
+  jxcUrl: process.env.EXPO_PUBLIC_JXC_URL || `${DEVELOPMENT_SERVER}jxc`,
+  paymentQRCode: `${serverURL}h5/qr.png`,
+  shareURL: process.env.EXPO_PUBLIC_SHARE_URL || siteURL,
+  jpush_pro: '',
+  version: 101,
+  microAppUrl: process.env.EXPO_PUBLIC_MICRO_APP_URL || `${DEVELOPMENT_SERVER}micro-app/`,
+  iosAppStore: process.env.EXPO_PUBLIC_IOS_APP_STORE || `${siteURL}app/`,
+  defaultPageSize: 15,
+  fileSelfDir: '.vn/',
+  fileShareDir: '',
+  courseDownloadDir: 'courses/',
+  teachKJDownloadDir: 'teachkjs/',
+  tempDownloadDir: 'temps/',
+  initialPassword: process.env.EXPO_PUBLIC_INITIAL_PASSWORD || '502731',
+};
+
+const user = () => STORE_INSTANCE?.getState().user;
+
+export const getUserId = () => user()?.userInfo?.uid || '';
+export const getOrgId = () => user()?.currentOrgID || '';
+
+/** The `token` header. While nobody is logged in, a login held for a forced password change counts first. */
+export function getToken(): string | null {
+  const state = user();
+  if (!state?.isLoggedIn && state?.loginToken) return state.loginToken;
+  const token = state?.userInfo?.token || '';
+  if (state?.userInfo && state.currentOrgID) return `${token},${state.currentOrgID}`;
+  return token || null;
+}
+
+export const getJXCUserType = () => user()?.jxcUserType || '';
+export const getJXCUserId = () => user()?.jxcUserId || '';
+export const getJXCLeagueId = () => user()?.jxcLeagueId || '';
+export const getJXCToken = () => user()?.jxcLoginToken || '';
+
+export function needSwitchUserContext() {
+  const state = user();
+  return (state?.userInfo?.role_contexts?.length ?? 0) > 1 && !state?.currentOrgID;
+}
+
+export const getLocale = () => user()?.locale || deviceLocale();

@@ -1,0 +1,57 @@
+import { type ApiReply, promisePostJson } from './ajax';
+import { type Outcome, readReply } from './reply';
+import type { Action, Deferred } from './store/dispatch';
+import { STORE_INSTANCE } from './store/instance';
+import type { Wire } from './types';
+
+type Request<Data> = Promise<ApiReply<Data>>;
+
+interface OperationRow<Args extends unknown[], Data> {
+  /** Written exactly as the server spells it. */
+  path: string | ((...args: Args) => string);
+  /** Builds the body. Without it the request has none. */
+  body?: (...args: Args) => object | undefined;
+  /** Marks what logs in, saves, deletes or pays: a missing address is then a failure, not an empty list. */
+  writes?: boolean;
+  /** The action or actions that put the reply's data into the store; nothing when there is nothing to keep. */
+  action?: (data: Data, ...args: Args) => Action | Action[] | undefined;
+  /** Told of the reply just before its action is dispatched. */
+  before?: (reply: ApiReply<Data>, ...args: Args) => void;
+  /** Told of the reply just after its action was dispatched. */
+  after?: (reply: ApiReply<Data>, ...args: Args) => void;
+}
+
+/**
+ * A server operation as a row of data. `dispatch(op(...))` hands back the request's own promise, which rejects with the
+ * failure reply; by the time the caller's continuation runs, the store holds what came.
+ */
+export function operation<Args extends unknown[] = [], Data = Wire>(row: OperationRow<Args, Data>) {
+  return (...args: Args): Deferred<Request<Data>> =>
+    (dispatch) => {
+      const path = typeof row.path === 'function' ? row.path(...args) : row.path;
+      const request = promisePostJson<Data>(path, row.body?.(...args), row.writes);
+      const keep = (reply: ApiReply<Data>) => {
+        row.before?.(reply, ...args);
+        const action = row.action?.(reply.data as Data, ...args);
+        if (action) dispatch(action);
+        row.after?.(reply, ...args);
+      };
+      // Attached first, so that it runs first. A refusal is the caller's business; a fault in `keep` is ours.
+      request.then(keep, () => undefined).catch((error) => console.error(`[${path}]`, error));
+      return request;
+    };
+}
+
+/** Dispatches to the app's store from outside a component. */
+export function run<Result>(deferred: Deferred<Result>): Result {
+  if (!STORE_INSTANCE) throw new Error('The store is not there yet');
+  return STORE_INSTANCE.dispatch(deferred);
+}
+
+/** Runs a server operation and reads its reply. Never rejects: `const { ok, message, rows } = await call(getList())`. */
+export function call<Data = Wire>(deferred: Deferred<Request<Data>>, fallback?: string): Promise<Outcome<Data>> {
+  return run(deferred).then(
+    (reply) => readReply(reply, fallback),
+    (reply) => readReply<Data>(reply, fallback),
+  );
+}

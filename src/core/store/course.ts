@@ -1,0 +1,6 @@
+import type { Wire } from '../types';
+import { slice } from './slice';
+
+const initial: Wire = {};
+
+export const course = slice(initial, {});

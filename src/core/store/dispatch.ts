@@ -1,0 +1,22 @@
+import type { Wire } from '../types';
+
+/** A plain action: a type and a payload, under `data` as a rule. */
+export interface Action {
+  type: string;
+  data?: Wire;
+  [payload: string]: Wire;
+}
+
+export interface Dispatch {
+  <Result>(deferred: Deferred<Result>): Result;
+  (actions: Action[]): Action[];
+  (action: Action): Action;
+  (either: Action | Action[]): Action | Action[];
+}
+
+/** An operation that is dispatched instead of an action; the dispatcher hands back what it returns. */
+export type Deferred<Result> = (dispatch: Dispatch) => Result;
+
+/** Hands each action of a list to the reducers in turn. */
+export const arrayMiddleware = () => (next: (action: unknown) => unknown) => (action: unknown) =>
+  Array.isArray(action) ? action.map((one) => next(one)) : next(action);

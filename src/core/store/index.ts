@@ -1,0 +1,89 @@
+import { configureStore as createStore, type Middleware } from '@reduxjs/toolkit';
+import { course } from './course';
+import { dic } from './dic';
+import { type Action, arrayMiddleware, type Dispatch } from './dispatch';
+import { dr } from './dr';
+import { ex } from './ex';
+import { file } from './file';
+import { im } from './im';
+import { menu } from './menu';
+import { netInfo } from './netInfo';
+import { notice } from './notice';
+import { organization } from './organization';
+import { other } from './other';
+import { restore, saveChanges } from './persistence';
+import { role } from './role';
+import { teach } from './teach';
+import { ts } from './ts';
+import { tuiguan } from './tuiguan';
+import { losesOrganisation, user } from './user';
+import { zixun } from './zixun';
+
+/** The slices in the order in which they see an action. */
+const reducers = {
+  user,
+  im,
+  teach,
+  dic,
+  menu,
+  notice,
+  zixun,
+  netInfo,
+  organization,
+  role,
+  file,
+  course,
+  other,
+  ex,
+  dr,
+  tuiguan,
+  ts,
+};
+
+type Reducers = typeof reducers;
+export type RootState = { [Name in keyof Reducers]: ReturnType<Reducers[Name]> };
+export interface AppStore {
+  dispatch: Dispatch;
+  getState: () => RootState;
+  subscribe: (listener: () => void) => () => void;
+}
+
+/** Lays a saved copy over the first state; only the store itself dispatches it. */
+const RESTORED = 'STORE_RESTORED';
+
+export function rootReducer(state: RootState | undefined, action: Action): RootState {
+  if (action.type === RESTORED) return { ...state!, ...action.data };
+  const effective = losesOrganisation(state?.user, action) ? { type: 'LOGGED_OUT' } : action;
+  const next: Record<string, object> = {};
+  let changed = !state;
+  for (const name of Object.keys(reducers) as (keyof Reducers)[]) {
+    const reduce = reducers[name] as (slice: object | undefined, action: Action) => object;
+    next[name] = reduce(state?.[name], effective);
+    changed ||= next[name] !== state?.[name];
+  }
+  return changed ? (next as RootState) : state!;
+}
+
+/**
+ * Builds the store and starts reading the saved copy; `onReady` runs once, when it has been laid over the first state.
+ * Actions are never logged: some carry passwords.
+ */
+export function configureStore(onReady: () => void): AppStore {
+  const store = createStore({
+    reducer: rootReducer as never,
+    devTools: false,
+    // The development checks walk the whole tree at every action, which takes seconds once it holds megabytes.
+    middleware: (defaults) =>
+      defaults({ serializableCheck: false, immutableCheck: false, actionCreatorCheck: false }).concat(
+        arrayMiddleware as Middleware,
+      ),
+  }) as unknown as AppStore;
+  restore(store.getState())
+    .then((saved) => store.dispatch({ type: RESTORED, data: saved }))
+    .catch((error) => console.error('The saved state could not be restored', error))
+    .then(() => {
+      saveChanges(store);
+      onReady();
+    });
+  return store;
+}

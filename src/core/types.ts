@@ -1,0 +1,6 @@
+/**
+ * A record as a server sends it. Servers leave keys out, send numbers as texts and the other way round: read such
+ * records with defaults, and give a record a type of its own as soon as more than one file reads it.
+ */
+// biome-ignore lint/suspicious/noExplicitAny: the one place where unchecked server data gets its type
+export type Wire = any;
