@@ -1,0 +1,51 @@
+/** Key-value storage, encrypted at rest and private to this app. Names are letters, digits, "_", "-" and ".". */
+export interface Vault {
+  /** null when there is no entry or its copy can't be read any more. */
+  read(name: string): Promise<string | null>;
+  /** Rejects when the device can't take the entry; the old copy then stays. */
+  write(name: string, text: string): Promise<void>;
+  remove(name: string): Promise<void>;
+  names(): Promise<string[]>;
+}
+
+export interface EntryStore {
+  load(name: string): Promise<Uint8Array | null>;
+  /** Must leave either the old or the new copy, whenever the app is killed. */
+  save(name: string, sealed: Uint8Array): Promise<void>;
+  remove(name: string): Promise<void>;
+  names(): Promise<string[]>;
+}
+
+export interface Cipher {
+  seal(text: string): Promise<Uint8Array>;
+  open(sealed: Uint8Array): Promise<string>;
+}
+
+/** The vault of every platform: its entries live in `store`, sealed by `cipher`. */
+export function sealedEntries(store: EntryStore, cipher: Cipher): Vault {
+  const latest = new Map<string, Promise<unknown>>();
+
+  // Sealing takes longer for a longer text: without a queue an older text could land on a newer one.
+  function inTurn<T>(name: string, task: () => Promise<T>): Promise<T> {
+    if (!/^[\w.-]+$/.test(name)) return Promise.reject(new Error(`Not a vault entry name: ${name}`));
+    const turn = (latest.get(name) ?? Promise.resolve()).then(task, task);
+    latest.set(name, turn);
+    return turn;
+  }
+
+  return {
+    read: (name) =>
+      inTurn(name, async () => {
+        try {
+          const sealed = await store.load(name);
+          return sealed && (await cipher.open(sealed));
+        } catch (error) {
+          console.warn(`The saved copy of "${name}" can't be read and counts as missing.`, error);
+          return null;
+        }
+      }),
+    write: (name, text) => inTurn(name, async () => store.save(name, await cipher.seal(text))),
+    remove: (name) => inTurn(name, () => store.remove(name)),
+    names: () => store.names(),
+  };
+}

@@ -1,0 +1,80 @@
+import { once } from './once';
+import { type Cipher, type EntryStore, sealedEntries, type Vault } from './sealedEntries';
+
+const IV_LENGTH = 12;
+
+function done<T>(request: IDBRequest<T>): Promise<T> {
+  return new Promise((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+}
+
+const database = once(() => {
+  const request = indexedDB.open('vault', 1);
+  request.onupgradeneeded = () => {
+    request.result.createObjectStore('keys');
+    request.result.createObjectStore('entries');
+  };
+  return done(request);
+});
+
+async function read<T>(table: string, ask: (store: IDBObjectStore) => IDBRequest<T>): Promise<T> {
+  return done(ask((await database()).transaction(table).objectStore(table)));
+}
+
+/** Settles when the change is on the disk: a request can succeed and its transaction still fail for want of room. */
+async function change(table: string, act: (store: IDBObjectStore) => void): Promise<void> {
+  const transaction = (await database()).transaction(table, 'readwrite');
+  return new Promise((resolve, reject) => {
+    transaction.oncomplete = () => resolve();
+    transaction.onabort = () => reject(transaction.error);
+    act(transaction.objectStore(table));
+  });
+}
+
+const theKey = once(async (): Promise<CryptoKey> => {
+  const saved: CryptoKey | undefined = await read('keys', (store) => store.get('vault'));
+  if (saved) return saved;
+  const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
+  // Another tab may have made one meanwhile: `add` refuses a second, and the first one counts.
+  await change('keys', (store) => store.add(made, 'vault')).catch(() => {});
+  return read('keys', (store) => store.get('vault'));
+});
+
+const cipher: Cipher = {
+  async seal(text) {
+    const iv = crypto.getRandomValues(new Uint8Array(IV_LENGTH));
+    const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await theKey(), new TextEncoder().encode(text));
+    const sealed = new Uint8Array(IV_LENGTH + data.byteLength);
+    sealed.set(iv);
+    sealed.set(new Uint8Array(data), IV_LENGTH);
+    return sealed;
+  },
+  async open(sealed) {
+    const iv = sealed.slice(0, IV_LENGTH);
+    const data = await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, await theKey(), sealed.slice(IV_LENGTH));
+    return new TextDecoder().decode(data);
+  },
+};
+
+const entries: EntryStore = {
+  load: async (name) => (await read('entries', (store) => store.get(name))) ?? null,
+  save: (name, sealed) => change('entries', (store) => store.put(sealed, name)),
+  remove: (name) => change('entries', (store) => store.delete(name)),
+  names: async () => (await read('entries', (store) => store.getAllKeys())).map(String),
+};
+
+/** For pages that the browser gives no cryptography: those from http on another host than localhost. */
+function untilReload(): Vault {
+  console.warn('This page has no encryption (it came over http): nothing is saved, a reload starts afresh.');
+  const texts = new Map<string, string>();
+  return {
+    read: async (name) => texts.get(name) ?? null,
+    write: async (name, text) => void texts.set(name, text),
+    remove: async (name) => void texts.delete(name),
+    names: async () => [...texts.keys()],
+  };
+}
+
+export const vault: Vault = globalThis.crypto?.subtle ? sealedEntries(entries, cipher) : untilReload();
