@@ -1,0 +1,27 @@
+import { Dimensions, Platform, StatusBar } from 'react-native';
+
+/** The width of the column that stands for the phone when the window is wider than any phone. */
+export const phoneColumnWidth = 414;
+const widestPhone = 480;
+
+export type Device = { width: number; height: number; os: string; isPad: boolean };
+
+/** In a browser on a desk the app is drawn as a phone: the root centres a column of this width. */
+export const columnWidth = (os: string, windowWidth: number) =>
+  os === 'web' && windowWidth > widestPhone ? phoneColumnWidth : windowWidth;
+
+// Read once, while the app starts: turning the device or dragging the window changes no size.
+const window = Dimensions.get('window');
+
+export const device: Device = {
+  width: columnWidth(Platform.OS, window.width),
+  height: window.height,
+  os: Platform.OS,
+  isPad: Platform.OS === 'ios' && Platform.isPad,
+};
+
+/** An iPhone with a notch: 812 points or more on its long side. */
+export const isIPhoneX = device.os === 'ios' && !device.isPad && Math.max(device.width, device.height) >= 812;
+
+export const statusBarHeight =
+  device.os === 'ios' ? (isIPhoneX ? 44 : 20) : device.os === 'android' ? (StatusBar.currentHeight ?? 0) : 0;

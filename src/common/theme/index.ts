@@ -1,0 +1,7 @@
+export * from './colors';
+export { customStyles } from './customStyles';
+export { isIPhoneX, phoneColumnWidth, statusBarHeight } from './device';
+export * from './layout';
+export { QKFontSizes, QKWHs } from './metrics';
+export { publicStyle } from './publicStyle';
+export { toolkitTheme } from './toolkit';
