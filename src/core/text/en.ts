@@ -1,3 +1,4 @@
+// biome-ignore-all lint/suspicious/noTemplateCurlyInString: placeholders that fillText replaces
 import type { zh } from './zh';
 
 /** The English texts. Keys without one read in Chinese. */
@@ -11,7 +12,8 @@ export const en: Partial<Record<keyof typeof zh, string>> = {
   ChooseOrgContextTip: 'Light contact image selection platform to enter',
   ChooseOrgContext: 'Switch platform',
   ChooseOrgContexting: 'Switching platform...',
-  ChooseOrgContextFailTip: 'You have not yet opened the League function, please contact the head of the headquarters for details!',
+  ChooseOrgContextFailTip:
+    'You have not yet opened the League function, please contact the head of the headquarters for details!',
 
   // General words and buttons
   Setting: 'Setting',
@@ -70,10 +72,12 @@ export const en: Partial<Record<keyof typeof zh, string>> = {
   mobile_tip: 'please input mobile',
   mobile_format_invalid: '手机号码格式错误',
   mobile_code_sended: 'Validate code has been sended',
-  update_password_description: 'According to the password complexity requirements of the security level protection of the computer information system, the password is more than 8 digits long and consists of any three combinations of numbers, uppercase letters, lowercase letters, and special symbols. Please update your password and log in to the system.',
+  update_password_description:
+    'According to the password complexity requirements of the security level protection of the computer information system, the password is more than 8 digits long and consists of any three combinations of numbers, uppercase letters, lowercase letters, and special symbols. Please update your password and log in to the system.',
   enter_new_password: 'Please enter a new password',
   re_enter_new_password: 'Please enter the password again',
-  password_format_error: 'The password must be at least 8 characters long and consist of any three combinations of numbers, uppercase letters, lowercase letters, and special symbols',
+  password_format_error:
+    'The password must be at least 8 characters long and consist of any three combinations of numbers, uppercase letters, lowercase letters, and special symbols',
   password_not_equal: 'The two passwords entered are inconsistent',
   update_password_btn: 'Update password',
   update_password_succ: 'Update password successfully, please login',

@@ -1,3 +1,4 @@
+// biome-ignore-all lint/suspicious/noTemplateCurlyInString: placeholders that fillText replaces
 /** The Chinese texts. A key of another language must be a key of this table. */
 export const zh = {
   // Network, authorisation and platform switch
@@ -76,7 +77,8 @@ export const zh = {
   mobile_tip: '请输入手机号',
   mobile_format_invalid: '手机号码格式错误',
   mobile_code_sended: '验证码已发送',
-  update_password_description: '根据计算机信息系统安全等级保护的密码复杂度要求，密码长度8位以上，由数字、大写字母、小写字母、特殊符号任意三种组合，请您更新密码后登录系统。',
+  update_password_description:
+    '根据计算机信息系统安全等级保护的密码复杂度要求，密码长度8位以上，由数字、大写字母、小写字母、特殊符号任意三种组合，请您更新密码后登录系统。',
   enter_new_password_rq: '请输入新密码',
   re_enter_new_password_rq: '请再次输入密码',
   enter_new_password: '新密码',

@@ -1,0 +1,63 @@
+// biome-ignore-all lint/suspicious/noTemplateCurlyInString: placeholders that fillText replaces
+import { en } from './en';
+import { fallback } from './fallback';
+import { fillText, QKI18n, setTextLocale, textLocale } from './index';
+import { chooseLocale, supportLocales } from './locale';
+import { zh } from './zh';
+
+afterEach(() => setTextLocale('zh'));
+
+test('both languages keep all their texts', () => {
+  expect(Object.keys(zh)).toHaveLength(259);
+  expect(Object.keys(en)).toHaveLength(214);
+  expect(Object.keys(fallback.zh)).toHaveLength(46);
+  expect(Object.keys(fallback.en)).toEqual(Object.keys(fallback.zh));
+});
+
+test.each([
+  ['zh', 'Cancel', '取消'],
+  ['zh-CN', 'Cancel', '取消'],
+  ['zh-TW', 'ok', '确定'],
+  ['', 'ChooseOrgContextFailTip', '盟校功能暂未开放!'],
+  ['en-US', 'Cancel', 'Cancel'],
+  ['en', 'ok', 'Confirm'],
+  ['en', 'OK', 'OK'],
+  ['en', 'Parental_advice', ' Advice from Parents'],
+  ['fr-FR', 'Cancel', '取消'],
+  // no English text: Chinese rather than a raw key
+  ['en', 'account_tips', '请输入账号'],
+  ['zh', 'minutes', '分钟'],
+  ['en', 'Teacher', 'Teacher'],
+  // a key without any text is the text
+  ['en', '再按一次返回键将退出应用', '再按一次返回键将退出应用'],
+  ['zh', 'constructor', 'constructor'],
+  ['zh', '', ''],
+  ['zh', 'Total', '共${total}条数据'],
+])('in "%s" the key "%s" reads "%s"', (locale, key, text) => {
+  setTextLocale(locale);
+  expect(QKI18n.get(key)).toBe(text);
+});
+
+test('placeholders of both forms are filled, also with texts that hold a $', () => {
+  expect(fillText('Total', { total: 0 })).toBe('共0条数据');
+  expect(fillText('TeacherStatInfo', { TotalSchedules: 3, TotalCoursePeriods: '$&' })).toBe(
+    'Hey，您已上了3次课，累计$&个课时！',
+  );
+  expect(fillText('HeadTotal', { count: 12 })).toBe('总部(12人)');
+});
+
+test.each([
+  ['zh-CN', 'zh'],
+  ['en-GB', 'en'],
+  ['fr-FR', 'zh'],
+  ['en-zh', 'zh'],
+])('with the locale "%s" the controls read "%s"', (locale, language) => {
+  setTextLocale(locale);
+  expect(textLocale()).toBe(locale);
+  expect(chooseLocale().locale).toBe(language);
+  expect(chooseLocale().DatePicker.okText).toBe(language === 'zh' ? '确定' : 'Ok');
+});
+
+test('the languages are offered with Chinese first', () => {
+  expect(supportLocales.map(({ locale }) => locale)).toEqual(['zh', 'en']);
+});
