@@ -1,11 +1,12 @@
-import { AppState } from 'react-native';
+import { AppState, type AppStateStatus } from 'react-native';
+
+const inFront = (state: AppStateStatus) => state !== 'background' && state !== 'inactive';
 
 // In the browser a hidden page counts as the background.
 function onTurn(wanted: boolean, listener: () => void): () => void {
-  const inFront = () => AppState.currentState !== 'background' && AppState.currentState !== 'inactive';
-  let was = inFront();
-  const subscription = AppState.addEventListener('change', () => {
-    const is = inFront();
+  let was = inFront(AppState.currentState);
+  const subscription = AppState.addEventListener('change', (state) => {
+    const is = inFront(state);
     if (is !== was && is === wanted) listener();
     was = is;
   });

@@ -1,11 +1,4 @@
-import { getRandomValues } from 'expo-crypto';
+import * as Crypto from 'expo-crypto';
 
-/** A random (version 4) UUID. Phones and pages opened over plain http lack `crypto.randomUUID`. */
-export function randomUUID(): string {
-  if (globalThis.crypto?.randomUUID) return globalThis.crypto.randomUUID();
-  const bytes = getRandomValues(new Uint8Array(16));
-  bytes[6] = (bytes[6] & 0x0f) | 0x40;
-  bytes[8] = (bytes[8] & 0x3f) | 0x80;
-  const digits = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
-  return digits.replace(/(.{8})(.{4})(.{4})(.{4})/, '$1-$2-$3-$4-');
-}
+/** A random version 4 UUID. */
+export const randomUUID = (): string => Crypto.randomUUID();

@@ -1,0 +1,24 @@
+import { addNetworkStateListener, getNetworkStateAsync, type NetworkState as Reported } from 'expo-network';
+import { Platform } from 'react-native';
+
+export interface NetworkState {
+  connected: boolean;
+  /** "wifi" also stands for cables and for browsers, which don't tell: what costs the user no mobile data. */
+  type: 'wifi' | 'cellular' | 'other' | 'none';
+}
+
+function plain({ isConnected, type }: Reported): NetworkState {
+  if (!isConnected) return { connected: false, type: 'none' };
+  const free = Platform.OS === 'web' || type === 'WIFI' || type === 'ETHERNET';
+  return { connected: true, type: free ? 'wifi' : type === 'CELLULAR' ? 'cellular' : 'other' };
+}
+
+export const network = {
+  read: async (): Promise<NetworkState> => plain(await getNetworkStateAsync()),
+
+  /** Calls back at every change; gives the function that ends it. */
+  onChange(listener: (state: NetworkState) => void): () => void {
+    const subscription = addNetworkStateListener((state) => listener(plain(state)));
+    return () => subscription.remove();
+  },
+};
