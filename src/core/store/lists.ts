@@ -11,6 +11,19 @@ export interface StateList<Row = Wire> {
 
 export const emptyList = (): StateList => ({ data_list: [], data_list_total: 0, data_version: 0, pageIndex: 1 });
 
+/** The condition of a paged query; each list adds keys of its own. */
+export interface PageSearch {
+  pageIndex: number;
+  pageSize?: number;
+  [condition: string]: Wire;
+}
+
+/** An entry of a pick list. */
+export interface PickEntry {
+  value: string;
+  label: string;
+}
+
 interface PageOptions {
   /** Rows that are in the list already are left out of a further page; without it they are appended again. */
   keyOf?: (row: Wire) => unknown;
@@ -36,7 +49,12 @@ export function withPage(
 }
 
 /** Replaces the row that is the same record, or appends it (`append` false leaves an unknown one out). */
-export function upsert<Row>(rows: Row[], row: Row, keyOf: (row: Row) => unknown, { append = true } = {}): Row[] {
+export function upsert<Row>(
+  rows: Row[],
+  row: Row,
+  keyOf: (row: Row) => string | number | null | undefined,
+  { append = true } = {},
+): Row[] {
   const at = rows.findIndex((one) => sameValue(keyOf(one), keyOf(row)));
   if (at < 0) return append ? [...rows, row] : rows;
   return rows.with(at, row);

@@ -1,6 +1,12 @@
-import type { Wire } from '../types';
+import type { PickEntry } from './lists';
 import { slice } from './slice';
 
-const initial: Wire = {};
+interface OrganizationState {
+  /** Every department, for pickers; absent until loaded. */
+  flat_departments?: PickEntry[];
+}
 
-export const organization = slice(initial, {});
+export const organization = slice<OrganizationState>(
+  {},
+  { LOADED_FLAT_DEPARTMENTS: (state, { data }) => ({ ...state, flat_departments: data }) },
+);

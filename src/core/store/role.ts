@@ -1,6 +1,9 @@
-import type { Wire } from '../types';
+import type { PickEntry } from './lists';
 import { slice } from './slice';
 
-const initial: Wire = {};
+interface RoleState {
+  /** The roles of the latest role list, for pickers; absent until loaded. */
+  all_roles?: PickEntry[];
+}
 
-export const role = slice(initial, {});
+export const role = slice<RoleState>({}, { LOADED_ALL_ROLES: (state, { data }) => ({ ...state, all_roles: data }) });

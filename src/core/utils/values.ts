@@ -5,6 +5,9 @@ type Plain = string | number | boolean | null | undefined;
 /** Servers send codes and ids now as numbers, now as texts: a number equals its digits. No value equals no text. */
 export const sameValue = (a: Plain, b: Plain) => String(a ?? '') === String(b ?? '');
 
+/** The id that servers send where there is none, such as the folder above a root folder. */
+export const NO_ID = '00000000-0000-0000-0000-000000000000';
+
 /** Ids joined with ",". Some operations want a comma after the last id too: `trailing`. */
 export function joinIds(ids: readonly (string | number | null | undefined)[], { trailing = false } = {}): string {
   const present = ids.filter((id) => id != null && id !== '');
@@ -19,3 +22,15 @@ export const split = (value: string | number | null | undefined, separator = ','
 
 /** A random id for a new record. */
 export const guid = (): string => randomUUID();
+
+/** The values of one member in a list's records, without the absent ones. */
+export const select = <T extends object, K extends keyof T>(
+  list: readonly T[] | null | undefined,
+  key: K,
+): NonNullable<T[K]>[] =>
+  Array.isArray(list) ? list.map((record: T) => record?.[key]).filter((value) => value != null) : [];
+
+export const obj2str = (x: unknown): string => JSON.stringify(x);
+
+/** An independent copy as a server would get it: absent members are dropped and dates become texts. */
+export const deepCopy = <T>(x: T): T => (x === undefined ? x : JSON.parse(JSON.stringify(x)));
