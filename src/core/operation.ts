@@ -6,6 +6,9 @@ import type { Wire } from './types';
 
 type Request<Data> = Promise<ApiReply<Data>>;
 
+/** A caller's completion callback: hears which actions were dispatched, once the store holds them. */
+export type Done = (actions: Action[]) => void;
+
 interface OperationRow<Args extends unknown[], Data> {
   /** Written exactly as the server spells it. */
   path: string | ((...args: Args) => string);
@@ -19,11 +22,14 @@ interface OperationRow<Args extends unknown[], Data> {
   before?: (reply: ApiReply<Data>, ...args: Args) => void;
   /** Told of the reply just after its action was dispatched. */
   after?: (reply: ApiReply<Data>, ...args: Args) => void;
+  /** Picks the caller's completion callback from the arguments. */
+  done?: (...args: Args) => Done | undefined;
 }
 
 /**
  * A server operation as a row of data. `dispatch(op(...))` hands back the request's own promise, which rejects with the
- * failure reply; by the time the caller's continuation runs, the store holds what came.
+ * failure reply; by the time the caller's continuation runs, the store holds what came. What the server refused inside
+ * a successful reply is not kept. Optional arguments are declared on the call: `operation<[page?: number]>({ ... })`.
  */
 export function operation<Args extends unknown[] = [], Data = Wire>(row: OperationRow<Args, Data>) {
   return (...args: Args): Deferred<Request<Data>> =>
@@ -31,16 +37,31 @@ export function operation<Args extends unknown[] = [], Data = Wire>(row: Operati
       const path = typeof row.path === 'function' ? row.path(...args) : row.path;
       const request = promisePostJson<Data>(path, row.body?.(...args), row.writes);
       const keep = (reply: ApiReply<Data>) => {
+        if ((reply.data as Wire)?.result === false) return;
         row.before?.(reply, ...args);
         const action = row.action?.(reply.data as Data, ...args);
         if (action) dispatch(action);
         row.after?.(reply, ...args);
+        if (action) row.done?.(...args)?.([action].flat());
       };
       // Attached first, so that it runs first. A refusal is the caller's business; a fault in `keep` is ours.
       request.then(keep, () => undefined).catch((error) => console.error(`[${path}]`, error));
       return request;
     };
 }
+
+/** `action: withList('LOADED_COURSES')`: the action carries the rows of the reply. */
+export const withList =
+  (type: string) =>
+  (data: Wire): Action => ({ type, data: { data_list: data?.data_list ?? [] } });
+
+/** The action carries the record that was sent. */
+export const withSent =
+  (type: string) =>
+  (_data: Wire, sent: object): Action => ({ type, data: sent });
+
+/** The action only says that it was done. */
+export const withNothing = (type: string) => (): Action => ({ type, data: {} });
 
 /** Dispatches to the app's store from outside a component. */
 export function run<Result>(deferred: Deferred<Result>): Result {

@@ -24,38 +24,48 @@ export interface PickEntry {
   label: string;
 }
 
+type Key = string | number | null | undefined;
+
+interface Page {
+  data_list?: Wire[];
+  data_list_total?: number;
+  pageIndex?: number | string;
+}
+
 interface PageOptions {
   /** Rows that are in the list already are left out of a further page; without it they are appended again. */
-  keyOf?: (row: Wire) => unknown;
+  keyOf?: (row: Wire) => Key;
   /** A page that is not above the stored one changes nothing. */
   ignoreOld?: boolean;
   version?: number;
 }
 
-/** Lays a page over a stored list: page 1 replaces it, a further page is appended. */
-export function withPage(
-  list: StateList | undefined,
-  page: { data_list?: Wire[]; data_list_total?: number; pageIndex?: number | string },
-  { keyOf, ignoreOld, version = Math.floor(Date.now() / 1000) }: PageOptions = {},
-): StateList {
+/** The rows and the page number after a page came: page 1 replaces the rows, a further page is appended. */
+export function mergePage(
+  list: Pick<StateList, 'data_list' | 'pageIndex'> | undefined,
+  page: Page,
+  { keyOf, ignoreOld }: PageOptions = {},
+): Pick<StateList, 'data_list' | 'pageIndex'> {
   const pageIndex = Number(page.pageIndex ?? 1);
   const rows = page.data_list ?? [];
-  const total = Number(page.data_list_total ?? rows.length);
-  if (pageIndex <= 1 || !list) return { data_list: rows, data_list_total: total, data_version: version, pageIndex };
+  if (pageIndex <= 1 || !list) return { data_list: rows, pageIndex };
   if (ignoreOld && pageIndex <= list.pageIndex) return list;
   const known = keyOf && new Set(list.data_list.map((row) => String(keyOf(row))));
   const added = known ? rows.filter((row) => !known.has(String(keyOf(row)))) : rows;
-  return { data_list: [...list.data_list, ...added], data_list_total: total, data_version: version, pageIndex };
+  return { data_list: [...list.data_list, ...added], pageIndex };
+}
+
+/** Lays a page over a stored list, total and change mark included. */
+export function withPage(list: StateList | undefined, page: Page, options: PageOptions = {}): StateList {
+  const merged = mergePage(list, page, options);
+  if (merged === list) return list as StateList;
+  const data_list_total = Number(page.data_list_total ?? page.data_list?.length ?? 0);
+  return { ...merged, data_list_total, data_version: options.version ?? Math.floor(Date.now() / 1000) };
 }
 
 /** Replaces the row that is the same record, or appends it (`append` false leaves an unknown one out). */
-export function upsert<Row>(
-  rows: Row[],
-  row: Row,
-  keyOf: (row: Row) => string | number | null | undefined,
-  { append = true } = {},
-): Row[] {
+export function upsert<Row>(rows: Row[], row: Row, keyOf: (row: Row) => Key, { append = true } = {}): Row[] {
   const at = rows.findIndex((one) => sameValue(keyOf(one), keyOf(row)));
   if (at < 0) return append ? [...rows, row] : rows;
-  return rows.with(at, row);
+  return rows.map((one, index) => (index === at ? row : one));
 }
