@@ -1,0 +1,44 @@
+#!/usr/bin/env node
+// Starts the development back end and the app for the browser, and prints where they are and who may log in.
+import { spawn } from 'node:child_process';
+import { createServer } from 'node:net';
+
+const APP_PORT = Number(process.env.APP_PORT ?? 8081);
+const SERVER_PORT = Number(process.env.PORT ?? 8790);
+
+const isFree = (port) =>
+  new Promise((resolve) => {
+    const probe = createServer();
+    probe.once('error', () => resolve(false));
+    probe.listen(port, () => probe.close(() => resolve(true)));
+  });
+for (const port of [SERVER_PORT, APP_PORT]) {
+  if (!(await isFree(port))) {
+    console.error(`Port ${port} is taken. End what runs there, or set APP_PORT or PORT.`);
+    process.exit(1);
+  }
+}
+
+const children = [
+  ['tsx', 'watch', 'server/index.ts'],
+  ['expo', 'start', '--web', '--offline', '--port', String(APP_PORT), ...process.argv.slice(2)],
+].map(([command, ...args]) =>
+  spawn('npx', ['--no-install', command, ...args], {
+    stdio: ['inherit', 'inherit', 'inherit'],
+    env: { BROWSER: 'none', EXPO_NO_TELEMETRY: '1', ...process.env, PORT: String(SERVER_PORT) },
+  }),
+);
+
+const stop = () => {
+  for (const child of children) child.kill('SIGTERM');
+};
+for (const child of children) {
+  child.on('exit', (code) => {
+    stop();
+    process.exitCode ||= code ?? 0;
+  });
+}
+process.on('SIGINT', stop);
+process.on('SIGTERM', stop);
+
+console.log(`\n  The app:       http://localhost:${APP_PORT}\n  The back end:  http://localhost:${SERVER_PORT}\n`);

@@ -1,0 +1,66 @@
+import {
+  createNavigationContainerRef,
+  NavigationContainer,
+  type NavigationState,
+  StackActions,
+} from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { useRef } from 'react';
+import type { RouteRow } from '@/common/navigation';
+import type { Wire } from '@/core/types';
+import { headerOptions } from './headers';
+import { RouteScreen } from './RouteScreen';
+import { routeTable } from './routeTable';
+
+const Stack = createStackNavigator<Record<string, Wire>>();
+const container = createNavigationContainerRef();
+const isRoute = (name: string) => Object.hasOwn(routeTable, name);
+
+/** The navigation state as the screen tracking reads it. */
+export interface StackState {
+  index: number;
+  routes: { key: string; routeName: string; params?: Wire }[];
+}
+
+const stackState = (state: NavigationState): StackState => ({
+  index: state.index,
+  routes: state.routes.map(({ key, name, params }) => ({ key, routeName: name, params })),
+});
+
+/** Opens a route from outside of any screen, as soon as the navigator is there. */
+export function openFromOutside(name: string, params?: Wire) {
+  if (!isRoute(name) || !container.isReady()) return false;
+  container.dispatch(StackActions.push(name, params));
+  return true;
+}
+
+const screens = Object.entries(routeTable as Record<string, RouteRow>).map(([name, row]) => (
+  <Stack.Screen key={name} name={name} options={() => headerOptions(row, {})}>
+    {(props) => <RouteScreen {...props} row={row} isRoute={isRoute} />}
+  </Stack.Screen>
+));
+
+interface Props {
+  onNavigationStateChange?: (previous: StackState | undefined, next: StackState) => void;
+}
+
+/** The one stack of screens after login. Give it a `key` of the organisation: another organisation starts at Home. */
+export function Navigator({ onNavigationStateChange }: Props) {
+  const previous = useRef<StackState>(undefined);
+  return (
+    <NavigationContainer
+      ref={container}
+      documentTitle={{ enabled: false }}
+      onStateChange={(state) => {
+        if (!state) return;
+        const next = stackState(state as NavigationState);
+        onNavigationStateChange?.(previous.current, next);
+        previous.current = next;
+      }}
+    >
+      <Stack.Navigator initialRouteName="Home" screenOptions={{ headerMode: 'screen', cardStyle: { flex: 1 } }}>
+        {screens}
+      </Stack.Navigator>
+    </NavigationContainer>
+  );
+}

@@ -1,0 +1,26 @@
+import { loginWithEmail, ViewIntroduction } from '@/core/actions/user';
+import { env } from '@/core/config';
+import { run } from '@/core/operation';
+import { STORE_INSTANCE } from '@/core/store/instance';
+import type { Wire } from '@/core/types';
+import { openFromOutside } from './Navigator';
+
+/**
+ * In development `window.dev` logs in and opens any route at once, past consent, guide and login, for looking at single
+ * screens: `dev.login('account', 'password')`, `dev.open('quarterIndex', {})`. See e2e/look.mjs.
+ */
+export function installDevTools() {
+  const ready = () => {
+    STORE_INSTANCE?.dispatch([{ type: 'OTHER_READ_POLICY' }, ViewIntroduction(env.appVersion)]);
+  };
+  (globalThis as Wire).dev = {
+    login: async (account: string, password: string) => {
+      ready();
+      const reply = await run(loginWithEmail(account, password));
+      return reply.data?.realname;
+    },
+    open: openFromOutside,
+    state: () => STORE_INSTANCE?.getState(),
+    dispatch: (action: Wire) => STORE_INSTANCE?.dispatch(action),
+  };
+}

@@ -1,0 +1,54 @@
+import { routes } from '@/common/navigation/types';
+import type { Wire } from '@/core/types';
+
+export interface OrganisationRoutes {
+  departmentIndex: Wire;
+  DepartmentDetail: Wire;
+  employeeIndex: Wire;
+  employeeDetail: Wire;
+  organizationIndex: Wire;
+  organizationDetail: Wire;
+  school1Index: Wire;
+  school1Detail: Wire;
+  schoolChildrenIndex: Wire;
+  schoolChildrenDetail: Wire;
+  classRoomIndex: Wire;
+  classRoomDetail: Wire;
+  roleManageList: Wire;
+  roleDetail: Wire;
+  teacherIndex: Wire;
+  teacherDetail: Wire;
+  organizationAccountIndex: Wire;
+  organizationAccountDetail: Wire;
+  OrganizationAccountBindIndex: Wire;
+  organizationAccountBindDetail: Wire;
+  organizationAuthIndex: Wire;
+}
+
+declare module '@/common/navigation/types' {
+  interface AppRoutes extends OrganisationRoutes {}
+}
+
+export const organisationRoutes = routes<OrganisationRoutes>({
+  departmentIndex: { header: 'standard', swipe: true, title: { key: '部门管理' } },
+  DepartmentDetail: { header: 'standard', swipe: true, title: { key: 'Detail' } },
+  employeeIndex: { header: 'standard', swipe: false, title: { key: '员工管理' } },
+  employeeDetail: { header: 'standard', swipe: true, title: { key: '详情' } },
+  organizationIndex: { header: 'standard', swipe: true, title: { key: '盟校管理' } },
+  organizationDetail: { header: 'standard', swipe: true, title: { key: '详情' } },
+  school1Index: { header: 'standard', swipe: true, title: { key: '校区管理' } },
+  school1Detail: { header: 'standard', swipe: true, title: { key: '详情' } },
+  schoolChildrenIndex: { header: 'standard', swipe: false, title: { key: '幼儿园管理' } },
+  schoolChildrenDetail: { header: 'standard', swipe: true, title: { key: '详情' } },
+  classRoomIndex: { header: 'standard', swipe: false, title: { key: '教室管理' } },
+  classRoomDetail: { header: 'standard', swipe: true, title: { key: '详情' } },
+  roleManageList: { header: 'standard', swipe: true, title: { key: 'RoleManage' } },
+  roleDetail: { header: 'standard', swipe: true, title: { key: 'Detail' } },
+  teacherIndex: { header: 'standard', swipe: false, title: { key: '员工管理' } },
+  teacherDetail: { header: 'none' },
+  organizationAccountIndex: { header: 'standard', swipe: true, title: { key: '账号管理' } },
+  organizationAccountDetail: { header: 'standard', swipe: true, title: { key: '详情' } },
+  OrganizationAccountBindIndex: { header: 'standard', swipe: true, title: { key: '账号绑定' } },
+  organizationAccountBindDetail: { header: 'standard', swipe: true, title: { key: '详情' } },
+  organizationAuthIndex: { header: 'standard', swipe: true, title: { key: '平台授权' } },
+});
