@@ -1,6 +1,4 @@
-import { guid, joinIds, sameValue, split } from './values';
-
-jest.mock('expo-crypto', () => ({ getRandomValues: jest.requireActual('node:crypto').randomFillSync }));
+import { joinIds, sameValue, select, split } from './values';
 
 test.each([
   [1, '1', true],
@@ -23,11 +21,7 @@ test('ids are joined with or without the last comma, and split again', () => {
   expect(split(null)).toEqual([]);
 });
 
-test('new ids are random UUIDs, also where the engine makes none itself', () => {
-  const uuid = /^[0-9a-f]{8}-[0-9a-f]{4}-4[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}$/;
-  expect(guid()).toMatch(uuid);
-  const engine = jest.replaceProperty(globalThis, 'crypto', undefined as never);
-  expect(guid()).toMatch(uuid);
-  expect(guid()).not.toBe(guid());
-  engine.restore();
+test('one member of every record that has it', () => {
+  expect(select([{ id: 1 }, { id: undefined }, { id: 0 }], 'id')).toEqual([1, 0]);
+  expect(select(undefined, 'id' as never)).toEqual([]);
 });
