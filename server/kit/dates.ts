@@ -1,0 +1,15 @@
+const two = (number: number) => String(number).padStart(2, '0');
+
+/** A day near today as "yyyy-MM-dd": `day(-1)` is yesterday. With a time: `day(1, '09:30:00')`. */
+export function day(offset = 0, time = '') {
+  const date = new Date();
+  date.setDate(date.getDate() + offset);
+  const text = `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
+  return time ? `${text} ${time}` : text;
+}
+
+/** This moment as "yyyy-MM-dd hh:mm:ss". */
+export const now = () => day(0, new Date().toTimeString().slice(0, 8));
+
+/** The other form in which the server sends dates: "/Date(1764547200000)/". */
+export const msDate = (text: string) => `/Date(${new Date(text.replace(' ', 'T')).getTime()})/`;

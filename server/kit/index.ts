@@ -1,0 +1,8 @@
+export { day, msDate, now } from './dates';
+export type { Handler, Operations } from './feature';
+export { open } from './feature';
+export { HERE } from './here';
+export { guid, NO_ID, newId } from './ids';
+export { bare, fail, matching, ok, page, records, refuse } from './reply';
+export { idsOf, table } from './table';
+export { storeBase64, storeFile } from './uploads';

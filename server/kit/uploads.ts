@@ -1,0 +1,34 @@
+import { extname } from 'node:path';
+import { HERE } from './here';
+import { newId } from './ids';
+
+interface Upload {
+  type: string;
+  content: Uint8Array<ArrayBuffer>;
+}
+
+const uploads = new Map<string, Upload>();
+
+const keep = (name: string, upload: Upload) => {
+  const key = `${newId()}${extname(name)}`;
+  uploads.set(key, upload);
+  return `${HERE}/uploads/${key}`;
+};
+
+/** Keeps a file of a multipart form in memory and gives its address. */
+export const storeFile = async (file: File) =>
+  keep(file.name, { type: file.type || 'application/octet-stream', content: new Uint8Array(await file.arrayBuffer()) });
+
+/** Keeps a picture sent as base64 text, with or without its "data:" head. */
+export function storeBase64(text: string) {
+  const [, type = 'image/jpeg', content = text] = /^data:([^;,]+)[^,]*,(.*)$/s.exec(text) ?? [];
+  return keep(`picture.${type.split('/')[1]}`, { type, content: new Uint8Array(Buffer.from(content, 'base64')) });
+}
+
+export function uploadReply(key: string) {
+  const upload = uploads.get(key);
+  if (!upload) return new Response('', { status: 404 });
+  return new Response(upload.content, { headers: { 'Content-Type': upload.type } });
+}
+
+export const clearUploads = () => uploads.clear();

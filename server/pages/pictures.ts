@@ -1,0 +1,29 @@
+import { createHash } from 'node:crypto';
+import { Resvg } from '@resvg/resvg-js';
+import { HERE } from '../kit/here';
+import { drawings } from './drawings';
+
+export type PictureKind = keyof typeof drawings;
+
+/** The address of a drawn picture. The same kind and key always give the same picture. */
+export const picture = (kind: PictureKind, key: string) => `${HERE}/pictures/${kind}/${encodeURIComponent(key)}.png`;
+
+/** A face for a person: 1 male, 2 female. Children look younger. */
+export const portrait = (name: string, gender: number, child = false) =>
+  picture(child ? (gender === 2 ? 'girl' : 'boy') : gender === 2 ? 'woman' : 'man', name);
+
+const drawn = new Map<string, Uint8Array<ArrayBuffer>>();
+
+/** PNG, because phones draw no SVG in an image view. */
+export function drawPicture(kind: string, key: string) {
+  const draw = drawings[kind as PictureKind];
+  if (!draw) return undefined;
+  const name = `${kind}/${key}`;
+  let png = drawn.get(name);
+  if (!png) {
+    const dice = createHash('sha1').update(key).digest();
+    png = new Uint8Array(new Resvg(draw((index, count) => dice[index] % count)).render().asPng());
+    drawn.set(name, png);
+  }
+  return png;
+}
