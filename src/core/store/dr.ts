@@ -1,6 +1,60 @@
 import type { Wire } from '../types';
+import { NO_ID, sameValue } from '../utils/values';
+import { upsert } from './lists';
 import { slice } from './slice';
 
-const initial: Wire = {};
+/** The whole working record of the work-log editor. */
+export interface LogDraft {
+  UserLogID?: string;
+  /** The draft is of a new log, not of one being edited. */
+  isCreate?: boolean;
+  [further: string]: Wire;
+}
 
-export const dr = slice(initial, {});
+interface DrState {
+  /** Oldest first. */
+  draft_list: LogDraft[];
+  /** The draft that the editor opens with; null when there was none to load. */
+  curr_draft: LogDraft | null;
+  data_list_my: Wire[];
+  data_list_query: Wire[];
+  data_list_school: Wire[];
+  data_list_coursegroup: Wire[];
+  data_list_department: Wire[];
+}
+
+const initial: DrState = {
+  draft_list: [],
+  curr_draft: {},
+  data_list_my: [],
+  data_list_query: [],
+  data_list_school: [],
+  data_list_coursegroup: [],
+  data_list_department: [],
+};
+
+const isDraftOf = (log: LogDraft | null | undefined) => (draft: LogDraft) =>
+  sameValue(draft.UserLogID, log?.UserLogID) || (!log?.UserLogID && draft.UserLogID === NO_ID);
+
+export const dr = slice<DrState>(initial, {
+  SAVED_DRAFT: (state, { data }) => ({
+    ...state,
+    draft_list: upsert(state.draft_list, data.data as LogDraft, (draft) => draft.UserLogID),
+  }),
+  DELETED_DRAFT: (state, { data }) => {
+    const deleted = state.draft_list.find(isDraftOf(data.data));
+    return { ...state, draft_list: state.draft_list.filter((draft) => draft !== deleted) };
+  },
+  // Whoever starts a new log gets the first draft of a new log back.
+  LOADED_DRAFT: (state, { data }) => {
+    const isWanted = isDraftOf(data.data);
+    return { ...state, curr_draft: state.draft_list.find((draft) => isWanted(draft) || draft.isCreate) ?? null };
+  },
+  DR_LIST: (state, { data_list, is_self }) => ({
+    ...state,
+    [is_self ? 'data_list_my' : 'data_list_query']: data_list ?? [],
+  }),
+  SCHOOL_DR_LIST: (state, { data_list }) => ({ ...state, data_list_school: data_list ?? [] }),
+  COURSEGROUP_DR_LIST: (state, { data_list }) => ({ ...state, data_list_coursegroup: data_list ?? [] }),
+  DEPARTMENT_DR_LIST: (state, { data_list }) => ({ ...state, data_list_department: data_list ?? [] }),
+});

@@ -1,6 +1,142 @@
 import type { Wire } from '../types';
+import { sameValue } from '../utils/values';
+import type { Action } from './dispatch';
 import { slice } from './slice';
 
-const initial: Wire = {};
+export interface NewsItem {
+  id: string;
+  title?: string;
+  tagNames?: string[];
+  /** Number of comments. */
+  evaluationCount?: number;
+  /** 1 when it is among the user's favourites. */
+  isCollect?: number;
+  /** 1 for what principals post. */
+  InformationType?: number;
+  [further: string]: Wire;
+}
 
-export const zixun = slice(initial, {});
+/** What is loaded of one channel. */
+export interface FeedChannel {
+  /** 0 the channel that every visit refreshes, -1 the favourites, -2 a keyword search, else an `InfoChannelID`. */
+  channelID: number | string;
+  infoList: NewsItem[];
+  data_list_total: number;
+}
+
+export interface Feed {
+  data_list: FeedChannel[];
+  data_list_total: number;
+  /** The time in milliseconds at which a comment count last changed. */
+  data_version: number;
+}
+
+export interface NewsChannel {
+  InfoChannelID: number | string;
+  InfoChannelName: string;
+  tags?: Wire;
+  [further: string]: Wire;
+}
+
+interface ZixunState {
+  /** The headquarters feed; "MX" marks that of the member schools. */
+  Zixun_AllChannelInformationList: Feed;
+  Zixun_MX_AllChannelInformationList: Feed;
+  Zixun_ChannelList: { data_list: NewsChannel[] };
+  Zixun_MX_ChannelList: { data_list: NewsChannel[] };
+  /** The comments that the user has liked, by id. */
+  Zixun_LikeList: { data_list: string[] };
+  pricipal_list: NewsItem[];
+  self_list: NewsItem[];
+  /** Whose likes and posts these are. */
+  ownerID?: string;
+}
+
+const emptyFeed: Feed = { data_list: [], data_list_total: 0, data_version: 0 };
+
+const shared = {
+  Zixun_AllChannelInformationList: emptyFeed,
+  Zixun_MX_AllChannelInformationList: emptyFeed,
+  Zixun_ChannelList: { data_list: [] },
+  Zixun_MX_ChannelList: { data_list: [] },
+};
+const personal = { Zixun_LikeList: { data_list: [] }, pricipal_list: [], self_list: [] };
+
+type FeedName = 'Zixun_AllChannelInformationList' | 'Zixun_MX_AllChannelInformationList';
+const feeds: FeedName[] = ['Zixun_AllChannelInformationList', 'Zixun_MX_AllChannelInformationList'];
+
+const isChannel = (channelID: number | string) => (entry: FeedChannel) => sameValue(entry.channelID, channelID);
+
+/** Puts a channel at the end of the feed, in place of what was held of it. */
+function withChannel(feed: Feed, channel: FeedChannel): Feed {
+  const others = feed.data_list.filter((entry) => !sameValue(entry.channelID, channel.channelID));
+  return { ...feed, data_list: [...others, channel] };
+}
+
+const pageLoaded =
+  (name: FeedName) =>
+  (state: ZixunState, { data }: Action): ZixunState => {
+    const { channelID, pageIndex, data_list_total } = data;
+    const rows = data.data_list ?? [];
+    const held = sameValue(pageIndex, 1) ? [] : (state[name].data_list.find(isChannel(channelID))?.infoList ?? []);
+    return { ...state, [name]: withChannel(state[name], { channelID, infoList: [...held, ...rows], data_list_total }) };
+  };
+
+/** Channels that are loaded already keep their items, except channel 0. */
+const channelsLoaded =
+  (name: FeedName) =>
+  (state: ZixunState, { data }: Action): ZixunState => {
+    const came: FeedChannel[] = data.data_list ?? [];
+    const feed = { ...state[name], data_list: [...state[name].data_list] };
+    for (const channel of came) {
+      if (!sameValue(channel.channelID, 0) && !feed.data_list.some(isChannel(channel.channelID))) {
+        feed.data_list.push(channel);
+      }
+    }
+    const { infoList = [], data_list_total = 0 } = came.find(isChannel(0)) ?? {};
+    return { ...state, [name]: withChannel(feed, { channelID: 0, infoList, data_list_total }) };
+  };
+
+/** Carries an item's new comment count into every channel that shows the item. */
+function withCommentCount(feed: Feed, { id, evaluationCount }: NewsItem): Feed {
+  let changed = false;
+  const data_list = feed.data_list.map((channel) => {
+    const at = channel.infoList.findIndex((item) => sameValue(item.id, id));
+    if (at < 0 || channel.infoList[at].evaluationCount === evaluationCount) return channel;
+    changed = true;
+    const infoList = channel.infoList.map((item, index) => (index === at ? { ...item, evaluationCount } : item));
+    return { ...channel, infoList };
+  });
+  return changed ? { ...feed, data_list, data_version: Date.now() } : feed;
+}
+
+export const zixun = slice<ZixunState>(
+  { ...shared, ...personal },
+  {
+    // Likes and own posts outlive a logout, but are nobody else's.
+    LOGGED_IN: (state, { data }) =>
+      sameValue(state.ownerID, data.id) ? state : { ...state, ...personal, ownerID: data.id },
+    ZIXUN_INFORMATIONLIST: pageLoaded('Zixun_AllChannelInformationList'),
+    ZIXUN_MX_INFORMATIONLIST: pageLoaded('Zixun_MX_AllChannelInformationList'),
+    ZIXUN_AllChannelInformation: channelsLoaded('Zixun_AllChannelInformationList'),
+    ZIXUN_MX_AllChannelInformation: channelsLoaded('Zixun_MX_AllChannelInformationList'),
+    ZIXUN_CHANNELLIST: (state, { data }) => ({ ...state, Zixun_ChannelList: { data_list: data.data_list ?? [] } }),
+    ZIXUN_MX_CHANNELLIST: (state, { data }) => ({
+      ...state,
+      Zixun_MX_ChannelList: { data_list: data.data_list ?? [] },
+    }),
+    INFORMATION_UPDATE_EVAL_COUNT: (state, { data }) => {
+      // A deleted item comes back without an id.
+      if (!data?.id) return state;
+      const [own, schools] = feeds.map((name) => withCommentCount(state[name], data));
+      if (own === state[feeds[0]] && schools === state[feeds[1]]) return state;
+      return { ...state, [feeds[0]]: own, [feeds[1]]: schools };
+    },
+    PRICIPAL_INFORMATIONLIST: (state, { data }) => {
+      const posts = (data.data_list ?? []).filter((item: NewsItem) => sameValue(item.InformationType, 1));
+      return { ...state, [data.is_self ? 'self_list' : 'pricipal_list']: posts };
+    },
+    ZIXUN_LIKELIST: (state, { data_list }) => ({ ...state, Zixun_LikeList: { data_list } }),
+  },
+  (state) => ({ ...state, ...shared }),
+);

@@ -1,0 +1,75 @@
+import { operation } from '../operation';
+import type { Action } from '../store/dispatch';
+import type { ChatMessage } from '../store/im';
+import type { Wire } from '../types';
+
+export const getUserSessionList = operation({
+  path: 'xuetang/GetUserSessionList',
+  action: (data) => ({
+    type: 'LOADED_USER_SESSIONLIST',
+    data: { data_list: data?.data_list, data_version: data?.data_version },
+  }),
+});
+
+export const getUserHistorySessionMessageList = operation({
+  path: 'xuetang/GetUserHistorySessionMessageList',
+  body: (isLive: boolean, sessionID: string, pageIndex?: number, dataVersionNo?: number, pageSize?: number) => ({
+    sessionID,
+    dataVersionNo,
+    pageIndex: pageIndex || 1,
+    pageSize: pageSize || 20,
+    isLive,
+  }),
+  action: (data, isLive, SessionID, pageIndex) => ({
+    type: isLive ? 'LOADED_USER_HISTORY_LIVE_MESSAGES' : 'LOADED_USER_HISTORY_MESSAGES',
+    data: { pageIndex, data_list: data?.data_list, SessionID },
+  }),
+});
+
+/** The messages that came since the last poll, of all sessions. */
+export const getUserNewSessionMessageList = operation({
+  path: 'xuetang/GetUserNewSessionMessageList',
+  body: (dataVersionNo = 0) => ({ dataVersionNo }),
+  action: (data) => ({
+    type: 'LOADED_USER_NEW_MESSAGES',
+    data: { data_list: data?.data_list, data_version: data?.data_version },
+  }),
+});
+
+/** `body`: the text, or the uploaded file's address; `duration`: the length of a voice, else 0. */
+export const sendMessage = operation({
+  path: 'xuetang/SendMessage',
+  writes: true,
+  body: (
+    messageID: string,
+    sessionID: string,
+    sessionType: number,
+    body: string,
+    file_url: string,
+    duration: number,
+    messageType: number,
+  ) => ({ messageID, sessionID, sessionType, body, file_url, duration, messageType }),
+  action: (data: ChatMessage) => ({ type: 'USER_MESSAGE_SEND', data: { messageInfo: data } }),
+});
+
+/** Marks a message that is shown but could not be sent; sending it again takes the mark off. */
+export const messageUnsent = (SessionID: string, ID: string): Action => ({
+  type: 'USER_MESSAGE_UNSENT',
+  data: { SessionID, ID },
+});
+
+export const batchSetMessageRead = operation({
+  path: 'xuetang/BatchSetMessageRead',
+  writes: true,
+  body: (ids: string[], _sessionID: string) => ({ ids }),
+  action: (_data, MessageIDs, SessionID) => ({ type: 'USER_MESSAGE_BATCH_READ', data: { MessageIDs, SessionID } }),
+});
+
+/** `onStarted` gets the session, to open it. */
+export const StartPrivateSession = operation({
+  path: 'xuetang/StartPrivateSession',
+  writes: true,
+  body: (toUserID: string, _onStarted?: (session: Wire) => void) => ({ toUserID }),
+  before: ({ data }, _toUserID, onStarted) => onStarted?.(data),
+  action: (data) => ({ type: 'CREATED_PRIVATE_SESSION', data }),
+});

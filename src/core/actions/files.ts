@@ -1,0 +1,62 @@
+import { operation } from '../operation';
+import type { Action, Deferred } from '../store/dispatch';
+import type { DownloadEntry } from '../store/file';
+
+/** What lies in a folder of the shared library, the folder itself as `parent_folder`; without a folder the top level. */
+export const folderAndFileShareQueryByParent = operation({
+  path: 'deptFile/folderAndFileSharedListByParent',
+  body: (parentFolderId?: string, id?: string, type?: string, searchType?: number | string) => ({
+    parentFolderId,
+    id,
+    type,
+    searchType,
+  }),
+  action: (data) => ({ type: 'LOADED_FILES_SHARE', data: { data_list: data?.data_list } }),
+});
+
+export const folderAndFileSelfQuery = operation({
+  path: 'deptFile/folderAndFileSelfList',
+  body: () => ({}),
+  action: (data) => ({ type: 'LOADED_FILES_SELF', data: { data_list: data?.data_list } }),
+});
+
+export const fileCollectQuery = operation({
+  path: 'deptFile/fileCollectList',
+  body: () => ({}),
+  action: (data) => ({ type: 'FILE_COLLECT_LIST', data: { data_list: data?.data_list } }),
+});
+
+/** `fileId`: one id, or several joined with ","; `isDel`: true takes the favourites away. */
+export const fileCollectAdd = operation({
+  path: 'deptFile/addFileCollectRecord',
+  writes: true,
+  body: (fileId: string, isDel?: boolean) => ({ fileId, isDel }),
+  action: () => ({ type: 'ADDED_FILE_COLLECT', data: {} }),
+});
+
+/** Whether the file is a favourite: the reply's `data.is_collected`. */
+export const fileCollectCheck = operation({
+  path: 'deptFile/checkFileCollected',
+  body: (fileId: string) => ({ fileId }),
+});
+
+/** `text`: the name searched for. The reply's `data` holds `folder_list` and `file_list`. */
+export const fileFolderSearch = operation({
+  path: 'deptFile/fileSearchByName',
+  body: (search: { text: string }) => search,
+  action: (data) => ({ type: 'FILE_SEARCH_LIST', data: { data_list: data?.data_list } }),
+});
+
+/** Puts files into the download queue; for those that are in it, records the progress that they carry. */
+export const setLoading =
+  (files: DownloadEntry[]): Deferred<object> =>
+  (dispatch) => {
+    dispatch({ type: 'SET_FILE_LOADING', data: { data_list: files } });
+    return {};
+  };
+
+/** Moves files from the download queue to the downloaded ones. */
+export const setLoaded = (files: DownloadEntry[]): Action => ({ type: 'SET_FILE_LOADED', data: { data_list: files } });
+
+/** Forgets downloaded files; they stay on the device. */
+export const reduceLoaded = (ids: (string | number)[]): Action => ({ type: 'REDUCE_FILE_LOADED', data: { ids } });
