@@ -13,7 +13,7 @@ const APP = process.env.APP_URL ?? 'http://localhost:8081';
 const executablePath = ['/usr/bin/chromium', '/usr/bin/chromium-browser', '/usr/bin/google-chrome'].find(existsSync);
 
 /** Opens the app, logged in as `as`, at `route`. `page.evaluate(() => dev.open(...))` goes on from there. */
-export async function openApp({ as, password = '123456', route, params, width = 375, height = 812, scale = 1 } = {}) {
+export async function openApp({ as, password = 'Demo2026', route, params, width = 375, height = 812, scale = 1 } = {}) {
   const browser = await chromium.launch({ executablePath });
   const page = await browser.newPage({
     viewport: { width, height },
