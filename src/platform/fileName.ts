@@ -1,0 +1,22 @@
+/**
+ * A name from outside as a file's name on this device: the last segment, without query and folders.
+ * Throws where nothing usable is left, as for "..".
+ */
+export function fileName(addressOrPath: string): string {
+  const last = addressOrPath.split(/[?#]/)[0]!.split('/').pop()!;
+  let name = last;
+  try {
+    name = decodeURIComponent(last);
+  } catch {
+    // A plain name with a "%" in it.
+  }
+  // An encoded slash shows up only now.
+  name = name
+    .split(/[\\/]/)
+    .pop()!
+    // biome-ignore lint/suspicious/noControlCharactersInRegex: these are what must go
+    .replace(/[\u0000-\u001f:*?"<>|#%]/g, '_')
+    .trim();
+  if (/^\.*$/.test(name)) throw new Error(`Not a file name: ${addressOrPath}`);
+  return name;
+}

@@ -1,0 +1,20 @@
+import { activateKeepAwakeAsync, deactivateKeepAwake, isAvailableAsync } from 'expo-keep-awake';
+
+const TAG = 'app';
+let awake = false;
+let last = Promise.resolve();
+
+// One after the other: an "off" that overtook its "on" would leave the screen on for good.
+function turn(on: boolean) {
+  last = last
+    .then(async () => {
+      if (on === awake || !(await isAvailableAsync())) return;
+      await (on ? activateKeepAwakeAsync(TAG) : deactivateKeepAwake(TAG));
+      awake = on;
+    })
+    .catch((error) => console.warn('The screen keeps its own time', error));
+  return last;
+}
+
+/** Whether the screen stays on while nobody touches it. */
+export const keepAwake = { on: () => turn(true), off: () => turn(false) };

@@ -1,0 +1,9 @@
+import type { permissions as Permissions } from './permissions';
+
+/** Browsers ask by themselves at the moment of use, and keep their settings to themselves. */
+export const permissions: typeof Permissions = {
+  camera: async () => true,
+  album: async () => true,
+  storage: async () => true,
+  openSettings: async () => {},
+};
