@@ -5,16 +5,15 @@
 //                     [--tap TEXT]... [--wait MS] [--scale 1] --out FILE.png
 //
 // Prints what the console of the page says in the meantime. A script that wants more imports `openApp`.
-import { existsSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { chromium } from '@playwright/test';
+import { findBrowser } from './browser.mjs';
 
 const APP = process.env.APP_URL ?? 'http://localhost:8081';
-const executablePath = ['/usr/bin/chromium', '/usr/bin/chromium-browser', '/usr/bin/google-chrome'].find(existsSync);
 
 /** Opens the app, logged in as `as`, at `route`. `page.evaluate(() => dev.open(...))` goes on from there. */
 export async function openApp({ as, password = 'Demo2026', route, params, width = 375, height = 812, scale = 1 } = {}) {
-  const browser = await chromium.launch({ executablePath });
+  const browser = await chromium.launch({ executablePath: findBrowser() });
   const page = await browser.newPage({
     viewport: { width, height },
     deviceScaleFactor: scale,
