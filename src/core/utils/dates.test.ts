@@ -39,6 +39,7 @@ test.each([
   ['/Date(-86400000)/', new Date(-86400000)],
   ['2024-03-09T07:05:02.000Z', new Date(Date.UTC(2024, 2, 9, 7, 5, 2))],
   ['/Date(-62135596800000)/', undefined],
+  ['0001-01-01T00:00:00', undefined],
   ['暂无', undefined],
   ['', undefined],
   [null, undefined],

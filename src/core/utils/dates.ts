@@ -29,7 +29,7 @@ function wallTime(text: string): WallTime | undefined {
  * time) and "/Date(milliseconds)/". Nothing for an empty or unreadable text and for the servers' minimum date.
  */
 export function serverDate(text: string | null | undefined): Date | undefined {
-  if (!text) return undefined;
+  if (!text || text.startsWith('0001-01-01')) return undefined;
   const milliseconds = /^\s*\/Date\((-?\d+)/.exec(text);
   if (milliseconds) return Number(milliseconds[1]) === MINIMUM ? undefined : new Date(Number(milliseconds[1]));
   const wall = wallTime(text);
