@@ -55,6 +55,11 @@ export const withList =
   (type: string) =>
   (data: Wire): Action => ({ type, data: { data_list: data?.data_list ?? [] } });
 
+/** The action carries the reply's payload whole. */
+export const withReply =
+  (type: string) =>
+  (data: Wire): Action => ({ type, data: data ?? {} });
+
 /** The action carries the record that was sent. */
 export const withSent =
   (type: string) =>

@@ -1,6 +1,55 @@
 import type { Wire } from '../types';
+import { upsert } from './lists';
 import { slice } from './slice';
 
-const initial: Wire = {};
+/** A course as lists give it. Other records refer to it by `courseSpecialty`. */
+export interface Course {
+  courseId: string;
+  courseSpecialty: string;
+  courseName: string;
+  shortName?: string;
+  /** 1 授权课程, any other value 开放课程. */
+  courseType: number | string;
+  /** 1 in use. */
+  status: number | string;
+  /** Described to the public, as HTML and with a picture. */
+  courseInfo?: string;
+  courseImagePath?: string;
+}
 
-export const course = slice(initial, {});
+/** A node of the tree of courses and their levels: a course, a group of levels, or a level. */
+export interface CourseLevel {
+  /** The code of the course at the top, of the level below. */
+  value: string;
+  label: string;
+  /** The level's full name. */
+  allLabel?: string;
+  children?: CourseLevel[];
+  classNum?: number;
+  studentNum?: number;
+  teacherNum?: number;
+}
+
+interface CourseState {
+  courses: Course[];
+  course_levels: CourseLevel[];
+  /** Courses and their levels, or flat pairs of `Item1` (name) and `Item2` (code): whichever was loaded last. */
+  course_Two_levels: (CourseLevel & { Item1?: string; Item2?: string })[];
+  /** The first page of the sign-up payments, shown at once when their list opens again. */
+  last_query_list: Wire[];
+}
+
+export const course = slice<CourseState>(
+  { courses: [], course_levels: [], course_Two_levels: [], last_query_list: [] },
+  {
+    LOADED_COURSES: (state, { data }) => ({ ...state, courses: data.data_list }),
+    SAVED_COURSE: (state, { data }) => {
+      // A new course has no id yet, and must not pass for a row without one.
+      if (!data.CourseID) return state;
+      return { ...state, courses: upsert<Wire>(state.courses, data, (row) => row.CourseID, { append: false }) };
+    },
+    LOADED_COURSE_LEVELS: (state, { data }) => ({ ...state, course_levels: data.data_list }),
+    LOADED_COURSE_Two_LEVELS: (state, { data }) => ({ ...state, course_Two_levels: data.data_list }),
+    PAY_LIST: (state, { data_list }) => ({ ...state, last_query_list: data_list }),
+  },
+);

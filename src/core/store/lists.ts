@@ -50,8 +50,10 @@ export function mergePage(
   const rows = page.data_list ?? [];
   if (pageIndex <= 1 || !list) return { data_list: rows, pageIndex };
   if (ignoreOld && pageIndex <= list.pageIndex) return list;
-  const known = keyOf && new Set(list.data_list.map((row) => String(keyOf(row))));
-  const added = known ? rows.filter((row) => !known.has(String(keyOf(row)))) : rows;
+  const keyText = (row: Wire) => String(keyOf?.(row) ?? '');
+  const known = new Set(list.data_list.map(keyText));
+  // A row without a key is nobody's double.
+  const added = rows.filter((row) => !keyText(row) || !known.has(keyText(row)));
   return { data_list: [...list.data_list, ...added], pageIndex };
 }
 
