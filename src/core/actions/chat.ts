@@ -11,9 +11,11 @@ export const getUserSessionList = operation({
   }),
 });
 
-export const getUserHistorySessionMessageList = operation({
+export const getUserHistorySessionMessageList = operation<
+  [isLive: boolean, sessionID: string, pageIndex?: number, dataVersionNo?: number, pageSize?: number]
+>({
   path: 'xuetang/GetUserHistorySessionMessageList',
-  body: (isLive: boolean, sessionID: string, pageIndex?: number, dataVersionNo?: number, pageSize?: number) => ({
+  body: (isLive, sessionID, pageIndex, dataVersionNo, pageSize) => ({
     sessionID,
     dataVersionNo,
     pageIndex: pageIndex || 1,
@@ -27,7 +29,7 @@ export const getUserHistorySessionMessageList = operation({
 });
 
 /** The messages that came since the last poll, of all sessions. */
-export const getUserNewSessionMessageList = operation({
+export const getUserNewSessionMessageList = operation<[dataVersionNo?: number]>({
   path: 'xuetang/GetUserNewSessionMessageList',
   body: (dataVersionNo = 0) => ({ dataVersionNo }),
   action: (data) => ({
@@ -66,10 +68,10 @@ export const batchSetMessageRead = operation({
 });
 
 /** `onStarted` gets the session, to open it. */
-export const StartPrivateSession = operation({
+export const StartPrivateSession = operation<[toUserID: string, onStarted?: (session: Wire) => void]>({
   path: 'xuetang/StartPrivateSession',
   writes: true,
-  body: (toUserID: string, _onStarted?: (session: Wire) => void) => ({ toUserID }),
+  body: (toUserID) => ({ toUserID }),
   before: ({ data }, _toUserID, onStarted) => onStarted?.(data),
   action: (data) => ({ type: 'CREATED_PRIVATE_SESSION', data }),
 });

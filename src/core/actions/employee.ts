@@ -1,4 +1,4 @@
-import { operation } from '../operation';
+import { operation, withList, withNothing, withSent } from '../operation';
 import type { PageSearch } from '../store/lists';
 import type { Wire } from '../types';
 
@@ -33,21 +33,21 @@ export interface EmployeeUserInfo {
 export const employeeListQuery = operation({
   path: 'sso/employeeUserList',
   body: (search: PageSearch) => search,
-  action: (data) => ({ type: 'LOADED_EMPLOYEES', data: { data_list: data?.data_list } }),
+  action: withList('LOADED_EMPLOYEES'),
 });
 
 export const employeeSave = operation({
   path: 'sso/saveEmployeeUserInfo',
   writes: true,
   body: (obj: EmployeeUserInfo) => ({ obj }),
-  action: (_data, obj) => ({ type: 'SAVED_EMPLOYEE', data: obj }),
+  action: withSent('SAVED_EMPLOYEE'),
 });
 
 export const employeeDelete = operation({
   path: 'sso/deleteEmployeeUserInfo',
   writes: true,
   body: (recordID: string) => ({ recordID }),
-  action: () => ({ type: 'DELETED_EMPLOYEE', data: {} }),
+  action: withNothing('DELETED_EMPLOYEE'),
 });
 
 /** Saves the members of a department at once. */

@@ -1,37 +1,34 @@
-import { operation } from '../operation';
+import { operation, withList, withNothing } from '../operation';
 import type { Action, Deferred } from '../store/dispatch';
 import type { DownloadEntry } from '../store/file';
 
 /** What lies in a folder of the shared library, the folder itself as `parent_folder`; without a folder the top level. */
-export const folderAndFileShareQueryByParent = operation({
+export const folderAndFileShareQueryByParent = operation<
+  [parentFolderId?: string, id?: string, type?: string, searchType?: number | string]
+>({
   path: 'deptFile/folderAndFileSharedListByParent',
-  body: (parentFolderId?: string, id?: string, type?: string, searchType?: number | string) => ({
-    parentFolderId,
-    id,
-    type,
-    searchType,
-  }),
-  action: (data) => ({ type: 'LOADED_FILES_SHARE', data: { data_list: data?.data_list } }),
+  body: (parentFolderId, id, type, searchType) => ({ parentFolderId, id, type, searchType }),
+  action: withList('LOADED_FILES_SHARE'),
 });
 
 export const folderAndFileSelfQuery = operation({
   path: 'deptFile/folderAndFileSelfList',
   body: () => ({}),
-  action: (data) => ({ type: 'LOADED_FILES_SELF', data: { data_list: data?.data_list } }),
+  action: withList('LOADED_FILES_SELF'),
 });
 
 export const fileCollectQuery = operation({
   path: 'deptFile/fileCollectList',
   body: () => ({}),
-  action: (data) => ({ type: 'FILE_COLLECT_LIST', data: { data_list: data?.data_list } }),
+  action: withList('FILE_COLLECT_LIST'),
 });
 
 /** `fileId`: one id, or several joined with ","; `isDel`: true takes the favourites away. */
-export const fileCollectAdd = operation({
+export const fileCollectAdd = operation<[fileId: string, isDel?: boolean]>({
   path: 'deptFile/addFileCollectRecord',
   writes: true,
-  body: (fileId: string, isDel?: boolean) => ({ fileId, isDel }),
-  action: () => ({ type: 'ADDED_FILE_COLLECT', data: {} }),
+  body: (fileId, isDel) => ({ fileId, isDel }),
+  action: withNothing('ADDED_FILE_COLLECT'),
 });
 
 /** Whether the file is a favourite: the reply's `data.is_collected`. */
@@ -44,7 +41,7 @@ export const fileCollectCheck = operation({
 export const fileFolderSearch = operation({
   path: 'deptFile/fileSearchByName',
   body: (search: { text: string }) => search,
-  action: (data) => ({ type: 'FILE_SEARCH_LIST', data: { data_list: data?.data_list } }),
+  action: withList('FILE_SEARCH_LIST'),
 });
 
 /** Puts files into the download queue; for those that are in it, records the progress that they carry. */

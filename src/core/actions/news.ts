@@ -1,4 +1,4 @@
-import { operation } from '../operation';
+import { operation, withList } from '../operation';
 import type { Action } from '../store/dispatch';
 import type { PageSearch } from '../store/lists';
 import type { Wire } from '../types';
@@ -67,17 +67,17 @@ const allChannels = (isZB: 0 | 1, type: string) =>
   operation({
     path: 'Zixun/InfoAllChannelList',
     body: () => ({ isZB }),
-    action: (data) => ({ type, data: { data_list: data?.data_list } }),
+    action: withList(type),
   });
 
 export const zixun_InfoAllChannelList = allChannels(1, 'ZIXUN_AllChannelInformation');
 export const zixun_MX_InfoAllChannelList = allChannels(0, 'ZIXUN_MX_AllChannelInformation');
 
 const channels = (type: string) =>
-  operation({
+  operation<[search?: object]>({
     path: 'Zixun/ChannelList',
-    body: (search?: object) => search,
-    action: (data) => ({ type, data: { data_list: data?.data_list } }),
+    body: (search) => search,
+    action: withList(type),
   });
 
 export const zixun_ChannelList = channels('ZIXUN_CHANNELLIST');

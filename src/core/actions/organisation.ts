@@ -1,4 +1,4 @@
-import { operation } from '../operation';
+import { operation, withNothing } from '../operation';
 import type { PageSearch } from '../store/lists';
 import type { Wire } from '../types';
 import { sameValue } from '../utils/values';
@@ -129,10 +129,10 @@ export interface OrganizationAccount {
 }
 
 const departmentTree = (path: string) =>
-  operation({
+  operation<[status: number, pageIndex?: number, pageSize?: number, isAll?: boolean]>({
     path,
     // The tree comes whole, whatever page is asked for.
-    body: (status: number, _pageIndex?: number, _pageSize?: number, isAll?: boolean) => ({ status, isAll, level: 0 }),
+    body: (status, _pageIndex, _pageSize, isAll) => ({ status, isAll, level: 0 }),
     action: (data, _status, pageIndex) => loaded('LOADED_DEPARTMENTS', data, pageIndex),
   });
 
@@ -156,14 +156,14 @@ export const departmentSave = operation({
   path: 'sso/saveDepartment',
   writes: true,
   body: (department: Department) => department,
-  action: () => ({ type: 'SAVED_DEPARTMENT', data: {} }),
+  action: withNothing('SAVED_DEPARTMENT'),
 });
 
 export const departmentDelete = operation({
   path: 'sso/deleteDepartment',
   writes: true,
   body: (id: string) => ({ id }),
-  action: () => ({ type: 'DELETED_DEPARTMENT', data: {} }),
+  action: withNothing('DELETED_DEPARTMENT'),
 });
 
 export const organizationListQuery = operation({
@@ -176,14 +176,14 @@ export const organizationSave = operation({
   path: 'sso/saveOrganization',
   writes: true,
   body: (info: Organization) => ({ info }),
-  action: () => ({ type: 'SAVED_ORGANIZATION', data: {} }),
+  action: withNothing('SAVED_ORGANIZATION'),
 });
 
 export const organizationDelete = operation({
   path: 'sso/deleteOrganization',
   writes: true,
   body: (id: string) => ({ id }),
-  action: () => ({ type: 'DELETED_ORGANIZATION', data: {} }),
+  action: withNothing('DELETED_ORGANIZATION'),
 });
 
 /** `Type`: 1 campuses, 2 kindergartens, 0 both. */
@@ -197,14 +197,14 @@ export const schoolSave = operation({
   path: (school: School) => (sameValue(school.Type, 1) ? 'sso/saveSchool_1' : 'sso/saveSchool_2'),
   writes: true,
   body: (info) => ({ info }),
-  action: () => ({ type: 'SAVED_SCHOOL', data: {} }),
+  action: withNothing('SAVED_SCHOOL'),
 });
 
 export const schoolDelete = operation({
   path: 'sso/deleteSchool',
   writes: true,
   body: (id: string) => ({ id }),
-  action: () => ({ type: 'DELETED_SCHOOL', data: {} }),
+  action: withNothing('DELETED_SCHOOL'),
 });
 
 /** `courseSpecialtys`: course codes, each followed by ",". */
@@ -212,7 +212,7 @@ export const schoolCourseSave = operation({
   path: 'sso/saveSchoolCourse',
   writes: true,
   body: (schoolId: string, courseSpecialtys: string) => ({ schoolId, courseSpecialtys }),
-  action: () => ({ type: 'SAVED_SCHOOLCOURSE', data: {} }),
+  action: withNothing('SAVED_SCHOOLCOURSE'),
 });
 
 export const organizationAccountListQuery = operation({

@@ -1,4 +1,4 @@
-import { operation } from '../operation';
+import { operation, withList } from '../operation';
 import type { PageSearch } from '../store/lists';
 import type { InfoEvaluation } from './news';
 
@@ -6,10 +6,10 @@ import type { InfoEvaluation } from './news';
 export { zixun_LikeList as query_ts_LikeList } from './news';
 
 const listed = (path: string, type: string) =>
-  operation({
+  operation<[search?: object]>({
     path,
-    body: (search?: object) => search,
-    action: (data) => ({ type, data: { data_list: data?.data_list } }),
+    body: (search) => search,
+    action: withList(type),
   });
 
 /** The courses are in the reply's `data.data_list_course`. */
