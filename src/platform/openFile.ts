@@ -1,0 +1,32 @@
+import { Directory, File, Paths } from 'expo-file-system';
+import { Platform } from 'react-native';
+import { fileName } from './fileName';
+import { webAddress } from './links';
+
+const FLAG_GRANT_READ_URI_PERMISSION = 1;
+
+/** Shows a file of this app in another app that can read it. Rejects where there is none. */
+export async function openFile(path: string): Promise<void> {
+  const file = new File(path);
+  if (Platform.OS === 'android') {
+    const { startActivityAsync } = await import('expo-intent-launcher');
+    await startActivityAsync('android.intent.action.VIEW', {
+      data: file.contentUri,
+      type: file.type || '*/*',
+      flags: FLAG_GRANT_READ_URI_PERMISSION,
+    });
+  } else {
+    const { shareAsync } = await import('expo-sharing');
+    await shareAsync(file.uri);
+  }
+}
+
+/** Shows a document from the web in an app that can read it. `name` needs its extension. */
+export async function viewDocument(address: string, name: string): Promise<void> {
+  const safe = webAddress(address);
+  if (!safe) throw new Error('Only documents from the web can be shown.');
+  const folder = new Directory(Paths.cache, 'documents');
+  folder.create({ intermediates: true, idempotent: true });
+  const copy = await File.downloadFileAsync(safe, new File(folder, fileName(name)), { idempotent: true });
+  await openFile(copy.uri);
+}

@@ -1,0 +1,53 @@
+import type { PickedFile } from './picker';
+
+export interface UploadRequest {
+  url: string;
+  headers: Record<string, string>;
+  /** Form fields beside the file. */
+  fields: Record<string, string>;
+  file: Pick<PickedFile, 'uri' | 'name' | 'type' | 'file'>;
+  /** The form field of the file itself. */
+  field?: string;
+  /** 0 to 100. */
+  onProgress?(percent: number): void;
+}
+
+/** No byte goes out and no answer comes in for this long: the transfer counts as broken. */
+const SILENCE_MS = 60_000;
+
+/** Posts one file as a multipart form. Gives the server's answer, whatever it is; rejects when there is none. */
+export async function upload(request: UploadRequest): Promise<{ status: number; body: string }> {
+  const form = new FormData();
+  for (const [name, value] of Object.entries(request.fields)) form.append(name, value);
+  const { file, uri, name, type } = request.file;
+  if (file) form.append(request.field ?? 'file', file, name);
+  else form.append(request.field ?? 'file', { uri, name, type } as unknown as Blob);
+
+  // fetch doesn't tell how much of a body has gone out.
+  const transfer = new XMLHttpRequest();
+  return new Promise((resolve, reject) => {
+    let timer: ReturnType<typeof setTimeout>;
+    const wait = () => {
+      clearTimeout(timer);
+      timer = setTimeout(() => transfer.abort(), SILENCE_MS);
+    };
+    const fail = (reason: string) => () => {
+      clearTimeout(timer);
+      reject(new Error(reason));
+    };
+    transfer.upload.onprogress = ({ loaded, total }) => {
+      wait();
+      if (total > 0) request.onProgress?.(Math.floor((loaded / total) * 100));
+    };
+    transfer.onload = () => {
+      clearTimeout(timer);
+      resolve({ status: transfer.status, body: transfer.responseText });
+    };
+    transfer.onerror = fail('The connection broke off during the upload.');
+    transfer.onabort = fail('The server stopped answering during the upload.');
+    transfer.open('POST', request.url);
+    for (const [header, value] of Object.entries(request.headers)) transfer.setRequestHeader(header, value);
+    wait();
+    transfer.send(form);
+  });
+}
