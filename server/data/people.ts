@@ -1,5 +1,6 @@
 import { guid, table } from '../kit';
 import { portrait } from '../pages/pictures';
+import { departmentID } from './departments';
 import { HEADQUARTERS, schoolID } from './organisations';
 
 /** One person in one organisation. Who works in several has a record for each, with the same `loginname`. */
@@ -19,6 +20,7 @@ export interface User {
   icon: string;
   icon_large: string;
   organization_id: string;
+  /** Students belong to none. */
   department_id: string;
   /** 3 headquarters; 5 principal, 4 teacher, 7 consultant, 2 other staff of a member school; 1 student and parents. */
   user_type: number;
@@ -28,22 +30,32 @@ export interface User {
   courseTeamIDs: string[];
 }
 
-type Person = [loginname: string, realname: string, gender: 1 | 2, user_type: number, position: string];
+type Person = [
+  loginname: string,
+  realname: string,
+  gender: 1 | 2,
+  user_type: number,
+  position: string,
+  /** Headquarters staff only: member schools place their people by what they do. */
+  department?: string,
+];
+
+const schoolDepartments: Record<number, string> = { 2: 'support', 4: 'teaching', 5: 'office', 7: 'market' };
 
 const people: Record<string, Person[]> = {
   hq: [
-    ['admin', '林知远', 1, 3, '系统管理员'],
-    ['hq', '沈若溪', 2, 3, '教研员'],
-    ['hq.gu', '顾清和', 1, 3, '总经理'],
-    ['hq.xu', '许安然', 2, 3, '教研部主任'],
-    ['hq.lu', '陆景行', 1, 3, '珠心算教研员'],
-    ['hq.bai', '白露', 2, 3, '练字教研员'],
-    ['hq.song', '宋怀瑾', 1, 3, '运营部主任'],
-    ['hq.jiang', '江予白', 1, 3, '盟校督导'],
-    ['hq.fang', '方以宁', 2, 3, '盟校督导'],
-    ['hq.meng', '孟繁星', 2, 3, '财务主管'],
-    ['hq.aliya', '阿丽亚·买买提依明江', 2, 3, '人事专员'],
-    ['hq.qin', '秦书砚', 1, 3, '信息部工程师'],
+    ['admin', '林知远', 1, 3, '系统管理员', 'it'],
+    ['hq', '沈若溪', 2, 3, '教研员', 'research'],
+    ['hq.gu', '顾清和', 1, 3, '总经理', 'office'],
+    ['hq.xu', '许安然', 2, 3, '教研部主任', 'research'],
+    ['hq.lu', '陆景行', 1, 3, '珠心算教研员', 'abacus'],
+    ['hq.bai', '白露', 2, 3, '练字教研员', 'writing'],
+    ['hq.song', '宋怀瑾', 1, 3, '运营部主任', 'operations'],
+    ['hq.jiang', '江予白', 1, 3, '盟校督导', 'supervision'],
+    ['hq.fang', '方以宁', 2, 3, '盟校督导', 'supervision'],
+    ['hq.meng', '孟繁星', 2, 3, '财务主管', 'finance'],
+    ['hq.aliya', '阿丽亚·买买提依明江', 2, 3, '人事专员', 'people'],
+    ['hq.qin', '秦书砚', 1, 3, '信息部工程师', 'it'],
   ],
   xixi: [
     ['principal', '周明远', 1, 5, '校长'],
@@ -85,7 +97,7 @@ export const users = table<User>('uid', () => {
     return phones.get(loginname) as string;
   };
   return Object.entries(people).flatMap(([org, members]) =>
-    members.map(([loginname, realname, gender, user_type, position], index) => {
+    members.map(([loginname, realname, gender, user_type, position, department], index) => {
       const phone = phoneOf(loginname);
       return {
         uid: guid(`user/${org}/${loginname}`),
@@ -102,7 +114,9 @@ export const users = table<User>('uid', () => {
         icon: portrait(realname, gender, user_type === 1),
         icon_large: portrait(realname, gender, user_type === 1),
         organization_id: org === 'hq' ? HEADQUARTERS : schoolID(org),
-        department_id: '',
+        department_id: department
+          ? departmentID(`hq/${department}`)
+          : departmentID(`${schoolID(org)}/${schoolDepartments[user_type]}`),
         user_type,
         position,
         enable_teaching: user_type === 4,

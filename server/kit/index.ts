@@ -5,4 +5,4 @@ export { HERE } from './here';
 export { guid, NO_ID, newId } from './ids';
 export { bare, fail, matching, ok, page, records, refuse } from './reply';
 export { idsOf, table } from './table';
-export { storeBase64, storeFile } from './uploads';
+export { addressOf, storeBase64, storeFile } from './uploads';

@@ -7,15 +7,18 @@ interface Upload {
   content: Uint8Array<ArrayBuffer>;
 }
 
+/** Uploaded files are named by their path on the server, as records store them; this is the whole address. */
+export const addressOf = (path: string) => (path.startsWith('/') ? HERE + path : path);
+
 const uploads = new Map<string, Upload>();
 
 const keep = (name: string, upload: Upload) => {
   const key = `${newId()}${extname(name)}`;
   uploads.set(key, upload);
-  return `${HERE}/uploads/${key}`;
+  return `/uploads/${key}`;
 };
 
-/** Keeps a file of a multipart form in memory and gives its address. */
+/** Keeps a file of a multipart form in memory and gives its path. */
 export const storeFile = async (file: File) =>
   keep(file.name, { type: file.type || 'application/octet-stream', content: new Uint8Array(await file.arrayBuffer()) });
 

@@ -123,7 +123,25 @@ const code = () =>
     <path d="M86 14h20L94 27q14 0 13 11-2 10-13 10-8 0-11-6" transform="rotate(5 96 30)"/><path d="M140 48V12l-20 26h28" transform="rotate(-3 134 30)"/></g>`,
   );
 
+/** Looks like a QR code; nothing can be read from it. */
+const qr = (choose: Choose) => {
+  const cells = Array.from({ length: 21 * 21 }, (_, n) => [n % 21, Math.floor(n / 21)])
+    .filter(
+      ([x, y]) =>
+        !((x < 8 && y < 8) || (x > 12 && y < 8) || (x < 8 && y > 12)) &&
+        (choose((x * 7 + y * 3) % 20, 251) >> ((x + y) % 7)) % 2,
+    )
+    .map(([x, y]) => `M${x} ${y}h1v1h-1z`);
+  const eye = (x: number, y: number) => `M${x} ${y}h7v7h-7zM${x + 1} ${y + 1}v5h5v-5zM${x + 2} ${y + 2}h3v3h-3z`;
+  return svg(
+    420,
+    420,
+    `<rect width="420" height="420" fill="#fff"/><path transform="translate(30 30) scale(17.14)" fill="#26211F" fill-rule="evenodd" d="${cells.join('')}${eye(0, 0)}${eye(14, 0)}${eye(0, 14)}"/>`,
+  );
+};
+
 export const drawings = {
+  qr,
   code,
   man: face('man'),
   woman: face('woman'),

@@ -1,0 +1,89 @@
+import { homeCounts } from '../data/home';
+import { messages } from '../data/messages';
+import { notices } from '../data/notices';
+import { organisations } from '../data/organisations';
+import type { User } from '../data/people';
+import { bare, HERE, idsOf, type Operations, ok, open, page } from '../kit';
+import { tokenOf } from '../kit/session';
+import { picture } from '../pages/pictures';
+
+const VERSION = '3.9.7';
+
+const unreadOf = (me: User, type?: unknown) =>
+  messages.rows.filter(
+    (message) =>
+      message.uid === me.uid &&
+      (type === undefined || String(type).replace('8910', '8,9,10').split(',').includes(String(message.type))),
+  );
+
+/** Type 2 is the splash advertisement, 1 the questionnaire of the workbench. */
+const links = (type: number) => [
+  {
+    LinkInfoID: String(type),
+    ImagePath: picture(type === 2 ? 'stage' : 'books', 'link'),
+    LinkPath: `${HERE}/h5/${type === 2 ? 'festival' : 'questionnaire'}`,
+    LinkInfoType: type === 2 ? 2 : 1,
+    Status: 1,
+  },
+];
+
+export const operations: Operations = {
+  'app/appUpdate': open(({ version }) => ({
+    new_version: version !== VERSION,
+    is_force_update: false,
+    force_update_info: '',
+    latest_version: VERSION,
+    version_description: '课表更快，消息更准。',
+    apk_url: `${HERE}/app/ardentis.apk`,
+  })),
+  'App/ReportError': open(({ message }) => {
+    console.warn(`The client reports: ${message}`);
+  }),
+  'survey.json': open(() => bare({ open: true })),
+  'Other/getLinkInfoList': open(({ type }) => page(links(Number(type)))),
+  'Other/MyUnreadMsgStatic': (_body, me) => {
+    const mine = unreadOf(me);
+    const types = [...new Set(mine.map((message) => message.type))];
+    return ok({
+      unread_group: types.map((key) => ({ key, num: mine.filter((message) => message.type === key).length })),
+      unread_total: mine.length,
+      zoneLastUserRealname: '',
+      zoneLastUserIcon: '',
+    });
+  },
+  'Other/MyUnreadMsgByType': ({ type }, me) => page(unreadOf(me, type)),
+  'Other/SetMsgRead': ({ msgType, msgIds, sourceIds }, me) => {
+    const read = [...idsOf(msgIds), ...idsOf(sourceIds)];
+    const isRead = (message: { VarnoMessageID: string; SourceID: string }) =>
+      read.includes(message.VarnoMessageID) || read.includes(message.SourceID);
+    messages.remove(
+      unreadOf(me, msgType)
+        .filter(isRead)
+        .map((message) => message.id),
+    );
+  },
+  'Other/getOrgQR': ({ schoolID }, me) => {
+    const place = organisations.get(schoolID) ?? organisations.get(me.organization_id);
+    return ok({ data: { imagePath: picture('qr', String(schoolID)), orgName: place?.orgName } });
+  },
+  'flow/MobileFirstDetail': (_body, me) => ({
+    info1: notices.rows.find((notice) => notice.Status === 3),
+    info2: { Info_Title: '盟校开学物料清单（共享）' },
+    conuntEmail: homeCounts.mail(me),
+    signCount: homeCounts.approvals(me),
+    scheduleCount: homeCounts.schedules(me),
+    MemoCount: homeCounts.memos(me),
+  }),
+  'DR/GetJNPremisiton': (_body, me) => ({
+    textbook: me.user_type === 3,
+    leader: me.loginname === 'admin',
+    researchInstitute: me.user_type === 3,
+    provincialPresident: me.loginname === 'principal',
+    league: me.user_type === 5,
+    uid: me.uid,
+    token: tokenOf(me),
+  }),
+  'user/getCode': () => bare({ result: true, message: `${HERE}/h5/finance` }),
+  'user/ScanQRCode': () => bare({ result: true, message: '扫码成功', data: {} }),
+  'user/ScanLockQRCode': () => bare({ result: true, message: '解锁成功', data: {} }),
+};

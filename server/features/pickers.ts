@@ -1,0 +1,77 @@
+import type { Wire } from '@/core/types';
+import { departments } from '../data/departments';
+import { HEADQUARTERS, organisations } from '../data/organisations';
+import { type User, users } from '../data/people';
+import { guid, matching, type Operations, ok, page } from '../kit';
+
+const isStaff = (user: User) => user.user_type !== 1;
+const staffOf = (org: string) => users.rows.filter((user) => user.organization_id === org && isStaff(user));
+const person = (user: User) => ({ uid: user.uid, name: user.realname, realname: user.realname, icon: user.icon });
+const asOption = (user: User) => ({ value: user.uid, label: user.realname });
+
+/** People in groups by department, as the recipient pickers list them. */
+function grouped(people: User[], body: Wire) {
+  const found = matching(people, body.realName, 'realname', 'loginname');
+  const groups = departments.rows
+    .map((department) => ({
+      key: department.DepartmentName,
+      users: found.filter((user) => user.department_id === department.DepartmentID).map(person),
+    }))
+    .filter((group) => group.users.length > 0);
+  return page(groups, {}, { pageIndex: Number(body.PageIndex) || 1 });
+}
+
+const userInfo = (user: User) => ({
+  uid: user.uid,
+  realname: user.realname,
+  icon: user.icon,
+  department_name: departments.get(user.department_id)?.DepartmentName ?? '',
+  mobile: user.phone_full,
+});
+
+/** The groups in which people gather colleagues that they often write to. */
+const groupsOf = (org: string) => {
+  const people = staffOf(org);
+  const group = (UserGroupName: string, members: User[]) => ({
+    UserGroupID: guid(`group/${org}/${UserGroupName}`),
+    UserGroupName,
+    userInfos: members.map((user) => ({ UserID: user.uid, RealName: user.realname })),
+  });
+  return [
+    group('周例会成员', people.slice(0, 5)),
+    group(
+      org === HEADQUARTERS ? '教研小组' : '授课教师',
+      people.filter((user) => user.position.includes('教')),
+    ),
+  ];
+};
+
+export const operations: Operations = {
+  'notice/UserList_zb': (body) => grouped(staffOf(HEADQUARTERS), body),
+  'notice/SchoolUserList': (body, me) => grouped(staffOf(me.organization_id), body),
+  'Notice/OrganizationList_mx': (body) => {
+    const schools = matching(organisations.rows, body.organizationName, 'orgName', 'orgShortName');
+    const rows = schools
+      .filter((org) => org.orgID !== HEADQUARTERS)
+      .map((org) => ({ org: { OrganizationID: org.orgID, OrganizationName: org.orgName } }));
+    return page(rows, body, { pageIndex: Number(body.PageIndex) || 1 });
+  },
+  'sso/userSearch': (body) =>
+    page(matching(users.rows.filter(isStaff), body.keyword, 'realname', 'phone_full').map(userInfo), body),
+  'sso/allOrgUserQuery': (_body, me) => page(staffOf(me.organization_id).map(person)),
+  'Dropdown/SimpleSameDepartmentUserListByCurrentUser': (_body, me) =>
+    page(
+      staffOf(me.organization_id)
+        .filter((user) => user.department_id === me.department_id)
+        .map(asOption),
+    ),
+  'Dropdown/SimpleSameSchoolUserListByCurrentUser': (_body, me) => page(staffOf(me.organization_id).map(asOption)),
+  'Dropdown/SimpleSameCourseGroupUserListByCurrentUser': (_body, me) =>
+    page(
+      staffOf(me.organization_id)
+        .filter((user) => user.enable_teaching)
+        .map(asOption),
+    ),
+  // Asked for with GET; the caller reads the list at `data.data`.
+  'TeacherGroup/GetGroupList': ({ OrganiztionId }, me) => ok({ data: groupsOf(OrganiztionId || me.organization_id) }),
+};

@@ -1,0 +1,49 @@
+import { extname } from 'node:path';
+import type { Wire } from '@/core/types';
+import { addressOf, bare, fail, type Operations, ok, storeBase64, storeFile } from '../kit';
+
+const fileOf = (body: Wire): File | undefined => Object.values(body).find((value) => value instanceof File) as File;
+
+async function uploaded(body: Wire) {
+  const file = fileOf(body);
+  if (!file) return fail('没有收到文件');
+  const url = await storeFile(file);
+  return {
+    url,
+    fullUrl: addressOf(url),
+    thumb_fullUrl: addressOf(url),
+    name: file.name,
+    type: extname(file.name).slice(1),
+  };
+}
+
+/** Notices and work logs answer in another form. */
+async function attached(body: Wire) {
+  const file = fileOf(body);
+  if (!file) return fail('没有收到文件');
+  const url = await storeFile(file);
+  return bare({ ...ok(), attachment_info: { FilePath: url, FileName: file.name }, image_url: addressOf(url) });
+}
+
+/** Pictures come as text, and their address stands beside `data`. */
+const picture = ({ imgDataUrl }: Wire) => {
+  if (!imgDataUrl) return fail('没有收到图片');
+  const path = storeBase64(imgDataUrl);
+  return bare({ ...ok(), image_url: addressOf(path), image_biz_url: path, data: {} });
+};
+
+/** Upload type 2 is the picture of the user who sends it. */
+const OWN_PICTURE = 2;
+
+export const operations: Operations = {
+  'Admin/UploadFile': uploaded,
+  'Notice/UploadNoticeFiles': attached,
+  'dr/UploadDRFiles': attached,
+  'user/compressUserImage': (body, me) => {
+    const reply = picture(body);
+    const address = (reply.body as Wire).image_url;
+    if (address && Number(body.uploadType) === OWN_PICTURE) Object.assign(me, { icon: address, icon_large: address });
+    return reply;
+  },
+  'user/uploadcompressUserImage': picture,
+};
