@@ -26,3 +26,10 @@ export function useHeader(options: HeaderOptions) {
   const { setHeader } = useFrame();
   useLayoutEffect(() => setHeader(options));
 }
+
+/** For what is drawn outside of its screen, such as an overlay: takes the screen's navigation along. */
+export function useFrameBridge() {
+  const frame = useContext(FrameContext);
+  return (children: ReactNode) =>
+    frame ? <FrameContext.Provider value={frame}>{children}</FrameContext.Provider> : children;
+}

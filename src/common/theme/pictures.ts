@@ -365,6 +365,9 @@ export const pictures = {
     noRight: require('../../../assets/art/noRight.png'),
     failed: require('../../../assets/art/failed.png'),
     done: require('../../../assets/art/done.png'),
+    notifications: require('../../../assets/art/notifications.png'),
+    camera: require('../../../assets/art/camera.png'),
+    microphone: require('../../../assets/art/microphone.png'),
   },
   guide: {
     guide01_iphone: require('../../../assets/guide/guide01_iphone.png'),

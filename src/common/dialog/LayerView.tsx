@@ -1,0 +1,102 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Animated, Easing, Keyboard, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { QKWHs, tone } from '@/common/theme';
+import { onBackKey } from '@/platform/backKey';
+import { dropLayer, type Layer } from './layers';
+import { holdFocus } from './webFocus';
+
+const useNativeDriver = Platform.OS !== 'web';
+
+/** One dialog, sheet or drawer with the dimmed ground behind it. */
+export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
+  const { id, from, leaving = false, tapOutside = false } = layer;
+  const [progress] = useState(() => new Animated.Value(0));
+  const panel = useRef<View>(null);
+
+  useEffect(() => {
+    const move = Animated.timing(progress, {
+      toValue: leaving ? 0 : 1,
+      duration: leaving ? 140 : 200,
+      easing: Easing.out(Easing.cubic),
+      useNativeDriver,
+    });
+    move.start(() => leaving && dropLayer(id));
+    return () => move.stop();
+  }, [id, leaving, progress]);
+
+  const back = useEffectEvent(() => {
+    if (onTop) layer.onBack?.();
+    return onTop;
+  });
+  useEffect(() => {
+    if (leaving) return;
+    Keyboard.dismiss();
+    const stopListening = onBackKey(() => back());
+    const giveBackFocus = holdFocus(panel.current, () => back());
+    return () => {
+      stopListening();
+      giveBackFocus();
+    };
+  }, [leaving]);
+
+  return (
+    <View
+      style={StyleSheet.absoluteFill}
+      pointerEvents={leaving ? 'none' : 'auto'}
+      aria-hidden={leaving || !onTop}
+      importantForAccessibility={onTop ? 'yes' : 'no-hide-descendants'}
+    >
+      {from !== 'full' && (
+        <Animated.View style={[StyleSheet.absoluteFill, styles.mask, { opacity: progress }]}>
+          <Pressable
+            style={StyleSheet.absoluteFill}
+            accessible={false}
+            focusable={false}
+            testID="dialogMask"
+            onPress={tapOutside ? layer.onBack : undefined}
+          />
+        </Animated.View>
+      )}
+      <Animated.View
+        pointerEvents="box-none"
+        style={[styles.frame, places[from], { opacity: from === 'center' ? progress : 1 }, moves[from](progress)]}
+      >
+        <View
+          ref={panel}
+          style={from === 'full' ? styles.full : styles.panel}
+          pointerEvents="box-none"
+          role="dialog"
+          aria-modal
+          aria-label={layer.label}
+          accessibilityViewIsModal
+        >
+          {layer.content}
+        </View>
+      </Animated.View>
+    </View>
+  );
+}
+
+const between = (progress: Animated.Value, outside: number, inside: number) =>
+  progress.interpolate({ inputRange: [0, 1], outputRange: [outside, inside] });
+
+const moves = {
+  center: (progress: Animated.Value) => ({ transform: [{ scale: between(progress, 0.92, 1) }] }),
+  bottom: (progress: Animated.Value) => ({ transform: [{ translateY: between(progress, QKWHs.height_window, 0) }] }),
+  right: (progress: Animated.Value) => ({ transform: [{ translateX: between(progress, QKWHs.width_window, 0) }] }),
+  full: (progress: Animated.Value) => ({ opacity: progress }),
+};
+
+const places = StyleSheet.create({
+  center: { justifyContent: 'center', alignItems: 'center' },
+  bottom: { justifyContent: 'flex-end' },
+  right: { flexDirection: 'row', justifyContent: 'flex-end' },
+  full: {},
+});
+
+const styles = StyleSheet.create({
+  mask: { backgroundColor: tone.mask },
+  frame: { ...StyleSheet.absoluteFill },
+  panel: { maxHeight: '100%', maxWidth: '100%' },
+  full: { flex: 1 },
+});

@@ -1,0 +1,45 @@
+import { useSyncExternalStore } from 'react';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { Picture, type PictureName, QKColors, QKFontSizes, radius, space } from '@/common/theme';
+import { shownToast, type ToastType, watchToast } from './Toast';
+
+const marks: Partial<Record<ToastType, PictureName>> = {
+  success: 'icons.check_white',
+  fail: 'icons.close',
+  offline: 'icons.attention_1',
+};
+
+export function ToastView() {
+  const shown = useSyncExternalStore(watchToast, shownToast, shownToast);
+  if (!shown) return null;
+  const mark = marks[shown.type];
+  return (
+    <View style={styles.ground} pointerEvents={shown.mask ? 'auto' : 'none'}>
+      <View
+        style={[styles.box, shown.type !== 'info' && styles.withMark]}
+        role="alert"
+        accessibilityLiveRegion="polite"
+      >
+        {shown.type === 'loading' && <ActivityIndicator size="large" color={QKColors.lightText} />}
+        {mark && <Picture name={mark} size={32} style={styles.mark} />}
+        <Text style={styles.text}>{shown.content}</Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', padding: space.xl },
+  box: {
+    maxWidth: 300,
+    gap: space.s,
+    alignItems: 'center',
+    paddingHorizontal: space.l,
+    paddingVertical: space.m,
+    borderRadius: radius.m,
+    backgroundColor: 'rgba(0,0,0,0.8)',
+  },
+  withMark: { minWidth: 120, paddingVertical: space.l },
+  mark: { tintColor: QKColors.lightText },
+  text: { color: QKColors.lightText, fontSize: QKFontSizes.medium, lineHeight: 22, textAlign: 'center' },
+});

@@ -1,0 +1,14 @@
+export { DialogHost } from './DialogHost';
+export { Overlay } from './Overlay';
+export { PermissionDialog } from './PermissionDialog';
+export { QKLoading } from './QKLoading';
+export { QKToast } from './QKToast';
+export {
+  type ActionSheetOptions,
+  actionSheet,
+  alert,
+  type Confirmation,
+  confirm,
+  type DialogButton,
+} from './questions';
+export { hideToast, Toast, type ToastFunctions, toast, toastShort, toastSuccess } from './Toast';
