@@ -1,0 +1,120 @@
+import { getReply, jxcGet, postJsonAsync, promisePostJson } from './ajax';
+import { countly } from './analytics';
+import { env } from './config';
+import { setStoreInstance } from './store/instance';
+import { fakeServer } from './testing/fakeServer';
+import { QKI18n } from './text';
+
+jest.mock('@/platform/locale', () => ({ deviceLocale: () => 'zh-CN' }));
+jest.mock('./analytics', () => ({ countly: { getAction: jest.fn(() => null), recordEvent: jest.fn() } }));
+
+const server = fakeServer();
+const dispatch = jest.fn();
+let user: object;
+const logIn = (token: string) => {
+  user = { isLoggedIn: true, currentOrgID: 'o1', userInfo: { uid: 'u1', token } };
+};
+
+beforeEach(() => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  dispatch.mockClear();
+  logIn('t1');
+  setStoreInstance({ dispatch, getState: () => ({ user }) } as never);
+});
+
+const failed = { result: false, message: QKI18n.get('NetRequestFailed'), networkRequestFailed: true };
+const done = { result: true, data: { result: true } };
+const refused = { result: false, message: '名称已存在' };
+
+test.each([
+  ['done', 200, done, done, done],
+  ['refused', 200, refused, refused, refused],
+  ['a bare list', 200, [1], [1], [1]],
+  ['no JSON', 200, '<html>', failed, failed],
+  ['an address that is not there', 404, 'gone', { result: true, data: { data_list: [] } }, failed],
+  ['a fault of the server', 500, 'secret', failed, failed],
+])('%s: what a query and a write make of it', async (_what, status, body, query, write) => {
+  server.answers(body, status);
+  expect(await postJsonAsync('a/b')).toEqual(query);
+  expect(await postJsonAsync('a/b', {}, true)).toEqual(write);
+  const promised = promisePostJson('a/b').then(
+    () => 'resolved',
+    (reply) => reply,
+  );
+  expect(await promised).toEqual('result' in query && query.result ? 'resolved' : query);
+  expect(dispatch).not.toHaveBeenCalled();
+});
+
+test('no connection, or a server that never answers, is a failure that can be shown', async () => {
+  server.isDown();
+  expect(await postJsonAsync('a/b')).toEqual(failed);
+  jest.useFakeTimers();
+  server.neverAnswers();
+  const reply = postJsonAsync('a/b');
+  jest.runAllTimers();
+  jest.useRealTimers();
+  expect(await reply).toEqual(failed);
+});
+
+test('a refused login ends it, unless another has taken its place meanwhile', async () => {
+  server.answers('', 401);
+  const reply = { result: false, message: QKI18n.get('AuthFailed'), data: 401, authFailed: true };
+  const late = postJsonAsync('a/b');
+  logIn('t2');
+  expect(await late).toEqual(reply);
+  expect(dispatch).not.toHaveBeenCalled();
+  expect(await postJsonAsync('a/b')).toEqual(reply);
+  expect(dispatch).toHaveBeenCalledWith({ type: 'LOGGED_OUT', data: { token: '', id: '', name: '' } });
+});
+
+test('details of a failure are shown only where the settings ask for them', async () => {
+  server.answers('why', 500);
+  env.showDetailError = true;
+  const { message } = await postJsonAsync('a/b');
+  env.showDetailError = false;
+  expect(message).toBe(`${failed.message}==>why`);
+});
+
+test('a request carries the login, and counts once for its feature, also when it fails', async () => {
+  jest.mocked(countly.getAction).mockReturnValueOnce({ menuname: '通知' } as never);
+  server.answers('', 500);
+  await postJsonAsync('Notice/NoticeList', { pageIndex: 1 });
+  await postJsonAsync('a/b');
+  expect(server.sent.at(-2)).toMatchObject({
+    address: `${env.serverURL}Notice/NoticeList`,
+    method: 'POST',
+    headers: { token: 't1,o1', locale: 'zh-CN' },
+    body: { pageIndex: 1 },
+  });
+  expect(countly.recordEvent).toHaveBeenCalledTimes(1);
+  expect(countly.recordEvent).toHaveBeenCalledWith(
+    'ZurIzIduFeatureEvent',
+    { zurizidu: 'o1@通知@2', ZurizIduTeacher: 'u1@通知@2' },
+    1,
+    expect.any(Number),
+  );
+});
+
+test('a page in the place of a record reads as a failure', async () => {
+  server.answers('<html>', 502);
+  expect(await getReply('a/b', { name: '张 三', id: null })).toEqual(failed);
+  expect(server.sent.at(-1)?.address).toBe(`${env.serverURL}a/b?name=%E5%BC%A0%20%E4%B8%89&id=null`);
+});
+
+test('the inventory server is always heard of, and never gets the main login', async () => {
+  const heard = jest.fn();
+  server.answers({ code: 0, data: 7 });
+  await jxcGet('/stock', { pageNum: 1, pageSize: 20, keyword: null }, heard);
+  await jxcGet('/stock', {}, heard);
+  expect(server.sent.slice(-2).map(({ address }) => address)).toEqual([
+    `${env.jxcUrl}/stock?pageNum=1&pageSize=20`,
+    `${env.jxcUrl}/stock?`,
+  ]);
+  expect(server.sent.at(-1)?.headers.token).toBe('');
+  server.answers('<html>');
+  await jxcGet('/stock', {}, heard);
+  server.isDown();
+  await jxcGet('/stock', {}, heard);
+  const unheard = { code: -1, msg: failed.message };
+  expect(heard.mock.calls.flat()).toEqual([{ code: 0, data: 7 }, { code: 0, data: 7 }, unheard, unheard]);
+});

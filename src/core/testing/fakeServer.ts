@@ -1,0 +1,40 @@
+import type { Wire } from '../types';
+
+interface Sent {
+  address: string;
+  method: string;
+  headers: Record<string, string>;
+  body: Wire;
+}
+
+/** Stands for both back ends in tests: remembers what was sent and answers as it was told last. */
+export function fakeServer() {
+  const sent: Sent[] = [];
+  let answer = async (_signal?: AbortSignal | null): Promise<{ status: number; text: string }> => {
+    throw new TypeError('Network request failed');
+  };
+  const fetch = async (address: string, { method = 'GET', headers, body, signal }: RequestInit = {}) => {
+    const read = typeof body === 'string' ? JSON.parse(body) : undefined;
+    sent.push({ address, method, headers: { ...(headers as Record<string, string>) }, body: read });
+    const { status, text } = await answer(signal);
+    return { status, text: async () => text };
+  };
+  global.fetch = fetch as unknown as typeof global.fetch;
+  return {
+    sent,
+    /** `body` is sent as JSON; a text is sent as it is. */
+    answers(body: Wire, status = 200) {
+      const text = typeof body === 'string' ? body : JSON.stringify(body);
+      answer = async () => ({ status, text });
+    },
+    isDown() {
+      answer = async () => {
+        throw new TypeError('Network request failed');
+      };
+    },
+    neverAnswers() {
+      answer = (signal) =>
+        new Promise((_resolve, reject) => signal?.addEventListener('abort', () => reject(new Error('Aborted'))));
+    },
+  };
+}
