@@ -25,7 +25,7 @@ export interface InventoryReply<Data = Wire> {
 type Body = object | undefined;
 type Answered = (reply: Wire) => void;
 
-const requestFailed = (body?: string): ApiReply => ({
+export const requestFailed = (body?: string): ApiReply => ({
   result: false,
   message: QKI18n.get('NetRequestFailed') + (env.showDetailError && body !== undefined ? `==>${body}` : ''),
   networkRequestFailed: true,
@@ -59,7 +59,8 @@ async function request(address: string, options: RequestInit = {}) {
   }
 }
 
-function readMainReply(
+/** Throws when the body of a 200 is unreadable. */
+export function readMainReply(
   { status, body }: { status: number; body: string },
   sentToken: string,
   writes: boolean,

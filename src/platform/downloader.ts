@@ -72,7 +72,6 @@ const standIn: Downloader = {
       );
   },
   isFileExist,
-  isFilePublicExist: (name, _kind, callback) => isFileExist(name, callback),
   openFile: (path) => void openFile(path).catch((error) => console.warn('No app opens this file', error)),
   clearDestinationDir({ destinationDir }, callback) {
     const folder = new Directory(downloads(), destinationDir);

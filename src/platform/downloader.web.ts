@@ -49,7 +49,6 @@ export const downloader: Downloader = {
     running.delete(url);
   },
   isFileExist,
-  isFilePublicExist: (name, _kind, callback) => isFileExist(name, callback),
   openFile: (path) => void openFile(path).catch((error) => console.warn('The file does not open', error)),
   clearDestinationDir: async (_options, callback) => {
     await globalThis.caches?.delete(KEPT);

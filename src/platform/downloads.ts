@@ -24,6 +24,8 @@ export interface DownloadReport {
   failed?: boolean;
 }
 
+type DownloadState = { success_ios?: object } | null | undefined;
+
 export interface FoundFile {
   success: boolean | 'true' | 'false';
   full_path: string;
@@ -35,8 +37,12 @@ export interface Downloader {
   requestFile(options: DownloadOptions): void;
   pauseDownload(url: string): void;
   isFileExist(name: string, callback: (found: FoundFile) => void): void;
-  isFilePublicExist(name: string, kind: string, callback: (found: FoundFile) => void): void;
+  /** Where files can lie in a folder that other apps see too. */
+  isFilePublicExist?(name: string, kind: string, callback: (found: FoundFile) => void): void;
   openFile(path: string): void;
+  /** Where the reports don't tell everything: the state of all downloads, or of one. */
+  queryFileInfo?(callback: (state: DownloadState) => void): void;
+  queryFileInfo2?(id: number, callback: (state: DownloadState) => void): void;
   clearDestinationDir(options: { method: 'GET'; destinationDir: string }, callback: (done: boolean) => void): void;
 }
 

@@ -1,20 +1,30 @@
-import { Linking } from 'react-native';
+import { Linking, Platform } from 'react-native';
+
+const android = Platform.OS === 'android';
+
+async function camera(): Promise<boolean> {
+  const { requestCameraPermissionsAsync } = await import('expo-image-picker');
+  return (await requestCameraPermissionsAsync()).granted;
+}
+
+async function storage(): Promise<boolean> {
+  const { requestPermissionsAsync } = await import('expo-media-library');
+  return (await requestPermissionsAsync(true)).granted;
+}
 
 /** Each asks the user when the system hasn't yet, and gives whether the app may. */
 export const permissions = {
-  async camera(): Promise<boolean> {
-    const { requestCameraPermissionsAsync } = await import('expo-image-picker');
-    return (await requestCameraPermissionsAsync()).granted;
-  },
+  /** Android's camera also stores the photo. */
+  camera: async () => (await camera()) && (!android || storage()),
 
-  /** To choose from the album: the system's own picker hands over only what the user picks, so nothing is asked. */
-  album: async (): Promise<boolean> => true,
+  /** iOS hands over only what the user picks, so nothing is asked there. */
+  album: async () => !android || storage(),
+
+  /** To choose photos with the system's picker, which has a camera of its own on Android. */
+  photoPicker: async () => !android || ((await storage()) && camera()),
 
   /** To put files where other apps find them. */
-  async storage(): Promise<boolean> {
-    const { requestPermissionsAsync } = await import('expo-media-library');
-    return (await requestPermissionsAsync(true)).granted;
-  },
+  storage,
 
   /** The system's page of this app, where refused permissions can be granted. */
   openSettings: (): Promise<void> => Linking.openSettings(),

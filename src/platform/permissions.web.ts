@@ -4,6 +4,7 @@ import type { permissions as Permissions } from './permissions';
 export const permissions: typeof Permissions = {
   camera: async () => true,
   album: async () => true,
+  photoPicker: async () => true,
   storage: async () => true,
   openSettings: async () => {},
 };

@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { ownModule } from './ownModule';
 
 interface PushClient {
@@ -8,7 +9,9 @@ interface PushClient {
 const client = ownModule<PushClient>('PushClient');
 
 export const push = {
+  /** Android's launchers count the notifications themselves. */
   async setBadge(count: number): Promise<void> {
+    if (Platform.OS === 'android') return;
     const { setBadgeCountAsync } = await import('expo-notifications');
     await setBadgeCountAsync(count);
   },

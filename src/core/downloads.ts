@@ -1,0 +1,104 @@
+import { saveToAlbum } from '@/platform/album';
+import { downloader } from '@/platform/downloader';
+import { type DownloadOptions, type DownloadReport, type FoundFile, onDownloadReport } from '@/platform/downloads';
+import { deleteFolder } from '@/platform/folders';
+import { webAddress } from '@/platform/links';
+import { env, getToken } from './config';
+
+/** The login for a file's address: only the main server itself gets to see it. */
+export function tokenFor(address: string): string {
+  const safe = webAddress(address);
+  const ours = safe !== null && new URL(safe).origin === new URL(env.serverURL).origin;
+  return (ours && getToken()) || '';
+}
+
+export interface DownloadProgress {
+  is_success: boolean;
+  file_name: string;
+  download_sofar: number;
+  download_total: number;
+  /** Tells downloads apart. */
+  file_url: string;
+  download_id: 0;
+  /** The download has ended without its file. */
+  failed?: boolean;
+}
+
+const asProgress = (report: Omit<DownloadReport, 'type'>): DownloadProgress => ({
+  is_success: report.download_sofar > 0 && report.download_sofar === report.download_total,
+  file_name: report.file_name,
+  download_sofar: report.download_sofar,
+  download_total: report.download_total,
+  file_url: report.file_url,
+  download_id: 0,
+  failed: report.failed,
+});
+
+let stopListening: (() => void) | undefined;
+
+/**
+ * Starts a download or goes on with a paused one. The newest `onProgress` hears of all downloads that run.
+ * `album`: the picture goes into the photo album as well.
+ */
+export function downloadStart(
+  url: string,
+  destinationDir: string,
+  toShareFolder: DownloadOptions['toShareFolder'] = 'no',
+  shareFolderType = '0',
+  onProgress: (progress: DownloadProgress) => void = () => {},
+  album = false,
+) {
+  stopListening?.();
+  stopListening = onDownloadReport((report) => {
+    if (report.type === 'confirm') onProgress(asProgress(report));
+  });
+  if (!webAddress(url)) {
+    onProgress(asProgress({ file_url: url, file_name: '', download_sofar: 0, download_total: -1, failed: true }));
+    return;
+  }
+  const token = tokenFor(url);
+  downloader.requestFile({ method: 'GET', url, destinationDir, toShareFolder, shareFolderType, token });
+  if (album) androidDownloadPic(url, () => {});
+}
+
+export const downloadPause = (url: string) => downloader.pauseDownload(url);
+
+/** Asks for the state of one download or of all. Calls nothing back where the progress reports tell everything. */
+export function iosDownloadQuery(id: string | number | undefined, callback: (state: object) => void) {
+  const answer = (state: { success_ios?: object } | null | undefined) => {
+    if (state) callback(state.success_ios ?? state);
+  };
+  if (id) downloader.queryFileInfo2?.(Number.parseInt(String(id), 10), answer);
+  else downloader.queryFileInfo?.(answer);
+}
+
+/** Puts the picture at the address into the photo album; in a browser, among the user's downloads. */
+export async function androidDownloadPic(url: string, callback: (result: { is_success: boolean }) => void) {
+  let is_success = true;
+  try {
+    const token = tokenFor(url);
+    await saveToAlbum(url, token ? { token } : {});
+  } catch (error) {
+    console.warn('The picture could not be saved', error);
+    is_success = false;
+  }
+  callback({ is_success });
+}
+
+/** Opens a downloaded file in an app that can show it. `alert` gets the text to show when it is no longer there. */
+export function openFile(fileName: string, kind: string, alert: (message: string) => void) {
+  const show = ({ success, full_path }: FoundFile) => {
+    if (success === true || success === 'true') downloader.openFile(full_path);
+    else alert('文件已删除了');
+  };
+  if (downloader.isFilePublicExist) downloader.isFilePublicExist(fileName, kind, show);
+  else downloader.isFileExist(fileName, show);
+}
+
+/** Deletes the downloaded courses and the downloads in `dir`. */
+export function clearDestinationDir(dir: string, callback: () => void) {
+  deleteFolder(env.courseDownloadDir).catch((error) => console.warn('The courses are still there', error));
+  downloader.clearDestinationDir({ method: 'GET', destinationDir: dir }, (done) => {
+    if (done) callback();
+  });
+}

@@ -1,0 +1,137 @@
+import { permissions } from '@/platform/permissions';
+import { type PickedFile, type PickOptions, pick } from '@/platform/picker';
+import { pictureInPicture } from '@/platform/pictureInPicture';
+import { push } from '@/platform/push';
+import { type UploadRequest, upload } from '@/platform/upload';
+import { type ApiReply, readMainReply, requestFailed } from './ajax';
+import { env, getToken } from './config';
+import { readReply } from './reply';
+
+export const RNPip = pictureInPicture;
+
+/** Whether videos can go on in a small window. The app's container sets it once the device has answered. */
+export const pipSupport = { isPIP: false };
+
+export const VelmoraModule = { openSettings: permissions.openSettings };
+
+const granted = (ask: () => Promise<boolean>) =>
+  ask().catch((error) => {
+    console.warn('The system gives no answer about a permission', error);
+    return false;
+  });
+
+type Permitted = (isPermit: boolean) => void;
+export const checkPermissionCamera = (callback: Permitted) => void granted(permissions.camera).then(callback);
+export const checkPermissionAlbum = (callback: Permitted) => void granted(permissions.album).then(callback);
+export const checkPermissionWriteExternalStorage = (callback: Permitted) =>
+  void granted(permissions.storage).then(callback);
+
+/**
+ * Sends one file to an upload operation of the main server. Never rejects: a refusal and a broken connection are
+ * replies too, with a `message` to show.
+ */
+export async function uploadFile(
+  path: string,
+  fields: Record<string, string>,
+  file: UploadRequest['file'],
+  options: Pick<UploadRequest, 'field' | 'onProgress'> = {},
+): Promise<ApiReply> {
+  const token = getToken() ?? '';
+  try {
+    const headers = { Accept: 'application/json', token };
+    const answer = await upload({ url: env.serverURL + path, headers, fields, file, ...options });
+    return readMainReply(answer, token, true);
+  } catch (error) {
+    console.warn('[upload]', path, error);
+    return requestFailed();
+  }
+}
+
+/** What "Admin/UploadFile" answers. */
+export interface UploadedFile {
+  /** On the server: what records keep. */
+  url: string;
+  /** For showing and opening. */
+  fullUrl: string;
+  thumb_fullUrl: string;
+  name: string;
+  type: string;
+}
+
+/** `url` is there after an upload, `msg` after a failure, neither when the user changed their mind. */
+export interface PhotoResult extends Partial<UploadedFile> {
+  isPermit: boolean;
+  msg?: string;
+  showUploadProgressInfo?: false;
+  uploadProgressInfo?: '';
+  /** Of several photos: tells a screen which it already holds. */
+  phone_filename?: string;
+}
+
+async function uploadPhoto(photo: PickedFile, functionType: string): Promise<PhotoResult> {
+  const { ok, message, data } = readReply<UploadedFile>(await uploadFile('Admin/UploadFile', { functionType }, photo));
+  if (ok) return { ...data, isPermit: true };
+  return { isPermit: true, showUploadProgressInfo: false, uploadProgressInfo: '', msg: `(1/1)${message}` };
+}
+
+const MOST_PHOTOS = 9;
+const CROPPED = { width: 640, height: 640 };
+
+/**
+ * Takes (`source` 1) or picks (2) photos and uploads them for the use that `functionType` names. Calls back once: with a
+ * list when several could be picked, with `isPermit` false when the user lets the app have no photos. A cancelled
+ * cropping calls nothing back.
+ */
+export async function takeOrChoosePhotoAndUpload(
+  source: 1 | 2,
+  functionType: string,
+  callback: (result: PhotoResult | PhotoResult[]) => void,
+  crop = false,
+  multiple = false,
+): Promise<void> {
+  const camera = source === 1;
+  if (!(await granted(camera ? permissions.camera : permissions.photoPicker))) {
+    callback({ isPermit: false });
+    return;
+  }
+  const several = multiple && !crop && !camera;
+  const options: PickOptions = { source: camera ? 'camera' : 'album' };
+  if (crop) options.crop = CROPPED;
+  if (several) options.most = MOST_PHOTOS;
+  if (several || (crop && !camera)) options.quality = 0.5;
+
+  let photos: PickedFile[];
+  try {
+    photos = await pick(options);
+  } catch (error) {
+    callback({ isPermit: true, msg: error instanceof Error ? error.message : String(error) });
+    return;
+  }
+  if (photos.length === 0) {
+    if (!crop) callback({ isPermit: true });
+    return;
+  }
+  if (!several) {
+    callback(await uploadPhoto(photos[0]!, functionType));
+    return;
+  }
+  const results: PhotoResult[] = [];
+  for (const photo of photos) {
+    results.push({ ...(await uploadPhoto(photo, functionType)), phone_filename: photo.name });
+  }
+  callback(results);
+}
+
+interface UnreadStatistics {
+  result?: boolean;
+  unread_group?: { key: number; num: number }[];
+}
+
+/** Brings the app's badge and its notifications in line with the unread messages. */
+export function setJpushBadge(statistics?: UnreadStatistics | null) {
+  const groups = (statistics?.result && statistics.unread_group) || [];
+  const total = groups.reduce((sum, { key, num }) => (Number(key) >= 0 ? sum + Number(num) : sum), 0);
+  const unseen = (error: unknown) => console.warn('The badge stays as it was', error);
+  if (total === 0) push.clearAll().catch(unseen);
+  push.setBadge(total).catch(unseen);
+}

@@ -1,0 +1,8 @@
+import { Dimensions, PixelRatio } from 'react-native';
+
+const { width, height } = Dimensions.get('window');
+const scale = Math.min(width / 375, height / 667);
+const ratio = PixelRatio.get() / PixelRatio.getFontScale();
+
+/** A font size of the design for this screen, in steps of half a point, whatever text size the user has set. */
+export const setSpText = (size: number): number => Math.round((size * scale + 0.5) * ratio) / 2;
