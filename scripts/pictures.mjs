@@ -2,12 +2,12 @@
 // Draws every picture of the app from its tables (scripts/pictures/) into assets/, and writes the list by which
 // screens name them. Run it after a change of a table: node scripts/pictures.mjs [contact sheet.png]
 // Words in pictures are set in Noto Sans CJK SC (Debian: fonts-noto-cjk).
-import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
 import { app, art, guide } from './pictures/art.mjs';
 import { icons } from './pictures/icons.mjs';
-import { file, LOGO, message, player, sexes, tabs, teach } from './pictures/parts.mjs';
+import { file, LOGO, message, player, sexes, state, tabs, teach } from './pictures/parts.mjs';
 import { palettePng } from './pictures/png.mjs';
 import { inventory, order, ts, workbench } from './pictures/workbench.mjs';
 
@@ -22,6 +22,7 @@ const groups = {
   order,
   inventory,
   tab: tabs,
+  state,
   message,
   player,
   teach,
@@ -47,8 +48,8 @@ function draw(picture) {
 let bytes = 0;
 for (const [group, table] of Object.entries({ ...groups, app })) {
   const folder = join(root, 'assets', group);
-  rmSync(folder, { recursive: true, force: true });
   mkdirSync(folder, { recursive: true });
+  for (const name of readdirSync(folder)) if (!(name.slice(0, -4) in table)) rmSync(join(folder, name));
   for (const [key, picture] of Object.entries(table)) {
     const png = draw(picture);
     bytes += png.length;

@@ -4,10 +4,13 @@ import { brand, glyph, good, islet, logo, picture, scene, text, warn, white } fr
 export const art = {
   nothing: scene('tray'),
   noResult: scene('magnifying-glass'),
-  noNetwork: scene('wifi-slash', { mark: 'warning-circle' }),
+  noNetwork: scene('cloud-slash', { mark: 'warning-circle' }),
   noRight: scene('lock-key'),
   failed: scene('plugs', { mark: 'warning-circle' }),
   done: scene('clipboard-text', { mark: 'check-circle', markColour: good }),
+  notifications: scene('bell-ringing'),
+  camera: scene('camera'),
+  microphone: scene('microphone'),
 };
 
 const cream = '#FDF7F3';
@@ -18,7 +21,7 @@ const card = (x, y, width, height, body = '') =>
    <rect x="${x}" y="${y}" width="${width}" height="${height}" rx="18" fill="${white}"/>
    <svg x="${x}" y="${y}" width="${width}" height="${height}">${body}</svg>`;
 const bar = (x, y, width, colour = '#E9E3E3', height = 8) =>
-  `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${height / 2}" fill="${colour}"/>`;
+  `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${Math.min(width, height) / 2}" fill="${colour}"/>`;
 const chip = (name, colour, x, y, size = 52) =>
   `<rect x="${x}" y="${y}" width="${size}" height="${size}" rx="${size * 0.3}" fill="${colour}" opacity="0.12"/>
    ${glyph(name, { colour, size: size * 0.6, x: x + size * 0.2, y: y + size * 0.2, weight: 'duotone', veil: 0.3 })}`;
@@ -56,7 +59,7 @@ const timetable =
       .map((day) => `<circle cx="${34 + day * 43}" cy="34" r="15" fill="${day === 2 ? brand : '#F4EFEF'}"/>`)
       .join('')}
      ${glyph('check', { colour: white, size: 16, x: 112, y: 26, weight: 'bold' })}
-     ${lesson(68, '#0E9384', 'calculator', 112)}${lesson(122, '#E0701A', 'pen-nib', 92)}${lesson(176, '#7A5AF0', 'brain', 120)}`,
+     ${lesson(68, '#0E9384', 'abacus', 112)}${lesson(122, '#E0701A', 'pen-nib', 92)}${lesson(176, '#7A5AF0', 'brain', 120)}`,
   ) + glyph('sparkle', { colour: warn, size: 34, x: 254, y: 0, weight: 'fill' });
 const talk =
   card(
@@ -73,8 +76,8 @@ const talk =
     92,
     `${bar(20, 28, 90, '#CFC6C7', 10)}${bar(20, 48, 60)}${chip('house-line', '#D6457F', 126, 20, 52)}`,
   ) +
-  glyph('heart', { colour: '#D6457F', size: 40, x: 226, y: 52, weight: 'fill' }) +
-  glyph('star', { colour: warn, size: 34, x: 34, y: 150, weight: 'fill' });
+  glyph('heart', { colour: '#D6457F', size: 40, x: 226, y: 66, weight: 'fill' }) +
+  glyph('star', { colour: warn, size: 34, x: 34, y: 172, weight: 'fill' });
 
 const hill = (width, height, top, colour) =>
   `<path d="M0 ${top}q${width * 0.25} ${-width * 0.13} ${width * 0.5} 0t${width * 0.5} 0V${height}H0z" fill="${colour}"/>`;
@@ -88,7 +91,7 @@ const page = (drawing, title, words, tall) => {
       height,
       `<rect width="414" height="${height}" fill="${cream}"/>
        <circle cx="346" cy="${top + 20}" r="150" fill="${blush}" opacity="0.6"/><circle cx="40" cy="${top + 230}" r="90" fill="${blush}" opacity="0.5"/>
-       ${hill(414, height, height * 0.76, blush)}${hill(414, height, height * 0.85, '#F1D2CF')}
+       ${hill(414, height, height * 0.66, '#F3D5D1')}${hill(414, height, height * 0.7, '#C77F88')}${hill(414, height, height * 0.74, brand)}
        <svg x="57" y="${top}" width="300" height="260">${drawing}</svg>
        ${text(title, { x: 207, y: top + 316, size: 27, colour: brand })}
        ${text(words, { x: 207, y: top + 348, size: 15.5, colour: '#7B6468', weight: 400 })}`,

@@ -19,10 +19,19 @@ const mix = (colour, share) =>
     .map((part) => part.toString(16).padStart(2, '0'))
     .join('')}`;
 
+const bead = (x, y) => `<rect x="${x - 22}" y="${y - 14}" width="44" height="28" rx="14"/>`;
+/** What the family lacks, drawn by its rules: a box of 256, lines 16 wide with round ends, a veil for the second tone. */
+const own = {
+  abacus: `<rect x="32" y="40" width="192" height="176" rx="8" opacity="0.2"/>
+    <path d="M32 104H224M80 40V216M128 40V216M176 40V216" stroke="currentColor" stroke-width="10" fill="none"/>
+    <rect x="32" y="40" width="192" height="176" rx="8" stroke="currentColor" stroke-width="16" fill="none"/>
+    ${bead(80, 76)}${bead(128, 76)}${bead(176, 76)}${bead(80, 186)}${bead(128, 140)}${bead(176, 186)}`,
+};
+
 /** One glyph of the icon family, `size` wide, with its corner at x, y. */
 export function glyph(name, { weight = 'regular', colour = ink, size = 24, x = 0, y = 0, veil = 0.25 } = {}) {
   const file = weight === 'regular' ? name : `${name}-${weight}`;
-  const inner = readFileSync(join(family, weight, `${file}.svg`), 'utf8')
+  const inner = (own[name] ?? readFileSync(join(family, weight, `${file}.svg`), 'utf8'))
     .replace(/^<svg[^>]*>|<\/svg>\s*$/g, '')
     .replaceAll('opacity="0.2"', `opacity="${veil}"`)
     .replaceAll('currentColor', colour);
@@ -95,7 +104,7 @@ export const scene = (name, { colour = brand, mark, markColour = warn } = {}) =>
 
 /** The brand's mark: an islet over clear water, drawn in a box 100 wide. */
 export const islet = (land = white, water = '#F0C9A0') =>
-  `<path d="M17 56C27 55 31 27 47 27c11 0 14 12 21 17 5 4 10 11 15 12z" fill="${land}"/>
+  `<path d="M15 56C29 54 33 27 48 27S68 54 85 56z" fill="${land}"/>
    <circle cx="71" cy="27" r="6.5" fill="${water}"/>
    <path d="M15 66c7-5 12-5 18 0s12 5 18 0 12-5 18 0 11 5 16 0" fill="none" stroke="${land}" stroke-width="5" stroke-linecap="round"/>
    <path d="M29 79c6-4 10-4 15 0s10 4 15 0 8-4 12-1" fill="none" stroke="${water}" stroke-width="4.5" stroke-linecap="round"/>`;

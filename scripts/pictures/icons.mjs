@@ -12,10 +12,21 @@ import {
   logo,
   scene,
   stamp,
+  tile,
   warn,
   white,
 } from './draw.mjs';
-import { classGround, closeButton, hint, hintButton, person, returnArrow, topBanner } from './special.mjs';
+import {
+  addTile,
+  classGround,
+  closeButton,
+  hint,
+  hintButton,
+  person,
+  returnArrow,
+  solidDot,
+  topBanner,
+} from './special.mjs';
 
 const empty = scene('tray');
 const arrow = bold('caret-down', faint, 16);
@@ -65,7 +76,7 @@ export const icons = {
   arrowRight: bold('caret-right', ink, 20),
   icoedit: line('pencil-simple-line', brand),
   clock: line('clock', faint, 20),
-  soliddot: fill('dot-outline', brand, 16),
+  soliddot: solidDot,
   close_modle: line('x-circle', faint, 28),
   scan: line('scan'),
   defautUser: person,
@@ -103,7 +114,7 @@ export const icons = {
   check: bold('check', brand),
   check_white: bold('check', white),
   success: scene('student', { colour: good, mark: 'check-circle', markColour: good }),
-  ico_add: line('plus', white, 70),
+  ico_add: addTile,
   ico_empty: empty,
   ico_delete: fill('x-circle', bad, 23),
   ico_checkedBox: fill('check-square', brand),
@@ -119,6 +130,7 @@ export const icons = {
   information: duo('lifebuoy', '#0E9384'),
   me_comment_log: duo('chats-circle', '#3D9A3D'),
   contract_cat: duo('scroll', '#7A5AF0'),
+  tips_file_null: tile('storefront', '#4B5BD6'),
 
   // Classes
   img_class_schedule_finish: stamp('已排课', '#2F7DE1'),
@@ -174,13 +186,13 @@ export const icons = {
   tuiguan_browse: line('eye', ink, 20),
   tuiguan_poster: line('image-square', ink, 20),
   tuiguan_share: line('share-fat', ink, 20),
-  tuiguan_header: line('paint-brush-broad', '#108EE9'),
-  tuiguan_headerCopy: line('copy', '#108EE9'),
-  tuiguan_headerShare: line('share-fat', '#108EE9'),
-  tuiguan_headerSave: line('floppy-disk', '#108EE9'),
-  tuiguan_headerPublish: line('paper-plane-tilt', '#108EE9'),
-  tuiguan_qiyong: floating('play', good, 48),
-  tuiguan_stop: floating('stop', bad, 48),
+  tuiguan_header: line('paint-brush-broad'),
+  tuiguan_headerCopy: line('copy'),
+  tuiguan_headerShare: line('share-fat'),
+  tuiguan_headerSave: line('floppy-disk'),
+  tuiguan_headerPublish: line('paper-plane-tilt'),
+  tuiguan_qiyong: line('play-circle'),
+  tuiguan_stop: line('stop-circle'),
   tuiguan_over: stamp('已停用', '#8A909C'),
   recruit_delete: line('trash', ink, 20),
   recruit_edit: line('pencil-simple', ink, 20),

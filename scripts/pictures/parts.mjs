@@ -24,6 +24,13 @@ export const file = {
   zip: document('file-zip', '#9A6237'),
 };
 
+/** Beside the words of a toast, on its dark ground. */
+export const state = {
+  success: line('check-circle', white, 36),
+  fail: line('x-circle', white, 36),
+  offline: line('cloud-slash', white, 36),
+};
+
 const tab = (name) => ({ normal: line(name, '#9A9394', 26), active: fill(name, brand, 26) });
 export const tabs = Object.fromEntries(
   Object.entries({
@@ -50,15 +57,13 @@ export const message = {
   talk: duo('phone-call', '#4B5BD6'),
 };
 
-const shadow = (from, to) =>
+const shadow = (top, bottom) =>
   picture(
     8,
     64,
-    Array.from({ length: 32 }, (_, i) => {
-      const share = from + ((to - from) * i) / 31;
-      return `<rect y="${i * 2}" width="8" height="2" fill="#000" opacity="${share.toFixed(3)}"/>`;
-    }).join(''),
-    32,
+    `<defs><linearGradient id="fall${top * 10}" x2="0" y2="1"><stop stop-color="#000" stop-opacity="${top}"/><stop offset="1" stop-color="#000" stop-opacity="${bottom}"/></linearGradient></defs>
+     <rect width="8" height="64" fill="url(#fall${top * 10})"/>`,
+    128,
   );
 
 export const player = {

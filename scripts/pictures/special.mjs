@@ -1,5 +1,5 @@
 // Pictures with a shape of their own.
-import { brand, picture, text, white } from './draw.mjs';
+import { brand, glyph, picture, text, white } from './draw.mjs';
 
 /** The back arrow of iOS stands in a box of 12 by 20. */
 export const returnArrow = (colour) =>
@@ -9,6 +9,15 @@ export const returnArrow = (colour) =>
     `<path d="M10.2 1.8 2 10l8.2 8.2" fill="none" stroke="${colour}" stroke-width="2.2" stroke-linecap="round" stroke-linejoin="round"/>`,
     16,
   );
+
+export const solidDot = picture(8, 8, `<circle cx="4" cy="4" r="3.6" fill="${brand}"/>`, 16);
+
+export const addTile = picture(
+  70,
+  70,
+  `<rect width="70" height="70" rx="8" fill="#CCCCCC"/>${glyph('plus', { colour: white, size: 36, x: 17, y: 17, weight: 'bold' })}`,
+  16,
+);
 
 export const person = picture(
   88,

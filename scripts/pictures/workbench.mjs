@@ -108,7 +108,7 @@ export const workbench = {
   // Contracts
   contract_persion: tile('user-circle-check', contracts),
   contract_entity: tile('building-office', contracts),
-  contract_signature: tile('seal', contracts),
+  contract_signature: tile('stamp', contracts),
   contract_sign: tile('signature', contracts),
   contract_query: tile('scroll', contracts),
 
@@ -116,7 +116,7 @@ export const workbench = {
   DataCenterIcon1: tile('chart-bar', data),
   text_book_chart: tile('trend-up', data),
   student_num: tile('student', data),
-  student_fee: tile('invoice', data),
+  student_fee: tile('receipt-x', data),
   teacher_class: tile('chalkboard-teacher', data),
   Course_Hour_Static_Icon: tile('hourglass-medium', data),
   OrderBookAnalysisIcon: tile('chart-line-up', data),
@@ -129,22 +129,23 @@ export const workbench = {
 
 /** The marks of the study columns. */
 export const ts = {
-  C01: tile('calculator', study),
+  C01: tile('abacus', study),
   C02: tile('microphone-stage', recruit),
   C03: tile('pen-nib', office),
   C04: tile('palette', care),
   C05: tile('brain', contracts),
-  C06: tile('translate', data),
+  C06: tile('text-aa', data),
   C07: tile('crosshair-simple', organisation),
   C08: tile('graduation-cap', study),
 };
 
 /** The menu of the sales dashboards and its tools. */
 export const order = {
-  SchoolOrder: tile('buildings', data),
+  SchoolOrder: tile('shopping-cart', data),
   ByProduct: tile('package', data),
   ByProvince: tile('map-trifold', data),
   ByArea: tile('map-pin-area', data),
+  // The menu shows these two crosswise: the first heads the sales by course, the second those by company.
   BySaleCompany: tile('books', data),
   ByCourse: tile('building-office', data),
   TrendAnalysis: tile('trend-up', data),

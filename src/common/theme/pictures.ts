@@ -105,6 +105,7 @@ export const pictures = {
     information: require('../../../assets/icons/information.png'),
     me_comment_log: require('../../../assets/icons/me_comment_log.png'),
     contract_cat: require('../../../assets/icons/contract_cat.png'),
+    tips_file_null: require('../../../assets/icons/tips_file_null.png'),
     img_class_schedule_finish: require('../../../assets/icons/img_class_schedule_finish.png'),
     img_schedule_finish: require('../../../assets/icons/img_schedule_finish.png'),
     attend_class_yes: require('../../../assets/icons/attend_class_yes.png'),
@@ -317,6 +318,11 @@ export const pictures = {
     tab_workbench_active: require('../../../assets/tab/tab_workbench_active.png'),
     tab_me_normal: require('../../../assets/tab/tab_me_normal.png'),
     tab_me_active: require('../../../assets/tab/tab_me_active.png'),
+  },
+  state: {
+    success: require('../../../assets/state/success.png'),
+    fail: require('../../../assets/state/fail.png'),
+    offline: require('../../../assets/state/offline.png'),
   },
   message: {
     notice: require('../../../assets/message/notice.png'),
