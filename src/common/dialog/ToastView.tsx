@@ -4,9 +4,9 @@ import { Picture, type PictureName, QKColors, QKFontSizes, radius, space } from 
 import { shownToast, type ToastType, watchToast } from './Toast';
 
 const marks: Partial<Record<ToastType, PictureName>> = {
-  success: 'icons.check_white',
-  fail: 'icons.close',
-  offline: 'icons.attention_1',
+  success: 'state.success',
+  fail: 'state.fail',
+  offline: 'state.offline',
 };
 
 export function ToastView() {
