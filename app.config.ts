@@ -8,9 +8,21 @@ const config: ExpoConfig = {
   orientation: 'default',
   userInterfaceStyle: 'light',
   platforms: ['android', 'ios', 'web'],
-  android: { package: 'education.ardentis.client' },
+  icon: './assets/app/icon.png',
+  plugins: [['expo-splash-screen', { image: './assets/app/splash.png', imageWidth: 120, backgroundColor: '#FFFFFF' }]],
+  android: {
+    package: 'education.ardentis.client',
+    adaptiveIcon: { foregroundImage: './assets/app/adaptive-foreground.png', backgroundColor: '#74001A' },
+  },
   ios: { bundleIdentifier: 'education.ardentis.client', supportsTablet: true },
-  web: { bundler: 'metro', output: 'single', name: '澄屿教育', shortName: '澄屿教育', lang: 'zh-CN' },
+  web: {
+    favicon: './assets/app/favicon.png',
+    bundler: 'metro',
+    output: 'single',
+    name: '澄屿教育',
+    shortName: '澄屿教育',
+    lang: 'zh-CN',
+  },
 };
 
 export default config;
