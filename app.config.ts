@@ -13,8 +13,19 @@ const config: ExpoConfig = {
   android: {
     package: 'education.ardentis.client',
     adaptiveIcon: { foregroundImage: './assets/app/adaptive-foreground.png', backgroundColor: '#74001A' },
+    permissions: ['android.permission.REQUEST_INSTALL_PACKAGES'], // to update itself
   },
-  ios: { bundleIdentifier: 'education.ardentis.client', supportsTablet: true },
+  ios: {
+    bundleIdentifier: 'education.ardentis.client',
+    supportsTablet: true,
+    // The system shows these texts when it asks the user; without them it ends the app.
+    infoPlist: {
+      NSCameraUsageDescription: '用于拍摄照片和视频、扫描二维码',
+      NSMicrophoneUsageDescription: '用于录制语音和视频的声音',
+      NSPhotoLibraryUsageDescription: '用于选择要上传的照片和视频',
+      NSPhotoLibraryAddUsageDescription: '用于把图片保存到相册',
+    },
+  },
   web: {
     favicon: './assets/app/favicon.png',
     bundler: 'metro',
