@@ -40,7 +40,7 @@ const desk = card(
      ['student', '#0E9384'],
      ['calendar-dots', '#4B5BD6'],
      ['megaphone', '#E0701A'],
-     ['warehouse', '#9A6237'],
+     ['package', '#9A6237'],
      ['chart-bar', '#0C86B8'],
      ['medal', '#D6457F'],
    ]

@@ -44,7 +44,7 @@ export const workbench = {
   give_permission: tile('stamp', organisation),
   examine_and_approve: tile('stamp', organisation),
   nav_give_permission: line('stamp'),
-  course_list: tile('calendar-dots', office),
+  course_list: tile('calendar-dots', teaching),
   w_feedback: tile('chat-centered-dots', office),
   w_committee: tile('gavel', organisation),
   w_questionnaire: tile('list-checks', study),
@@ -157,7 +157,7 @@ export const order = {
 
 /** The stock block of the workbench. */
 export const inventory = {
-  RealTimeInventory: tile('warehouse', stock),
+  RealTimeInventory: tile('package', stock),
   IssueManagement: tile('hand-arrow-down', stock),
   ReturnManagement: tile('arrow-u-up-left', stock),
   OtherReturn: tile('box-arrow-up', stock),
