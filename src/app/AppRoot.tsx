@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Provider } from 'react-redux';
+import { DialogHost } from '@/common/dialog';
 import { type AppStore, configureStore } from '@/core/store';
 import { setStoreInstance } from '@/core/store/instance';
+import { watchBrowserBack } from './browserBack';
 import { Navigator } from './Navigator';
 
 export function AppRoot() {
@@ -9,12 +11,14 @@ export function AppRoot() {
   useEffect(() => {
     const created = configureStore(() => setStore(created));
     setStoreInstance(created);
+    watchBrowserBack();
     if (__DEV__) import('./devTools').then((tools) => tools.installDevTools());
   }, []);
   if (!store) return null;
   return (
     <Provider store={store as never}>
       <Navigator />
+      <DialogHost />
     </Provider>
   );
 }

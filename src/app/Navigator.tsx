@@ -5,9 +5,11 @@ import {
   StackActions,
 } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import type { RouteRow } from '@/common/navigation';
 import type { Wire } from '@/core/types';
+import { onBackKey } from '@/platform/backKey';
+import { setOpenScreens } from './browserBack';
 import { headerOptions } from './headers';
 import { RouteScreen } from './RouteScreen';
 import { routeTable } from './routeTable';
@@ -47,6 +49,17 @@ interface Props {
 /** The one stack of screens after login. Give it a `key` of the organisation: another organisation starts at Home. */
 export function Navigator({ onNavigationStateChange }: Props) {
   const previous = useRef<StackState>(undefined);
+  useEffect(() => {
+    const end = onBackKey(() => {
+      if (!container.canGoBack()) return false;
+      container.goBack();
+      return true;
+    });
+    return () => {
+      end();
+      setOpenScreens(1);
+    };
+  }, []);
   return (
     <NavigationContainer
       ref={container}
@@ -54,6 +67,7 @@ export function Navigator({ onNavigationStateChange }: Props) {
       onStateChange={(state) => {
         if (!state) return;
         const next = stackState(state as NavigationState);
+        setOpenScreens(next.routes.length);
         onNavigationStateChange?.(previous.current, next);
         previous.current = next;
       }}

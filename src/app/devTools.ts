@@ -20,6 +20,7 @@ export function installDevTools() {
       return reply.data?.realname;
     },
     open: openFromOutside,
+    gallery: (group?: string) => openFromOutside('gallery', { group }),
     state: () => STORE_INSTANCE?.getState(),
     dispatch: (action: Wire) => STORE_INSTANCE?.dispatch(action),
   };

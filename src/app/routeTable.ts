@@ -40,4 +40,8 @@ export const routeTable: Record<keyof AppRoutes, RouteRow> = {
   ...directoryRoutes,
   ...dashboardsRoutes,
   ...inventoryRoutes,
+  // In development `dev.gallery()` shows the common components in all their states.
+  ...(__DEV__ && {
+    gallery: { header: 'standard', screen: () => import('@/common/gallery/Gallery').then((m) => m.Gallery) },
+  }),
 };
