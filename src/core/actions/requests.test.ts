@@ -1,0 +1,154 @@
+import { call } from '../operation';
+import { fakeServer } from '../testing/fakeServer';
+import { memoryStore } from '../testing/memoryStore';
+import { user_list_query_by_orgType } from './common';
+import { courseAuthSave, courseSave } from './course';
+import { loadDictionary, loadDistrictTree } from './dictionary';
+import { setHomeMessage } from './notice';
+import { getSystemMsgByType, getSystemMsgStat, reduceSystemMsgUnRead } from './other';
+import { pay_SignupPayStudentList } from './payment';
+import { StudentChangeClassList, studentListQuery } from './people';
+import { deleTemplete, templateList, updatePreTemp } from './recruitment';
+import { getStudentTeachRecordDetail, getTeacherTeachRecords, getTeachStudentTeachRecordByScheduleId } from './teach';
+import { saveStudentToNextClass } from './teachClass';
+
+jest.mock('@/platform/vault', () => ({}));
+jest.mock('@/platform/appState', () => ({}));
+jest.mock('@/platform/locale', () => ({ deviceLocale: () => 'zh-CN' }));
+
+const server = fakeServer();
+const rows = (...data_list: unknown[]) => ({ result: true, data: { data_list, data_list_total: data_list.length } });
+let store: ReturnType<typeof memoryStore>;
+
+beforeEach(() => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  store = memoryStore();
+  server.answers(rows());
+});
+
+const page = { pageIndex: 1, pageSize: 15 };
+const draft = {
+  modifyInfoJson: { Title: '春季班' },
+  modifyContentListJson: [{ Text: '一', contentImageList: [1] }],
+  key: 'k',
+} as never;
+
+test.each([
+  ['a list', studentListQuery(page), 'sso/studentList', page],
+  ['a list that wants its condition wrapped', StudentChangeClassList(page), '', { condition: page }],
+  ['read by its own id', reduceSystemMsgUnRead(3, 'm1', ['s1']), '', { msgType: 3, msgIds: 'm1', sourceIds: '' }],
+  ['read by what it is about', reduceSystemMsgUnRead(3, '', ['a', 'b']), '', { msgIds: '', sourceIds: 'a,b' }],
+  ['courses of a school', courseAuthSave('o', ['A', 'B']), '', { organizationId: 'o', courseSpecialtys: 'A,B,' }],
+  ['students who move up', saveStudentToNextClass('c1', ['a', 'b'], 'c2'), '', { studentIds: 'a,b' }],
+  [
+    'headquarters staff',
+    user_list_query_by_orgType({ Keyword: '王', isHQ: true }),
+    'notice/UserList_zb',
+    { options: { isHQ: true } },
+  ],
+  ['school staff', user_list_query_by_orgType({ Keyword: '王' }), 'notice/SchoolUserList', { realName: '王' }],
+  ['a page of leaflets', templateList(page), 'Recruit/SearchTemplateList?PageIndex=1&PageSize=15', undefined],
+  ['an id in an address', deleTemplete('a&b'), 'Recruit/DeleteCustomizedTemplate?id=a%26b', undefined],
+  [
+    'a leaflet draft',
+    updatePreTemp(draft),
+    'recruit/H5RecruitTemplate',
+    { modifyInfoJson: '{"Title":"春季班"}', modifyContentListJson: '[{"Text":"一"}]', key: 'k' },
+  ],
+  ['lessons', getTeacherTeachRecords(), '', { isArchives: false, pageIndex: 1, pageSize: 20 }],
+])('what is sent: %s', async (_what, operation, path, body) => {
+  await call(operation);
+  const sent = server.sent.at(-1)!;
+  expect(sent.address.endsWith(path)).toBe(true);
+  if (body) expect(sent.body).toMatchObject(body);
+  else expect(sent.body).toBeUndefined();
+});
+
+test('a save that the server refuses inside a successful reply leaves the store as it was', async () => {
+  store.dispatch({ type: 'LOADED_COURSES', data: { data_list: [{ CourseID: 'c1', CourseName: '旧' }] } });
+  server.answers({ result: true, data: { result: false, message: '名称已存在' } });
+  const { ok, message } = await call(courseSave({ CourseID: 'c1', CourseName: '新' } as never));
+  expect([ok, message]).toEqual([false, '名称已存在']);
+  expect(store.getState().course.courses).toEqual([{ CourseID: 'c1', CourseName: '旧' }]);
+});
+
+test('only the first page of the payments stays for the next opening', async () => {
+  server.answers(rows('first'));
+  await call(pay_SignupPayStudentList({ pageIndex: '1' as never }));
+  server.answers(rows('second'));
+  await call(pay_SignupPayStudentList({ pageIndex: 2 }));
+  expect(store.getState().course.last_query_list).toEqual(['first']);
+});
+
+test('district trees come as a bare list; a failure does not take their place', async () => {
+  server.answers([{ value: '31' }]);
+  await expect(store.dispatch(loadDistrictTree('CN'))).rejects.toEqual([{ value: '31' }]);
+  server.isDown();
+  await expect(store.dispatch(loadDistrictTree('CN'))).rejects.toMatchObject({ networkRequestFailed: true });
+  expect(store.getState().dic.DistrictDictionarys).toEqual({ CN: [{ value: '31' }] });
+});
+
+test('dictionaries are asked for together and kept beside those that are there', async () => {
+  store.dispatch({ type: 'LOAD_DICTIONARY', data: { Grade: [1] } });
+  server.answers({ result: true, data: { Kinship: [2], Position: [3] } });
+  await call(loadDictionary(['Kinship', 'Position']));
+  expect(server.sent.at(-1)?.body).toEqual({ groupNames: 'Kinship,Position' });
+  expect(store.getState().dic.Dictionarys).toEqual({ Grade: [1], Kinship: [2], Position: [3] });
+});
+
+test('messages of the news feed go to the caller only', async () => {
+  const told = jest.fn();
+  server.answers(rows({ id: 'm1' }));
+  const { rows: messages } = await call(getSystemMsgByType(8910, told));
+  expect(messages).toEqual([{ id: 'm1' }]);
+  expect(told).not.toHaveBeenCalled();
+  await call(getSystemMsgByType(3, told));
+  expect(told).toHaveBeenCalledWith([{ id: 'm1' }]);
+  expect(store.getState().other.unread_list[3]).toEqual([{ id: 'm1' }]);
+});
+
+test('the badge hears of the statistics before the screens do', async () => {
+  const statistics = { unread_group: [{ key: 3, num: 2 }] };
+  server.answers({ result: true, data: statistics });
+  const before = jest.fn(() => store.getState().other.unread_stat[3]);
+  await call(getSystemMsgStat(before));
+  expect(before).toHaveBeenCalledWith(statistics);
+  expect(before).toHaveReturnedWith(0);
+  expect(store.getState().other.unread_stat[3]).toBe(2);
+});
+
+test('a completion callback finds the new state, and hears nothing of a failure', async () => {
+  const done = jest.fn(() => store.getState().teach.allTeacherTeachRecords.data_list.length);
+  server.answers(rows({ teach_schedule_id: 'l1' }));
+  await call(getTeacherTeachRecords(true, 1, 20, done));
+  expect(done).toHaveReturnedWith(1);
+  expect(done).toHaveBeenCalledWith([
+    { type: 'LOADED_TEACHER_TEACHRECORDS_ALL', data: expect.objectContaining({ pageIndex: 1 }) },
+  ]);
+  server.isDown();
+  await call(getTeacherTeachRecords(true, 2, 20, done));
+  expect(done).toHaveBeenCalledTimes(1);
+});
+
+test('a record that is not there is not kept as one', async () => {
+  server.answers('gone', 404);
+  await call(getStudentTeachRecordDetail('r1', 'l1'));
+  expect(store.getState().teach.studentTeachRecordDetails.data_list).toEqual([]);
+});
+
+test('lesson operations also end a login that the server names ended in its reply', async () => {
+  const userInfo = { uid: 'u1', token: 't1', organization_id: 'o1' };
+  store.dispatch({ type: 'LOGGED_IN', data: { id: 'u1', userInfo } });
+  server.answers({ result: false, data: 401 });
+  const late = call(getTeachStudentTeachRecordByScheduleId('l1'));
+  store.dispatch({ type: 'LOGGED_IN', data: { id: 'u1', userInfo: { ...userInfo, token: 't2' } } });
+  await late;
+  expect(store.getState().user.isLoggedIn).toBe(true);
+  await call(getTeachStudentTeachRecordByScheduleId('l1'));
+  expect(store.getState().user.isLoggedIn).toBe(false);
+});
+
+test('the message tab shows the latest titles, or nothing where there is none', () => {
+  store.dispatch(setHomeMessage({ info1: {}, info2: { Info_Title: '共享' }, conuntEmail: 2 }));
+  expect(store.getState().notice.homeMessage).toMatchObject({ messageTitle: '', infoTitle: '共享', emailCount: 2 });
+});

@@ -1,0 +1,20 @@
+import { rootReducer } from '../store';
+import type { Action } from '../store/dispatch';
+import { setStoreInstance } from '../store/instance';
+import type { Wire } from '../types';
+
+/** The app's store in memory only, in the place of the real one. */
+export function memoryStore() {
+  let state = rootReducer(undefined, { type: '' });
+  const store = {
+    getState: () => state,
+    dispatch(what: Wire): Wire {
+      if (typeof what === 'function') return what(store.dispatch);
+      state = rootReducer(state, what as Action);
+      return what;
+    },
+    subscribe: () => () => {},
+  };
+  setStoreInstance(store);
+  return store;
+}
