@@ -1,0 +1,124 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { BarButton, ScreenBar } from '@/common/header';
+import { EmptyView, ListFooter, PagedListView, PagerBar, RefreshList, RefreshState, usePagedList } from '@/common/list';
+import { QKColors, QKFontSizes, space, tone } from '@/common/theme';
+import type { GalleryEntry } from './types';
+
+interface Row {
+  id: number;
+  name: string;
+}
+
+const names = [
+  '澄屿教育南京市江宁区百家湖校区春季数学思维训练提高班（周六上午）',
+  '李明',
+  '欧阳娜娜',
+  'Alexandra Montgomery',
+];
+const rowAt = (index: number): Row => ({ id: index + 1, name: names[index % names.length]! });
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** Rows as a server would send them: slowly, and every third next page fails the first time. */
+function slowPages(total: number, fails: (page: number) => boolean = () => false) {
+  const failed = new Set<number>();
+  return async (page: number) => {
+    await wait(600);
+    if (fails(page) && !failed.has(page)) {
+      failed.add(page);
+      throw { result: false, message: '网络连接失败，请检查网络设置' };
+    }
+    const rows = Array.from({ length: total }, (_, index) => rowAt(index)).slice((page - 1) * 15, page * 15);
+    return { rows, total };
+  };
+}
+
+const RowView = ({ row }: { row: Row }) => (
+  <View style={styles.row}>
+    <Text style={styles.name} numberOfLines={2}>
+      {row.name}
+    </Text>
+    <Text style={styles.note}>第{row.id}行</Text>
+  </View>
+);
+
+interface ListProps {
+  load: (page: number) => Promise<{ rows: Row[]; total?: number }>;
+  pager?: boolean;
+  pageSize?: number;
+}
+
+function List({ load, pager, pageSize }: ListProps) {
+  const list = usePagedList<Row>({ load, pageSize, keyOf: (row) => row.id });
+  return (
+    <View style={styles.box}>
+      <PagedListView list={list} pager={pager}>
+        {(row) => <RowView row={row} />}
+      </PagedListView>
+    </View>
+  );
+}
+
+function RefreshListStates() {
+  const [state, setState] = useState(RefreshState.Idle);
+  return (
+    <View style={styles.box}>
+      <View style={styles.states}>
+        {[0, 1, 2, 3, 4, 5].map((each) => (
+          <Text key={each} style={styles.state} onPress={() => setState(each)}>
+            {RefreshState[each]}
+          </Text>
+        ))}
+      </View>
+      <RefreshList
+        data={state === RefreshState.EmptyData ? [] : [rowAt(0), rowAt(1)]}
+        refreshState={state}
+        onHeaderRefresh={setState}
+        onFooterRefresh={setState}
+        renderItem={({ item }) => <RowView row={item} />}
+      />
+    </View>
+  );
+}
+
+const many = Array.from({ length: 2000 }, (_, index) => rowAt(index));
+
+export const lists: GalleryEntry[] = [
+  {
+    name: 'ScreenBar',
+    render: () => <ScreenBar title="学期管理" right={<BarButton title="保存" onPress={() => {}} />} />,
+  },
+  {
+    name: 'ScreenBar with a long title',
+    render: () => <ScreenBar title={names[0]} right={<BarButton title="完成" disabled onPress={() => {}} />} />,
+  },
+  { name: 'paged list', render: () => <List load={slowPages(70)} /> },
+  { name: 'paged list, page 2 fails once', render: () => <List load={slowPages(40, (page) => page === 2)} /> },
+  { name: 'paged list, first page fails once', render: () => <List load={slowPages(40, (page) => page === 1)} /> },
+  { name: 'paged list, empty', render: () => <List load={slowPages(0)} /> },
+  { name: 'paged list with a pager', render: () => <List load={slowPages(37)} pager /> },
+  { name: '2000 rows', render: () => <List load={async () => ({ rows: many })} pageSize={Infinity} /> },
+  { name: 'RefreshList', render: () => <RefreshListStates /> },
+  {
+    name: 'PagerBar',
+    render: () => <PagerBar pageIndex={1} pageSize={15} data_list_total={12345} onPageIndexChange={() => {}} />,
+  },
+  { name: 'ListFooter', render: () => <ListFooter isLoading /> },
+  { name: 'EmptyView', render: () => <EmptyView first_title="没有搜索到你想要的数据！" second_title="换个词试试" /> },
+];
+
+const styles = StyleSheet.create({
+  box: { height: 420, backgroundColor: QKColors.whiteBackground },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    padding: space.m,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: QKColors.splitlineColor,
+  },
+  name: { flex: 1, fontSize: QKFontSizes.normal, color: QKColors.default_color },
+  note: { fontSize: QKFontSizes.content, color: tone.placeholder },
+  states: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s, padding: space.s },
+  state: { color: tone.link },
+});

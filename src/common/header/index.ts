@@ -1,0 +1,1 @@
+export { BarButton, ScreenBar } from './ScreenBar';

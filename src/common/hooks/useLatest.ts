@@ -1,0 +1,32 @@
+import { useCallback, useEffect, useRef } from 'react';
+
+/**
+ * Replies can overtake one another; only the newest request's counts. The older ones, and those that come after the
+ * screen was closed, read as undefined:
+ *
+ *     const latest = useLatest();
+ *     const found = await latest(call(searchPeople(keyword)));
+ *     if (found) setPeople(found.rows);
+ */
+export function useLatest() {
+  const newest = useRef(0);
+  const closed = useRef(false);
+  useEffect(() => {
+    closed.current = false;
+    return () => {
+      closed.current = true;
+    };
+  }, []);
+  return useCallback(async <Reply>(request: Promise<Reply>): Promise<Reply | undefined> => {
+    newest.current += 1;
+    const ticket = newest.current;
+    const counts = () => ticket === newest.current && !closed.current;
+    try {
+      const reply = await request;
+      return counts() ? reply : undefined;
+    } catch (failure) {
+      if (counts()) throw failure;
+      return undefined;
+    }
+  }, []);
+}

@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react';
+import {
+  Image,
+  type ImageSourcePropType,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { pictureOf, QKColors, QKWHs, space, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+
+const noData = () => QKI18n.get('暂无数据');
+
+interface EmptyPictureProps {
+  source?: ImageSourcePropType;
+  children?: ReactNode;
+}
+
+/** The empty box with whatever is said under it. */
+export const EmptyPicture = ({ source = pictureOf('icons.empty'), children }: EmptyPictureProps) => (
+  <View style={styles.block}>
+    <Image source={source} style={styles.picture} resizeMode="contain" accessible={false} />
+    {children}
+  </View>
+);
+
+interface EmptyViewProps {
+  first_title?: string;
+  second_title?: string;
+  img_empty?: ImageSourcePropType;
+  emptyWrap_style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+/** Fills a page that has nothing to show. */
+export const EmptyView = ({ first_title, second_title, img_empty, emptyWrap_style, textStyle }: EmptyViewProps) => (
+  <View style={[styles.page, emptyWrap_style]}>
+    <EmptyPicture source={img_empty}>
+      <Text style={[styles.first, textStyle]}>{first_title ?? noData()}</Text>
+      {!!second_title && <Text style={[styles.second, textStyle]}>{second_title}</Text>}
+    </EmptyPicture>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  block: { alignItems: 'center', paddingHorizontal: space.xl },
+  picture: { width: 162, height: 130, marginBottom: 18 * QKWHs.scale_rx },
+  page: {
+    width: QKWHs.width_window,
+    height: QKWHs.height_window - QKWHs.header_height,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  first: {
+    fontSize: 15 * QKWHs.scale_rx,
+    color: QKColors.default_color,
+    marginBottom: 8 * QKWHs.scale_rx,
+    textAlign: 'center',
+  },
+  second: { fontSize: Math.max(12, 11 * QKWHs.scale_rx), color: tone.placeholder, textAlign: 'center' },
+});

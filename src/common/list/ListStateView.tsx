@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { type ImageSourcePropType, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { QKFontSizes, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { QKLoading } from '../dialog';
+import { EmptyPicture } from './EmptyView';
+
+interface Props {
+  loading?: boolean;
+  data_list?: readonly unknown[] | null;
+  emptyTips?: string;
+  renderEmpty?: () => ReactNode;
+  img_empty?: ImageSourcePropType;
+  style?: StyleProp<ViewStyle>;
+}
+
+/**
+ * Lies over a list while it loads, and when it turned out empty. `PagedListView` does this by itself; this one is for
+ * screens that draw their rows in another way.
+ */
+export function ListStateView({ loading, data_list, emptyTips, renderEmpty, img_empty, style }: Props) {
+  if (loading) return <QKLoading loading_type={0} />;
+  if (loading === undefined || data_list?.length) return null;
+  if (renderEmpty) return <View style={styles.own}>{renderEmpty()}</View>;
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.layer, style]}>
+      <EmptyPicture source={img_empty}>
+        <Text style={styles.tips}>{emptyTips ?? QKI18n.get('暂无数据')}</Text>
+      </EmptyPicture>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  own: { alignItems: 'center', justifyContent: 'center' },
+  layer: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingBottom: 132,
+    backgroundColor: 'rgba(255,255,255,0.85)',
+  },
+  tips: { fontSize: QKFontSizes.normal, color: tone.placeholder, textAlign: 'center' },
+});

@@ -1,0 +1,150 @@
+import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { FlatList, type FlatListProps, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type PictureName, pictureOf, QKColors, QKFontSizes, space, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { EmptyPicture } from './EmptyView';
+import { FailedFooter, FOOTER_HEIGHT, LoadedFooter, LoadingFooter } from './footers';
+import { PagerBar } from './PagerBar';
+import { PullControl } from './PullControl';
+import type { PagedList } from './usePagedList';
+
+type Passed =
+  'contentContainerStyle' | 'onScroll' | 'onScrollBeginDrag' | 'onScrollEndDrag' | 'numColumns' | 'extraData';
+
+export interface ListLook extends Partial<Pick<FlatListProps<unknown>, Passed>> {
+  style?: StyleProp<ViewStyle>;
+  renderHeader?: () => ReactElement | null;
+  /** Drawn between the rows. */
+  separator?: () => ReactElement | null;
+  /** What an empty list says: a text under a picture, or a view of the screen's own. */
+  emptyTips?: string;
+  emptyPicture?: PictureName;
+  renderEmptyView?: () => ReactNode;
+  /** Shown for a moment when a pull has brought new rows. */
+  refreshableTitleRefreshEnd?: string;
+  allLoadedText?: string;
+  pageLoadedStyle?: StyleProp<ViewStyle>;
+}
+
+export interface ListHandle {
+  onScrollToIndex: (index: number) => void;
+  scrollToTop: () => void;
+}
+
+interface Props<Row> extends ListLook {
+  list: PagedList<Row>;
+  renderItem: (row: Row, index: number) => ReactElement | null;
+  /** Turns pages with a bar below instead of growing. */
+  pager?: boolean;
+  ref?: Ref<ListHandle>;
+}
+
+/** Draws a paged list in whatever state it is. */
+export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...look }: Props<Row>) {
+  const { rows, state, keyOf } = list;
+  const { renderHeader, separator, refreshableTitleRefreshEnd, allLoadedText, pageLoadedStyle, ...rest } = look;
+  const { emptyTips, emptyPicture, renderEmptyView, contentContainerStyle, ...passed } = rest;
+  const view = useRef<FlatList<Row>>(null);
+  const [pulled, setPulled] = useState(false);
+  const [updated, setUpdated] = useState(false);
+
+  useImperativeHandle(ref, () => ({
+    onScrollToIndex: (index) => view.current?.scrollToIndex({ index }),
+    scrollToTop: () => view.current?.scrollToOffset({ offset: 0 }),
+  }));
+  useEffect(() => {
+    if (!updated) return;
+    const timer = setTimeout(() => setUpdated(false), 1200);
+    return () => clearTimeout(timer);
+  }, [updated]);
+
+  const pull = async () => {
+    setPulled(true);
+    const came = await (pager ? list.goTo() : list.reload());
+    setPulled(false);
+    setUpdated(came);
+  };
+
+  const emptyView = () => {
+    if (state === 'loading') return <Text style={styles.loading}>{QKI18n.get('正在努力加载数据中...')}</Text>;
+    if (state === 'waiting') return null;
+    if (state === 'empty' && renderEmptyView) return renderEmptyView();
+    const failed = state === 'failed';
+    return (
+      <EmptyPicture source={emptyPicture && pictureOf(emptyPicture)}>
+        <Text style={styles.tips}>
+          {failed ? list.message || QKI18n.get('加载失败') : (emptyTips ?? QKI18n.get('暂无数据'))}
+        </Text>
+        {failed && <FailedFooter text={QKI18n.get('点击重新加载')} onPress={list.retry} />}
+      </EmptyPicture>
+    );
+  };
+  const footer = () => {
+    if (pager || !rows.length) return null;
+    if (list.next === 'loading') return <LoadingFooter />;
+    if (list.next === 'failed') return <FailedFooter text={QKI18n.get('点击重新加载')} onPress={list.retry} />;
+    if (state === 'end') return <LoadedFooter text={allLoadedText ?? QKI18n.get('LoadEnd')} style={pageLoadedStyle} />;
+    return <View style={styles.room} />;
+  };
+
+  return (
+    <View style={[styles.frame, style]}>
+      <FlatList
+        ref={view}
+        {...(passed as Partial<FlatListProps<Row>>)}
+        style={styles.list}
+        contentContainerStyle={[styles.content, contentContainerStyle]}
+        data={rows}
+        keyExtractor={(row, index) => String(keyOf?.(row) ?? index)}
+        renderItem={({ item, index }) => renderItem(item, index)}
+        ListHeaderComponent={renderHeader?.()}
+        ItemSeparatorComponent={separator}
+        ListEmptyComponent={<View style={styles.empty}>{emptyView()}</View>}
+        ListFooterComponent={footer()}
+        onEndReached={pager ? undefined : list.more}
+        onEndReachedThreshold={0.5}
+        refreshControl={<PullControl refreshing={pulled || list.refreshing} onRefresh={pull} />}
+        onScrollToIndexFailed={({ index, averageItemLength }) => {
+          // Rows that far down aren't measured yet: go near them first.
+          view.current?.scrollToOffset({ offset: index * averageItemLength, animated: false });
+          setTimeout(() => view.current?.scrollToIndex({ index }), 50);
+        }}
+        keyboardShouldPersistTaps="handled"
+      />
+      {updated && (
+        <View style={styles.hint} pointerEvents="none" role="status">
+          <Text style={styles.hintText}>{refreshableTitleRefreshEnd ?? QKI18n.get('数据已更新')}</Text>
+        </View>
+      )}
+      {pager && (
+        <PagerBar
+          pageIndex={Math.max(1, list.page)}
+          pageSize={list.pageSize}
+          data_list_total={list.total ?? rows.length}
+          onPageIndexChange={list.goTo}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { flex: 1 },
+  list: { flex: 1 },
+  // An empty list is as high as its frame, so that what it says stands in the middle.
+  content: { flexGrow: 1 },
+  empty: { flexGrow: 1, minHeight: 240, alignItems: 'center', justifyContent: 'center' },
+  loading: { fontSize: QKFontSizes.content, color: tone.placeholder },
+  tips: { fontSize: QKFontSizes.normal, color: tone.placeholder, textAlign: 'center' },
+  room: { height: FOOTER_HEIGHT },
+  hint: {
+    position: 'absolute',
+    top: space.s,
+    alignSelf: 'center',
+    paddingHorizontal: space.m,
+    paddingVertical: 6,
+    borderRadius: 999,
+    backgroundColor: 'rgba(0,0,0,0.7)',
+  },
+  hintText: { fontSize: QKFontSizes.content, color: QKColors.lightText },
+});

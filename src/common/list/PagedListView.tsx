@@ -1,0 +1,80 @@
+import { type ReactElement, type Ref, useImperativeHandle, useRef } from 'react';
+import type { Wire } from '@/core/types';
+import { type ListHandle, type ListLook, ListView } from './ListView';
+import { type PagedList, usePagedList } from './usePagedList';
+
+const PATIENCE_MS = 60_000;
+
+type StartFetch<Row> = (rows: Row[], pageSize: number, total?: number) => void;
+
+export interface PagedListRef extends ListHandle {
+  /** Starts over at page 1. */
+  onRefresh: () => void;
+  /** Drops a row without asking the server. */
+  removeItem: (index: number) => void;
+}
+
+interface ListProps<Row> extends ListLook {
+  list: PagedList<Row>;
+  children: (row: Row, index: number) => ReactElement | null;
+  /** Turns pages with a bar below instead of growing. */
+  pager?: boolean;
+  ref?: Ref<PagedListRef>;
+}
+
+interface FetchProps<Row> extends ListLook {
+  /** Loads a page and hands it to `startFetch` with the page size, or calls `abortFetch`. Rows have an `id`. */
+  onFetch: (page: number, startFetch: StartFetch<Row>, abortFetch: () => void) => void;
+  renderItem: (row: Row, index: number) => ReactElement | null;
+  /** Rows to show until the first page is there, and their page size. */
+  initData2019?: Row[];
+  pageLimit2019?: number;
+  dataTotal?: number;
+  ref?: Ref<PagedListRef>;
+}
+
+/**
+ * A list that loads its pages as the user scrolls, and starts over on a pull. Give it the `list` of `usePagedList`:
+ * `<PagedListView list={notices}>{(notice) => <NoticeRow notice={notice} />}</PagedListView>`. With `onFetch` it keeps
+ * such a list itself.
+ */
+export function PagedListView<Row>(props: ListProps<Row> | FetchProps<Row>) {
+  return 'list' in props ? <OwnedList {...props} /> : <FetchingList {...props} />;
+}
+
+function OwnedList<Row>({ children, ref, ...props }: ListProps<Row>) {
+  const { list } = props;
+  const view = useRef<ListHandle>(null);
+  useImperativeHandle(ref, () => ({
+    onScrollToIndex: (index) => view.current?.onScrollToIndex(index),
+    scrollToTop: () => view.current?.scrollToTop(),
+    onRefresh: () => list.reload(),
+    removeItem: (index) => list.change((rows) => rows.filter((_, at) => at !== index)),
+  }));
+  return <ListView ref={view} {...props} renderItem={children} />;
+}
+
+function FetchingList<Row>(props: FetchProps<Row>) {
+  const { onFetch, renderItem, initData2019, pageLimit2019 = 15, dataTotal, ...look } = props;
+  const list = usePagedList<Row>({
+    load: (page) =>
+      new Promise((resolve) => {
+        // The screen has said itself why there are no rows; one that forgets to end its load must not block the next.
+        const abortFetch = () => resolve({ ok: false });
+        const timer = setTimeout(abortFetch, PATIENCE_MS);
+        const startFetch: StartFetch<Row> = (rows, pageSize, total = dataTotal) => {
+          clearTimeout(timer);
+          resolve({ rows, pageSize, total });
+        };
+        onFetch(page, startFetch, abortFetch);
+      }),
+    pageSize: pageLimit2019,
+    keyOf: (row) => (row as Wire)?.id,
+    initial: initData2019,
+  });
+  return (
+    <OwnedList {...look} list={list}>
+      {renderItem}
+    </OwnedList>
+  );
+}

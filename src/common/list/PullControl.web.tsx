@@ -1,0 +1,63 @@
+import { type ReactElement, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { QKColors, tone } from '@/common/theme';
+import type { PullControlProps } from './PullControl';
+import { watchPull } from './watchPull';
+
+/** Where the disc rests while the list loads, and how far it must have come for that. */
+const REST = 48;
+const DISC = 36;
+
+// The scrolling view hands itself over as the child.
+type Props = PullControlProps & { children?: ReactElement; style?: StyleProp<ViewStyle> };
+
+/** Browsers have no pull to refresh: a drag at the top, by finger or mouse, brings down a disc as it does on phones. */
+export function PullControl({ refreshing, onRefresh, children, style }: Props) {
+  const frame = useRef<View>(null);
+  const [pulled, setPulled] = useState(0);
+  const release = useEffectEvent((distance: number) => {
+    setPulled(0);
+    if (distance >= REST && !refreshing) onRefresh();
+  });
+  useEffect(
+    () => watchPull(frame.current as unknown as HTMLElement, { onMove: setPulled, onEnd: (at) => release(at) }),
+    [],
+  );
+
+  const distance = refreshing ? REST : pulled;
+  return (
+    <View ref={frame} style={[style, styles.frame]}>
+      {children}
+      {distance > 0 && (
+        <View
+          pointerEvents="none"
+          style={[styles.disc, { transform: [{ translateY: distance - DISC }, { rotate: `${pulled * 4}deg` }] }]}
+        >
+          <ActivityIndicator
+            size={18}
+            color={tone.link}
+            animating={refreshing}
+            hidesWhenStopped={false}
+            accessibilityLabel="正在刷新"
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+  disc: {
+    position: 'absolute',
+    top: 0,
+    alignSelf: 'center',
+    width: DISC,
+    height: DISC,
+    borderRadius: DISC / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: QKColors.whiteBackground,
+    boxShadow: '0 1px 5px rgba(0,0,0,0.25)',
+  },
+});

@@ -1,0 +1,96 @@
+import { type ReactElement, type Ref, useImperativeHandle, useRef } from 'react';
+import { FlatList, type FlatListProps, Pressable, StyleSheet, View } from 'react-native';
+import { QKWHs } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { FailedFooter, FOOTER_HEIGHT, LoadedFooter, LoadingFooter } from './footers';
+import { ListStateView } from './ListStateView';
+import { PullControl } from './PullControl';
+
+export enum RefreshState {
+  Idle = 0,
+  HeaderRefreshing = 1,
+  FooterRefreshing = 2,
+  NoMoreData = 3,
+  Failure = 4,
+  EmptyData = 5,
+}
+
+interface Props<Row> extends Omit<FlatListProps<Row>, 'data' | 'refreshControl'> {
+  data: Row[];
+  refreshState: RefreshState;
+  onHeaderRefresh: (state: RefreshState) => void;
+  onFooterRefresh?: (state: RefreshState) => void;
+  footerRefreshingText?: string;
+  footerFailureText?: string;
+  footerNoMoreDataText?: string;
+  /** Accepted for the callers that give it; an empty list always says "暂无数据". */
+  footerEmptyDataText?: string;
+  footerRefreshingComponent?: ReactElement;
+  footerFailureComponent?: ReactElement;
+  footerNoMoreDataComponent?: ReactElement;
+  footerEmptyDataComponent?: ReactElement;
+  ref?: Ref<{ scrollToTop: () => void }>;
+}
+
+/** A list whose rows and state belong to the screen. `usePagedList` with `PagedListView` keeps both by itself. */
+export function RefreshList<Row>({ ref, ...props }: Props<Row>) {
+  const { data, refreshState, onHeaderRefresh, onFooterRefresh } = props;
+  const view = useRef<FlatList<Row>>(null);
+  useImperativeHandle(ref, () => ({ scrollToTop: () => view.current?.scrollToOffset({ offset: 0 }) }));
+
+  const busy = refreshState === RefreshState.HeaderRefreshing || refreshState === RefreshState.FooterRefreshing;
+  const first = () => onHeaderRefresh?.(RefreshState.HeaderRefreshing);
+  const next = () => onFooterRefresh?.(RefreshState.FooterRefreshing);
+
+  const footers: Partial<Record<RefreshState, () => ReactElement>> = {
+    [RefreshState.Idle]: () => <View style={styles.room} />,
+    [RefreshState.FooterRefreshing]: () =>
+      props.footerRefreshingComponent ?? (
+        <LoadingFooter text={props.footerRefreshingText ?? QKI18n.get('数据加载中…')} />
+      ),
+    [RefreshState.NoMoreData]: () =>
+      props.footerNoMoreDataComponent ?? (
+        <LoadedFooter text={props.footerNoMoreDataText ?? QKI18n.get('已加载全部数据')} />
+      ),
+    [RefreshState.Failure]: () => {
+      const retry = data.length ? next : first;
+      if (props.footerFailureComponent) return <Pressable onPress={retry}>{props.footerFailureComponent}</Pressable>;
+      return <FailedFooter text={props.footerFailureText ?? QKI18n.get('点击重新加载')} onPress={retry} />;
+    },
+    [RefreshState.EmptyData]: () => (
+      <Pressable onPress={first}>
+        {props.footerEmptyDataComponent ?? (
+          <View style={styles.empty}>
+            <ListStateView loading={false} style={styles.clear} />
+          </View>
+        )}
+      </Pressable>
+    ),
+  };
+
+  return (
+    <FlatList
+      ListFooterComponent={footers[refreshState]?.()}
+      onEndReachedThreshold={0.3}
+      onEndReached={() => {
+        if (data.length && refreshState === RefreshState.Idle) next();
+      }}
+      {...props}
+      ref={view}
+      refreshControl={
+        <PullControl
+          refreshing={refreshState === RefreshState.HeaderRefreshing}
+          onRefresh={() => {
+            if (!busy) first();
+          }}
+        />
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  room: { height: FOOTER_HEIGHT },
+  empty: { height: QKWHs.height_window - 150 },
+  clear: { backgroundColor: 'transparent', paddingBottom: 0 },
+});

@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { QKColors, QKFontSizes, space, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { scaleSize } from './screenScale';
+
+/** All footers are as high as one another: a list whose end moves asks for its next page again. */
+export const FOOTER_HEIGHT = 44;
+
+export const LoadingFooter = ({ text = QKI18n.get('Loading') }: { text?: string }) => (
+  <View style={styles.row} role="status">
+    <ActivityIndicator size="small" color={tone.placeholder} />
+    <Text style={styles.text}>{text}</Text>
+  </View>
+);
+
+export const LoadedFooter = ({ text, style }: { text: string; style?: StyleProp<ViewStyle> }) => (
+  <View style={[styles.row, style]}>
+    <View style={styles.line} />
+    <Text style={styles.text}>{text}</Text>
+    <View style={styles.line} />
+  </View>
+);
+
+export const FailedFooter = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <Pressable style={styles.row} role="button" onPress={onPress}>
+    <Text style={[styles.text, styles.link]}>{text}</Text>
+  </Pressable>
+);
+
+interface ListFooterProps {
+  isAllLoad?: boolean;
+  isLoading?: boolean;
+  loadedText?: string;
+}
+
+/** The end of a list that a screen draws in a scroll view of its own. */
+export function ListFooter({ isAllLoad, isLoading, loadedText }: ListFooterProps) {
+  const frame = (content: ReactNode) => <View style={styles.footer}>{content}</View>;
+  if (isAllLoad) return frame(<Text style={styles.footerText}>{loadedText || QKI18n.get('Has_loaded')}</Text>);
+  if (!isLoading) return null;
+  return frame(
+    <>
+      <ActivityIndicator size={scaleSize(30)} color={QKColors.default_color} />
+      <Text style={styles.footerText}>{QKI18n.get('Loading')}</Text>
+    </>,
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: FOOTER_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 7,
+    paddingHorizontal: space.l,
+  },
+  line: { height: StyleSheet.hairlineWidth, flex: 1, maxWidth: 72, backgroundColor: QKColors.disableButton },
+  text: { fontSize: QKFontSizes.content, color: tone.placeholder, textAlign: 'center', flexShrink: 1 },
+  link: { color: tone.link },
+  footer: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: scaleSize(15),
+    padding: scaleSize(34),
+  },
+  footerText: { fontSize: QKFontSizes.content, color: QKColors.default },
+});

@@ -1,0 +1,136 @@
+import type { Page } from './readPage';
+
+type Key = string | number | null | undefined;
+
+export interface PagedRows<Row> {
+  /**
+   * 'loading': the first page is on its way and there is nothing to show yet; 'empty': there are no rows; 'failed': the
+   * first page didn't come, `message` says why; 'more': further pages may follow; 'end': all rows are here; 'waiting':
+   * nothing was asked for yet.
+   */
+  state: 'waiting' | 'loading' | 'empty' | 'failed' | 'more' | 'end';
+  rows: Row[];
+  /** The last page that came, from 1; 0 before the first. */
+  page: number;
+  /** The server's count of all rows, where it gives one. */
+  total?: number;
+  /** Rows are shown while the first page, or another one that replaces them, is loaded. */
+  refreshing: boolean;
+  /** The next page is on its way, or its last try failed. */
+  next?: 'loading' | 'failed';
+  /** Why the last request failed. */
+  message: string;
+}
+
+interface Options<Row> {
+  load: (page: number) => Promise<Page<Row>>;
+  pageSize: () => number;
+  keyOf?: (row: Row) => Key;
+  initial?: Row[];
+  /** Told of a failure that leaves rows on the screen, where it would pass unseen. */
+  onFailure?: (message: string) => void;
+}
+
+/**
+ * The rows of a list that comes in pages. It asks for one page at a time; a newer load overtakes an older one, whose
+ * reply then counts no more; the page number moves only when the page has come, so a failed page is asked for again.
+ */
+export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], onFailure }: Options<Row>) {
+  const watchers = new Set<() => void>();
+  let newest = 0;
+  /** The page that the end of the list asks for. */
+  let following = 1;
+  let size = pageSize();
+  let current: PagedRows<Row> = {
+    state: initial.length ? 'more' : 'loading',
+    rows: initial,
+    page: 0,
+    refreshing: false,
+    message: '',
+  };
+  const change = (changes: Partial<PagedRows<Row>>) => {
+    current = { ...current, ...changes };
+    for (const watcher of watchers) watcher();
+  };
+
+  /** A row that moved to a later page while the user scrolled comes again: it takes the place of its older copy. */
+  const join = (older: Row[], rows: Row[]) => {
+    if (!keyOf) return [...older, ...rows];
+    const places = new Map(older.map((row, index) => [keyOf(row), index]));
+    const joined = [...older];
+    for (const row of rows) {
+      const key = keyOf(row);
+      const place = key == null ? undefined : places.get(key);
+      if (place === undefined) places.set(key, joined.push(row) - 1);
+      else joined[place] = row;
+    }
+    return joined;
+  };
+
+  async function fetchPage(page: number, how: 'replace' | 'append', startsOver = false): Promise<boolean> {
+    newest += 1;
+    const ticket = newest;
+    const shown = current.rows.length > 0;
+    if (how === 'append') change({ next: 'loading' });
+    else change({ next: undefined, refreshing: shown, ...(!shown && { state: 'loading' }) });
+
+    const came = await load(page);
+    if (ticket !== newest) return false;
+
+    if (!came.ok) {
+      const { message } = came;
+      if (how === 'append') change({ next: 'failed', message });
+      // Rows of an earlier question don't answer this one.
+      else if (startsOver || !shown) change({ state: 'failed', rows: [], page: 0, refreshing: false, message });
+      else change({ refreshing: false, message });
+      if (shown && !startsOver && message) onFailure?.(message);
+      return false;
+    }
+    size = came.pageSize ?? pageSize();
+    // The last rows of the last page were deleted in the meantime.
+    if (how === 'replace' && page > 1 && !came.rows.length && came.total) {
+      const last = Math.ceil(came.total / size);
+      if (last < page) return fetchPage(last, how, startsOver);
+    }
+
+    const rows = join(how === 'append' ? current.rows : [], came.rows);
+    const brought = rows.length - (how === 'append' ? current.rows.length : 0);
+    const reached = (page - 1) * size + came.rows.length;
+    const complete = brought === 0 || came.rows.length < size || (!!came.total && reached >= came.total);
+    const state = rows.length === 0 ? 'empty' : complete ? 'end' : 'more';
+    following = page + 1;
+    change({ state, rows, page, total: came.total, refreshing: false, next: undefined, message: '' });
+    return true;
+  }
+
+  // What loads tells whether its rows came and count.
+  return {
+    get: () => current,
+    subscribe(watcher: () => void) {
+      watchers.add(watcher);
+      return () => {
+        watchers.delete(watcher);
+      };
+    },
+    /** Loads the first page again. The rows stay until it is there. */
+    reload: () => fetchPage(1, 'replace'),
+    /** Loads the first page of a question: should it fail, the rows of the question before go. */
+    ask: () => fetchPage(1, 'replace', current.page > 0),
+    /** Shows that page alone, for lists that turn pages. */
+    goTo: (page: number) => fetchPage(Math.max(1, page), 'replace'),
+    /** Appends the next page. Does nothing while any page is on its way, and after the last one. */
+    async more({ retry = false } = {}) {
+      const { state, next, refreshing } = current;
+      if (state !== 'more' || refreshing || next === 'loading' || (next === 'failed' && !retry)) return false;
+      return fetchPage(following, following === 1 ? 'replace' : 'append');
+    },
+    /** Changes the rows at hand, as after deleting one, without asking the server. */
+    change(rows: (rows: Row[]) => Row[]) {
+      const changed = rows(current.rows);
+      // The server's pages move up by what was deleted: asking for the next one only would skip as many rows.
+      if (keyOf && changed.length < current.rows.length) following = Math.floor(changed.length / size) + 1;
+      const emptied = !changed.length && current.state === 'end';
+      change({ rows: changed, ...(emptied && { state: 'empty' }) });
+    },
+  };
+}
