@@ -28,3 +28,15 @@ export function Overlay({ children, from = 'bottom', onClose, tapOutside = true,
   useEffect(() => () => closeLayer(id), [id]);
   return null;
 }
+
+type Shown = Pick<Props, 'from' | 'level' | 'tapOutside' | 'label'>;
+
+/** An overlay from code outside of a component. It stays until `close` is called or the user leaves it. */
+export function showOverlay(
+  draw: (close: () => void) => ReactNode,
+  { from = 'bottom', level = 'overlay', tapOutside = true, label }: Shown = {},
+) {
+  const id = newLayerId();
+  const close = () => closeLayer(id);
+  putLayer({ id, level, from, content: draw(close), onBack: close, tapOutside, label });
+}

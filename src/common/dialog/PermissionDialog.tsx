@@ -1,7 +1,7 @@
 import { Platform, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Picture, type PictureName, QKColors, QKFontSizes, QKWHs, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
-import { Overlay } from './Overlay';
+import { Overlay, showOverlay } from './Overlay';
 
 interface Form {
   title?: string;
@@ -53,10 +53,39 @@ interface Props {
   hideDialog: () => void;
 }
 
+const isIOS = Platform.OS === 'ios';
+const formOf = (type: number): Partial<Form> =>
+  type === REFUSED ? refusal : ((isIOS ? onIOS : elsewhere)[type] ?? {});
+
 /** Says that a permission is missing and offers the settings. It is open as long as it is drawn. */
-export function PermissionDialog({ type, callback, hideDialog }: Props) {
-  const isIOS = Platform.OS === 'ios';
-  const form: Partial<Form> = type === REFUSED ? refusal : ((isIOS ? onIOS : elsewhere)[type] ?? {});
+export function PermissionDialog(props: Props) {
+  const { title, message } = formOf(props.type);
+  return (
+    <Overlay level="dialog" from="center" onClose={props.hideDialog} label={title ?? message}>
+      <PermissionPanel {...props} />
+    </Overlay>
+  );
+}
+
+/** The same from code outside of a component. */
+export function explainPermission(type: number, openSettings: () => void) {
+  showOverlay(
+    (close) => (
+      <PermissionPanel
+        type={type}
+        hideDialog={close}
+        callback={() => {
+          openSettings();
+          close();
+        }}
+      />
+    ),
+    { level: 'dialog', from: 'center' },
+  );
+}
+
+function PermissionPanel({ type, callback, hideDialog }: Props) {
+  const form = formOf(type);
   const button = (text: string, color: string, onPress: () => void) => (
     <Pressable
       role="button"
@@ -67,7 +96,7 @@ export function PermissionDialog({ type, callback, hideDialog }: Props) {
     </Pressable>
   );
   return (
-    <Overlay level="dialog" from="center" onClose={hideDialog} label={form.title ?? form.message}>
+    <>
       <View style={styles.dialog}>
         {form.picture && <Picture name={form.picture} style={styles.picture} />}
         {!!form.title && <Text style={styles.title}>{QKI18n.get(form.title)}</Text>}
@@ -91,7 +120,7 @@ export function PermissionDialog({ type, callback, hideDialog }: Props) {
           <Picture name="icons.close" size={22} style={{ tintColor: QKColors.lightText }} />
         </Pressable>
       )}
-    </Overlay>
+    </>
   );
 }
 

@@ -1,6 +1,6 @@
 export { DialogHost } from './DialogHost';
-export { Overlay } from './Overlay';
-export { PermissionDialog } from './PermissionDialog';
+export { Overlay, showOverlay } from './Overlay';
+export { explainPermission, PermissionDialog } from './PermissionDialog';
 export { QKLoading } from './QKLoading';
 export { QKToast } from './QKToast';
 export {

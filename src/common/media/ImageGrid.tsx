@@ -1,0 +1,45 @@
+import { Image } from 'expo-image';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { QKColors, QKWHs } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { type PictureEntry, thumbnailOf } from './addresses';
+import { showPictures } from './showPictures';
+
+const screen = QKWHs.width_window;
+
+/** One picture stands alone and wide, two or four stand two in a row, other counts three in a row. */
+export function tileSize(count: number) {
+  if (count === 1) return { width: screen - 26, height: (screen - 26) / 1.74 };
+  const side = count === 2 || count === 4 ? (screen - 36) / 2 : Math.floor((screen - 41) / 3);
+  return { width: side, height: side };
+}
+
+/** The pictures of a record; a tap opens them over the whole screen. */
+export function ImageGrid({ dataList }: { dataList: PictureEntry[] }) {
+  const size = tileSize(dataList.length);
+  // Two in a row must stay two in a row, also where a parent gives the grid more room than the screen less its margins.
+  const perRow = dataList.length === 4 ? { maxWidth: 2 * (size.width + 5) } : undefined;
+  return (
+    <View style={[styles.grid, perRow]}>
+      {dataList.map((entry, index) => (
+        <Pressable
+          // biome-ignore lint/suspicious/noArrayIndexKey: a record can hold one picture twice
+          key={index}
+          role="button"
+          aria-label={`${QKI18n.get('图片')} ${index + 1}`}
+          onPress={() => showPictures(dataList, index)}
+          style={[styles.tile, size, dataList.length > 1 && styles.apart]}
+        >
+          <Image source={{ uri: thumbnailOf(entry) }} style={styles.picture} contentFit="cover" />
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  tile: { backgroundColor: QKColors.disableButton },
+  apart: { marginHorizontal: 2.5, marginBottom: 5 },
+  picture: { width: '100%', height: '100%' },
+});

@@ -1,0 +1,6 @@
+export { type PictureEntry, pictureAddress, thumbnailOf } from './addresses';
+export { ImageGrid } from './ImageGrid';
+export { PhotoTile } from './PhotoTile';
+export { askPermission } from './permission';
+export { addPhotos, pickPhoto, uploadInOrder } from './photos';
+export { previewPhoto, showPictures } from './showPictures';

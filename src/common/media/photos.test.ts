@@ -1,0 +1,58 @@
+import { Toast } from '@/common/dialog';
+import type { PickedFile } from '@/platform/picker';
+import { addPhotos, uploadInOrder } from './photos';
+
+const mockUpload = jest.fn();
+const mockPick = jest.fn();
+const mockChoose = jest.fn();
+const mockExplain = jest.fn();
+const mockCamera = jest.fn();
+jest.mock('@/core/media', () => ({ uploadFile: (...args: unknown[]) => mockUpload(...args) }));
+jest.mock('@/platform/picker', () => ({ pick: (...args: unknown[]) => mockPick(...args) }));
+jest.mock('@/platform/permissions', () => ({ permissions: { camera: () => mockCamera(), album: async () => true } }));
+jest.mock('@/common/dialog', () => ({
+  actionSheet: () => mockChoose(),
+  explainPermission: (...args: unknown[]) => mockExplain(...args),
+  Toast: { loading: jest.fn(), info: jest.fn(), hide: jest.fn() },
+}));
+
+const photo = (name: string): PickedFile => ({ uri: `file:///${name}`, name, type: 'image/jpeg', width: 1, height: 1 });
+const files = ['a', 'b', 'c'].map(photo);
+const target = { functionType: 'DRFiles' };
+
+beforeEach(() => jest.clearAllMocks());
+
+test('photos go out one after the other; a refused one is named and the others arrive in order', async () => {
+  const steps: string[] = [];
+  mockUpload.mockImplementation(async (_path, _fields, { name }) => {
+    steps.push(`send ${name}`);
+    await Promise.resolve();
+    steps.push(`answer ${name}`);
+    return name === 'b' ? { result: false, message: '文件太大' } : { result: true, data: { url: name } };
+  });
+  expect(await uploadInOrder(files, target)).toEqual([{ url: 'a' }, { url: 'c' }]);
+  expect(steps).toEqual(['send a', 'answer a', 'send b', 'answer b', 'send c', 'answer c']);
+  expect(Toast.hide).toHaveBeenCalled();
+  expect(Toast.info).toHaveBeenLastCalledWith('上传附件失败：文件太大');
+});
+
+test('an operation that answers beside "data" is understood', async () => {
+  const reply = { result: true, attachment_info: { FilePath: '/a' }, image_url: 'http://server/a' };
+  mockUpload.mockResolvedValue(reply);
+  expect(await uploadInOrder([photo('a')], { ...target, path: 'dr/UploadDRFiles' })).toEqual([reply]);
+});
+
+test('a change of mind and a refused permission send nothing and leave no loader', async () => {
+  mockChoose.mockResolvedValue(2);
+  expect(await addPhotos(target)).toEqual([]);
+  mockChoose.mockResolvedValue(0);
+  mockCamera.mockResolvedValue(false);
+  expect(await addPhotos(target)).toEqual([]);
+  expect(mockExplain).toHaveBeenCalledTimes(1);
+  expect(mockPick).not.toHaveBeenCalled();
+  mockCamera.mockResolvedValue(true);
+  mockPick.mockResolvedValue([]);
+  expect(await addPhotos(target)).toEqual([]);
+  expect(mockUpload).not.toHaveBeenCalled();
+  expect(Toast.loading).not.toHaveBeenCalled();
+});
