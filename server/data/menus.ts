@@ -1,7 +1,5 @@
-import type { User } from './people';
-
 /** A menu group: its key and name, then its entries by key. "*" before a name puts the entry into the block 其他. */
-type Group = [key: string, name: string, entries: Record<string, string>];
+export type Group = [key: string, name: string, entries: Record<string, string>];
 
 const study = {
   TeacherStudy_C01: '珠心算',
@@ -19,7 +17,7 @@ const office = {
   OfficeManage_FileCollection: '资料收藏',
 };
 
-const headquarters: Group[] = [
+const dailyWork: Group[] = [
   [
     'CRM',
     'CRM',
@@ -71,7 +69,7 @@ const headquarters: Group[] = [
   ],
 ];
 
-const administration: Group[] = [
+export const administration: Group[] = [
   ['OU', '组织架构管理', { OU_DepartmentManage: '部门管理', OU_UserManage: '员工管理', OU_RoleManage: '角色管理' }],
   [
     'Schema',
@@ -141,7 +139,8 @@ const families: Group = [
   { OU_StudentCommunicationRecord: '家校沟通', Teach_PerFormance: '课堂表现' },
 ];
 
-const principal: Group[] = [
+/** Everything that a member school can be granted. */
+export const schoolMenu: Group[] = [
   ...recruiting,
   [
     'Teach',
@@ -150,6 +149,8 @@ const principal: Group[] = [
       Teach_RecruitBatchManage: '学期管理',
       Teach_ClassManage: '班级管理',
       Teach_ScheduleManage: '排课管理',
+      Teach_ClassRoomManage: '教室管理',
+      Teach_ClassTimeManage: '时间段管理',
       ...lessons,
       Teach_StudentManage: '学员管理',
       OU_StudentArchiveManage: '学员档案',
@@ -173,18 +174,17 @@ const principal: Group[] = [
   ],
   ['TeacherStudy', '教师学习', { ...study, PrincipalStudyResourceAPP: '校长学习' }],
   [
-    'OUM',
-    '系统设置',
+    'OU',
+    '组织架构管理',
     {
-      Schema_SchoolInfo: '盟校信息',
       OU_CampusManage: '校区配置',
       OU_KindergartenManage: '幼儿园管理',
-      Teach_ClassRoomManage: '教室管理',
-      Teach_ClassTimeManage: '时间段管理',
       OU_TeacherManage: '员工管理',
       OU_TeacherGroupManage: '课程组管理',
+      OU_RoleManage: '角色管理',
     },
   ],
+  ['OUM', '系统设置', { Schema_SchoolInfo: '盟校信息' }],
   [
     'FddSchoolManage',
     '合同管理',
@@ -209,43 +209,34 @@ const principal: Group[] = [
   ['Others', '其他', { Other_FeedBack: '意见反馈', FileSystem_Questionnaire: '调查问卷' }],
 ];
 
-const teacher: Group[] = [
-  ['Teach', '教务管理', lessons],
-  families,
-  ['TeacherStudy', '教师学习', study],
-  ['OfficeManage', '行政管理', office],
-  ['Others', '其他', { Other_FeedBack: '意见反馈', FileSystem_Questionnaire: '调查问卷' }],
+/** Everything that headquarters staff can be granted. */
+export const headquartersMenu: Group[] = [...administration, ...dailyWork];
+
+/** What students and their parents see; nobody grants it. */
+export const familyMenu: Group[] = [
+  ['Service', '家校服务', { FileSystem_List: '资料下载', Other_FeedBack: '意见反馈' }],
 ];
 
-const other: Group[] = [
-  ['OfficeManage', '行政管理', office],
-  ['Others', '其他', { Other_FeedBack: '意见反馈' }],
-];
+/** The functions of the groups named, or of all. */
+export const functionsOf = (groups: Group[], ...keys: string[]) =>
+  groups.filter(([key]) => keys.length === 0 || keys.includes(key)).flatMap(([, , entries]) => Object.keys(entries));
 
-/** By `user_type`. */
-const menus: Record<number, Group[]> = {
-  1: [['Service', '家校服务', { FileSystem_List: '资料下载', Other_FeedBack: '意见反馈' }]],
-  2: other,
-  3: headquarters,
-  4: teacher,
-  5: principal,
-  7: [...recruiting, families, ...other],
-};
-
-/** The menus as the server sends them. `isNeed` lets an entry take part at all, `support` names its platforms. */
-export function menusOf(user: User) {
-  const groups = user.loginname === 'admin' ? [...administration, ...headquarters] : (menus[user.user_type] ?? []);
-  return groups.map(([key, name, entries]) => ({
-    key,
-    name,
-    isNeed: true,
-    support: 'web,app',
-    child: Object.entries(entries).map(([entryKey, title]) => ({
-      key: entryKey,
-      name: title.replace('*', ''),
+/** A menu as the server sends it. `isNeed` lets an entry take part at all, `support` names its platforms. */
+export const sendMenu = (groups: Group[], granted: Set<string>) =>
+  groups
+    .map(([key, name, entries]) => ({
+      key,
+      name,
       isNeed: true,
-      support: 'web,app',
-      other: title.startsWith('*'),
-    })),
-  }));
-}
+      support: 'pc,app',
+      child: Object.entries(entries)
+        .filter(([entry]) => granted.has(entry))
+        .map(([entry, title]) => ({
+          key: entry,
+          name: title.replace('*', ''),
+          isNeed: true,
+          support: 'pc,app',
+          other: title.startsWith('*'),
+        })),
+    }))
+    .filter((group) => group.child.length > 0);

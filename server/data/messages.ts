@@ -1,5 +1,5 @@
 import { guid, newId, table } from '../kit';
-import { type User, users } from './people';
+import { isStaff, users } from './people';
 
 /** An unread system message: what the badges count. */
 export interface UnreadMessage {
@@ -17,12 +17,10 @@ const message = (uid: string, type: number, SourceID: string): UnreadMessage => 
   return { id, VarnoMessageID: id, SourceID, type, uid };
 };
 
-const staff = (user: User) => user.user_type !== 1;
-
 /** Records of other features are named by their ids: a work log seeded as `guid('log/1')` is unread here. */
 export const messages = table<UnreadMessage>('id', () =>
   users.rows
-    .filter(staff)
+    .filter(isStaff)
     .flatMap((user) => [
       message(user.uid, 1, guid('notice/1')),
       message(user.uid, 1, guid('notice/2')),

@@ -1,5 +1,5 @@
 import { day, guid, table } from '../kit';
-import { type User, users } from './people';
+import { userByLogin, users } from './people';
 
 export interface Notice {
   NoticeID: string;
@@ -51,11 +51,9 @@ const rows: Row[] = [
   ['元旦放假安排（待审核）', '<p>放假三天，值班表见附件。</p>', 'hq.aliya', 0, { Status: 2 }],
 ];
 
-const byLogin = (loginname: string) => users.rows.find((user) => user.loginname === loginname) as User;
-
 export const notices = table<Notice>('NoticeID', () =>
   rows.map(([Title, Content, from, daysAgo, more], index) => {
-    const writer = byLogin(from);
+    const writer = userByLogin(from);
     return {
       NoticeID: guid(`notice/${index + 1}`),
       Title,
@@ -68,8 +66,8 @@ export const notices = table<Notice>('NoticeID', () =>
       ReceiveType: 5,
       ReceiveParam: '',
       ReceiveParamText: '盟校(全部)',
-      ExamineUsers: byLogin('admin').uid,
-      ExamineUsersText: byLogin('admin').realname,
+      ExamineUsers: userByLogin('admin').uid,
+      ExamineUsersText: userByLogin('admin').realname,
       IsTop: 0,
       TopNum: 0,
       IsImportant: 0,

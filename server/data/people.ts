@@ -1,7 +1,9 @@
-import { guid, table } from '../kit';
+import { day, guid, table } from '../kit';
 import { portrait } from '../pages/pictures';
 import { departmentID } from './departments';
+import { studentNames } from './names';
 import { HEADQUARTERS, schoolID } from './organisations';
+import { campusID } from './schools';
 
 /** One person in one organisation. Who works in several has a record for each, with the same `loginname`. */
 export interface User {
@@ -28,6 +30,34 @@ export interface User {
   position: string;
   enable_teaching: boolean;
   courseTeamIDs: string[];
+  /** 1 in service, 0 left. */
+  Status: number;
+  EntryDate: string;
+  /** The campus where the person works or learns. */
+  campusID: string;
+  /** What only the forms of staff administration show. */
+  details: StaffDetails;
+}
+
+/** A file that was uploaded for a person: its path, and 1 picture or 2 video. */
+export interface PersonFile {
+  path: string;
+  FileType: number;
+}
+
+export interface StaffDetails {
+  IDCard?: string;
+  Education?: string;
+  BankCardNum?: string;
+  Description?: string;
+  DutyDescribe?: string;
+  PartTimeDepartmentID?: string[];
+  CompanyInfo?: string;
+  AdminsCompanyInfo?: string;
+  StopRemark?: string;
+  pictures?: PersonFile[];
+  videos?: PersonFile[];
+  certificates?: PersonFile[];
 }
 
 type Person = [
@@ -69,7 +99,6 @@ const people: Record<string, Person[]> = {
     ['xixi.zheng', '郑书瑶', 2, 4, '英语教师'],
     ['xixi.ouyang', '欧阳浩然', 1, 4, '全脑训练教师'],
     ['xixi.sun', '孙佳怡', 2, 7, '前台'],
-    ['parent', '王梓萱', 2, 1, '学员'],
   ],
   jinguan: [
     ['jinguan', '罗锦程', 1, 5, '校长'],
@@ -88,40 +117,94 @@ const people: Record<string, Person[]> = {
   bingcheng: [['closed', '赵冰', 1, 5, '校长']],
 };
 
+/** Where the students learn: those of one school, then the next. */
+const enrolled: [org: string, campuses: string[], count: number][] = [
+  ['xixi', ['wensan', 'jiangcun', 'chengxi'], 36],
+  ['jinguan', ['chunxi', 'jiuyan'], 14],
+  ['haifeng', ['laoshan'], 10],
+];
+
+const staffCampus: Record<string, string> = {
+  xixi: 'wensan',
+  jinguan: 'chunxi',
+  haifeng: 'laoshan',
+  bingcheng: 'zhongyang',
+};
+
 const two = (number: number) => String(number).padStart(2, '0');
 
-export const users = table<User>('uid', () => {
-  const phones = new Map<string, string>();
-  const phoneOf = (loginname: string) => {
-    if (!phones.has(loginname)) phones.set(loginname, `138000000${two(phones.size + 1)}`);
-    return phones.get(loginname) as string;
+/** Phone numbers by account, so that one person has the same number everywhere. */
+const phones = new Map<string, string>();
+const phoneOf = (loginname: string) => {
+  if (!phones.has(loginname)) phones.set(loginname, `138000000${two(phones.size + 1)}`);
+  return phones.get(loginname) as string;
+};
+
+function user(org: string, loginname: string, realname: string, gender: number, more: Partial<User>): User {
+  const phone = phoneOf(loginname);
+  const icon = portrait(realname, gender, more.user_type === 1);
+  return {
+    uid: guid(`user/${org}/${loginname}`),
+    loginname,
+    realname,
+    name: realname,
+    chinese_name: realname,
+    nick_name: '',
+    gender,
+    birthday: '',
+    phone: `${phone.slice(0, 3)}****${phone.slice(7)}`,
+    phone_full: phone,
+    email: `${loginname}@ardentis.example`,
+    icon,
+    icon_large: icon,
+    organization_id: org === 'hq' ? HEADQUARTERS : schoolID(org),
+    department_id: '',
+    user_type: 1,
+    position: '学员',
+    enable_teaching: false,
+    courseTeamIDs: [],
+    Status: 1,
+    EntryDate: day(-400),
+    campusID: '',
+    details: {},
+    ...more,
   };
-  return Object.entries(people).flatMap(([org, members]) =>
-    members.map(([loginname, realname, gender, user_type, position, department], index) => {
-      const phone = phoneOf(loginname);
-      return {
-        uid: guid(`user/${org}/${loginname}`),
-        loginname,
-        realname,
-        name: realname,
-        chinese_name: realname,
-        nick_name: '',
-        gender,
+}
+
+const staff = () =>
+  Object.entries(people).flatMap(([org, members]) =>
+    members.map(([loginname, realname, gender, user_type, position, department], index) =>
+      user(org, loginname, realname, gender, {
+        user_type,
+        position,
         birthday: `${1980 + ((index * 3) % 18)}-${two((index % 12) + 1)}-${two(((index * 7) % 28) + 1)}`,
-        phone: `${phone.slice(0, 3)}****${phone.slice(7)}`,
-        phone_full: phone,
-        email: `${loginname}@ardentis.example`,
-        icon: portrait(realname, gender, user_type === 1),
-        icon_large: portrait(realname, gender, user_type === 1),
-        organization_id: org === 'hq' ? HEADQUARTERS : schoolID(org),
         department_id: department
           ? departmentID(`hq/${department}`)
           : departmentID(`${schoolID(org)}/${schoolDepartments[user_type]}`),
-        user_type,
-        position,
         enable_teaching: user_type === 4,
-        courseTeamIDs: [],
-      };
+        EntryDate: day(-1200 + index * 83),
+        campusID: org === 'hq' ? '' : campusID(staffCampus[org]),
+        details: { Education: '本科', DutyDescribe: `负责${position}相关工作`, Description: '' },
+      }),
+    ),
+  );
+
+const students = () => {
+  const names = studentNames.values();
+  return enrolled.flatMap(([org, campuses, count]) =>
+    Array.from({ length: count }, (_, index) => {
+      const { name, gender } = names.next().value as (typeof studentNames)[number];
+      return user(org, name === studentNames[0].name ? 'parent' : `${org}.student${index + 1}`, name, gender, {
+        birthday: `${new Date().getFullYear() - 6 - (index % 7)}-${two((index % 12) + 1)}-${two(((index * 11) % 28) + 1)}`,
+        campusID: campusID(campuses[index % campuses.length]),
+      });
     }),
   );
-});
+};
+
+export const users = table<User>('uid', () => [...staff(), ...students()]);
+
+export const isStaff = (someone: User) => someone.user_type !== 1;
+export const staffOf = (org: string) =>
+  users.rows.filter((someone) => someone.organization_id === org && isStaff(someone));
+export const userByLogin = (loginname: string) => users.rows.find((someone) => someone.loginname === loginname) as User;

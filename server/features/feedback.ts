@@ -1,7 +1,7 @@
 import type { Wire } from '@/core/types';
 import { departments } from '../data/departments';
 import { messages, notify } from '../data/messages';
-import { type User, users } from '../data/people';
+import { userByLogin, users } from '../data/people';
 import { addressOf, day, guid, idsOf, newId, now, type Operations, ok, page, refuse, table } from '../kit';
 
 interface Feedback {
@@ -15,14 +15,12 @@ interface Feedback {
 
 const TYPES = ['研究院建议', '总部管理建议', '澄屿发展建议', '其他建议'];
 
-const userBy = (loginname: string) => users.rows.find((user) => user.loginname === loginname) as User;
-
 const feedback = table<Feedback>('id', () => [
   {
     id: guid('feedback/1'),
     type: 1,
     content: '希望珠心算四级教材增加分层练习：\n同一页里既有基础题，也有挑战题，课堂上更容易照顾到每个孩子。',
-    from: userBy('teacher').uid,
+    from: userByLogin('teacher').uid,
     at: day(-1, '16:20:00'),
     files: [],
   },
@@ -30,7 +28,7 @@ const feedback = table<Feedback>('id', () => [
     id: guid('feedback/2'),
     type: 2,
     content: '总部通知能否按岗位分类？校长、教师、库管员关注的内容不一样。',
-    from: userBy('principal').uid,
+    from: userByLogin('principal').uid,
     at: day(-4, '10:05:00'),
     files: [],
   },
@@ -46,7 +44,7 @@ interface Committee {
 const committee = table<Committee>('id', () =>
   ['admin', 'hq.gu', 'hq.xu', 'hq.song'].map((loginname, index) => ({
     id: guid(`committee/${loginname}`),
-    user_id: userBy(loginname).uid,
+    user_id: userByLogin(loginname).uid,
     is_manager: index < 2 ? 1 : 0,
   })),
 );

@@ -1,11 +1,9 @@
 import type { Wire } from '@/core/types';
 import { departments } from '../data/departments';
 import { HEADQUARTERS, organisations } from '../data/organisations';
-import { type User, users } from '../data/people';
+import { isStaff, staffOf, type User, users } from '../data/people';
 import { guid, matching, type Operations, ok, page } from '../kit';
 
-const isStaff = (user: User) => user.user_type !== 1;
-const staffOf = (org: string) => users.rows.filter((user) => user.organization_id === org && isStaff(user));
 const person = (user: User) => ({ uid: user.uid, name: user.realname, realname: user.realname, icon: user.icon });
 const asOption = (user: User) => ({ value: user.uid, label: user.realname });
 
@@ -58,7 +56,6 @@ export const operations: Operations = {
   },
   'sso/userSearch': (body) =>
     page(matching(users.rows.filter(isStaff), body.keyword, 'realname', 'phone_full').map(userInfo), body),
-  'sso/allOrgUserQuery': (_body, me) => page(staffOf(me.organization_id).map(person)),
   'Dropdown/SimpleSameDepartmentUserListByCurrentUser': (_body, me) =>
     page(
       staffOf(me.organization_id)

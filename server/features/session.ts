@@ -1,16 +1,12 @@
-import { accounts, PASSWORD, SMS_CODE } from '../accounts';
-import { menusOf } from '../data/menus';
+import { SMS_CODE } from '../accounts';
 import { schoolID } from '../data/organisations';
+import { passwordOf, setPassword } from '../data/passwords';
 import { type User, users } from '../data/people';
 import { profileOf } from '../data/profile';
-import { fail, idsOf, newId, type Operations, ok, open, table } from '../kit';
+import { menusOf, rolesOf } from '../data/roles';
+import { fail, idsOf, newId, type Operations, ok, open } from '../kit';
 import { tokenOf } from '../kit/session';
 import { picture } from '../pages/pictures';
-
-const passwords = table<{ account: string; password: string }>('account', () =>
-  accounts.map(({ account, password }) => ({ account, password })),
-);
-const passwordOf = (account: string) => passwords.get(account)?.password ?? PASSWORD;
 
 const byName = (name: string) =>
   users.rows.find((user) => user.loginname === name.trim() || user.phone_full === name.trim());
@@ -52,7 +48,7 @@ export const operations: Operations = {
   'App/AppToRegister': open(() => ({ Register: true })),
   'user/RegisterOrgTeacher': open(({ username, password }) => {
     if (byName(username)) return fail('该账号已存在，请直接登录');
-    passwords.save({ account: username, password });
+    setPassword(username, password);
     const example = users.rows.find((user) => user.loginname === 'teacher') as User;
     users.save({
       ...example,
@@ -73,15 +69,12 @@ export const operations: Operations = {
     if (there?.loginname !== me.loginname) return fail('您不在该机构中');
     return profileOf(there, true);
   },
-  'user/GetUserMenus': (_body, me) => ({
-    menus: menusOf(me),
-    roles: [{ RoleID: String(me.user_type), RoleName: me.position }],
-  }),
+  'user/GetUserMenus': (_body, me) => ({ menus: menusOf(me), roles: rolesOf(me) }),
   'user/logout': open(() => ok()),
   'user/changePwd': ({ old_password, password, password1 }, me) => {
     if (passwordOf(me.loginname) !== old_password) return fail('原密码错误');
     if (password !== password1) return fail('两次输入的密码不一致');
-    passwords.save({ account: me.loginname, password });
+    setPassword(me.loginname, password);
     return ok();
   },
   'user/changeInfo': ({ type, info }, me) => {

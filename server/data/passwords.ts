@@ -1,0 +1,17 @@
+import { accounts, PASSWORD } from '../accounts';
+import { table } from '../kit';
+
+const INITIAL_PASSWORD = '502731';
+
+const passwords = table<{ account: string; password: string }>('account', () =>
+  accounts.map(({ account, password }) => ({ account, password })),
+);
+
+export const passwordOf = (account: string) => passwords.get(account)?.password ?? PASSWORD;
+export const setPassword = (account: string, password: string) => passwords.save({ account, password });
+
+/** Back to the password that every new account has; it has to be changed at the next login. */
+export function resetPassword(account: string) {
+  setPassword(account, INITIAL_PASSWORD);
+  return INITIAL_PASSWORD;
+}
