@@ -15,7 +15,7 @@ const countBubble = (paddingVertical: number) => ({
   ...badge,
   textDom: StyleSheet.flatten([
     badge.textDom,
-    { backgroundColor: '#FE3824', right: -32, paddingVertical, paddingHorizontal: 6 },
+    { backgroundColor: '#FE3824', left: 32, right: 'auto', paddingVertical, paddingHorizontal: 6 },
   ]),
   text: StyleSheet.flatten([badge.text, { fontSize: 11 }]),
 });
