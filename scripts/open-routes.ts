@@ -1,0 +1,6 @@
+// Lists the routes whose screens are still to be built: npx tsx scripts/open-routes.ts
+import { routeTable } from '../src/app/routeTable';
+
+const open = Object.entries(routeTable).filter(([, row]) => !row.screen);
+for (const [name] of open) console.log(name);
+console.log(`${open.length} of ${Object.keys(routeTable).length} routes are open`);
