@@ -1,5 +1,5 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { isIPhoneX, QKColors, QKFontSizes, radius, space, tone } from '@/common/theme';
+import { isIPhoneX, QKColors, QKFontSizes, QKWHs, radius, space, tone } from '@/common/theme';
 import type { ActionSheetOptions, DialogButton } from './questions';
 
 const inks = { default: tone.brand, cancel: QKColors.default, destructive: tone.danger };
@@ -76,12 +76,11 @@ const hairline = { borderColor: QKColors.splitlineColor } as const;
 const styles = StyleSheet.create({
   alert: {
     width: 280,
-    maxHeight: '80%',
     overflow: 'hidden',
     borderRadius: radius.l,
     backgroundColor: QKColors.whiteBackground,
   },
-  words: { flexGrow: 0 },
+  words: { flexGrow: 0, flexShrink: 0, maxHeight: QKWHs.height_window * 0.6 },
   wordsInner: { paddingHorizontal: space.l, paddingVertical: 20, gap: space.s },
   title: { fontSize: 17, fontWeight: '600', lineHeight: 24, color: QKColors.default_color, textAlign: 'center' },
   message: { fontSize: QKFontSizes.medium, lineHeight: 22, color: QKColors.default, textAlign: 'center' },
@@ -110,7 +109,7 @@ const styles = StyleSheet.create({
   sheetHead: { paddingHorizontal: space.l, paddingVertical: space.m, gap: space.xs },
   sheetTitle: { fontSize: QKFontSizes.medium, color: QKColors.default, textAlign: 'center', fontWeight: '500' },
   sheetMessage: { fontSize: 13, lineHeight: 18, color: tone.placeholder, textAlign: 'center' },
-  options: { flexGrow: 0, flexShrink: 1 },
+  options: { flexGrow: 0, flexShrink: 0, maxHeight: QKWHs.height_window * 0.6 },
   option: { minHeight: 52, padding: space.m, alignItems: 'center', justifyContent: 'center' },
   line: { ...hairline, borderTopWidth: StyleSheet.hairlineWidth },
   optionText: { fontSize: 17, color: QKColors.default_color, textAlign: 'center' },
