@@ -1,0 +1,19 @@
+import { QKI18n } from '@/core/text';
+import { isStrongPassword } from '@/core/utils/checks';
+
+export interface Passwords {
+  old_password: string;
+  password: string;
+  password1: string;
+}
+
+/** The first thing wrong with what was typed, and how many seconds the text is worth reading; nothing when all is well. */
+export function passwordProblem({ old_password, password, password1 }: Passwords) {
+  const problem = (key: string, seconds = 3) => ({ text: QKI18n.get(key), seconds });
+  if (!old_password) return problem('请输入原密码');
+  if (!password) return problem('请输入新密码');
+  if (!isStrongPassword(password)) return problem('password_format_error', 5);
+  if (!password1) return problem('请重复输入新密码');
+  if (password1 !== password) return problem('两次输入密码不同');
+  return undefined;
+}
