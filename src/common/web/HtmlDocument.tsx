@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { WebView } from 'react-native-webview';
+import { openLink } from './openLink';
+import { type HtmlDocumentProps, sealedDocument } from './sealedDocument';
+
+// Scripts of the app itself are not bound by the page's policy.
+const tellHeight = `new ResizeObserver(() =>
+  window.ReactNativeWebView.postMessage(String(Math.ceil(document.body.getBoundingClientRect().height)))
+).observe(document.body); true;`;
+
+/** The HTML body of a notice, mail or form, as high as its content. Its links open outside of the app. */
+export function HtmlDocument({ html, css, onHeight }: HtmlDocumentProps) {
+  const [height, setHeight] = useState(100);
+  return (
+    <WebView
+      source={{ html: sealedDocument(html, css) }}
+      style={{ height, flex: 0, backgroundColor: 'transparent' }}
+      scrollEnabled={false}
+      textZoom={100}
+      injectedJavaScript={tellHeight}
+      onMessage={({ nativeEvent }) => {
+        const told = Number(nativeEvent.data);
+        if (!(told > 0)) return;
+        setHeight(told);
+        onHeight?.(told);
+      }}
+      onShouldStartLoadWithRequest={({ url }) => {
+        if (url === 'about:blank') return true;
+        openLink(url);
+        return false;
+      }}
+    />
+  );
+}

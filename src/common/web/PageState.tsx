@@ -1,0 +1,34 @@
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { QKColors, QKFontSizes, space, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+
+interface Props {
+  state: 'loading' | 'failed' | 'refused';
+  onRetry?: () => void;
+}
+
+const texts = { failed: '页面加载失败', refused: '无法打开该地址' };
+
+/** What lies over a page that isn't there yet, didn't come, or isn't a page at all. */
+export const PageState = ({ state, onRetry }: Props) => (
+  <View style={[styles.layer, state !== 'loading' && styles.filled]} pointerEvents={onRetry ? 'auto' : 'none'}>
+    {state === 'loading' ? (
+      <ActivityIndicator color={tone.placeholder} />
+    ) : (
+      <Text style={styles.text}>{QKI18n.get(texts[state])}</Text>
+    )}
+    {onRetry && (
+      <Pressable role="button" onPress={onRetry} style={styles.button}>
+        <Text style={styles.retry}>{QKI18n.get('重试')}</Text>
+      </Pressable>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', gap: space.m },
+  filled: { backgroundColor: QKColors.whiteBackground },
+  text: { color: tone.placeholder, fontSize: QKFontSizes.medium },
+  button: { padding: space.m },
+  retry: { color: tone.link, fontSize: QKFontSizes.medium },
+});

@@ -1,0 +1,61 @@
+import { useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { WebView } from 'react-native-webview';
+import { webAddress } from '@/platform/links';
+import { PageState } from './PageState';
+import { originOf, type WebPageProps } from './page';
+
+/** A page from the web, http or https only, with messages in both directions. */
+export function WebPage({
+  url,
+  ref,
+  scripts = true,
+  incognito,
+  noCache,
+  onMessage,
+  onLoadStart,
+  onLoadEnd,
+  style,
+}: WebPageProps) {
+  const address = webAddress(url);
+  const view = useRef<WebView>(null);
+  const [loading, setLoading] = useState(true);
+  useImperativeHandle(ref, () => ({
+    postMessage: (text) => view.current?.postMessage(text),
+    runScript: (script) => view.current?.injectJavaScript(`${script}\ntrue;`),
+  }));
+  return (
+    <View style={[styles.page, style]}>
+      {address ? (
+        <WebView
+          ref={view}
+          source={{ uri: address, method: 'GET', headers: noCache ? { 'Cache-Control': 'no-cache' } : undefined }}
+          javaScriptEnabled={scripts}
+          domStorageEnabled
+          incognito={incognito}
+          scalesPageToFit
+          automaticallyAdjustContentInsets={false}
+          allowsInlineMediaPlayback
+          mediaPlaybackRequiresUserAction={false}
+          onLoadStart={() => {
+            setLoading(true);
+            onLoadStart?.();
+          }}
+          onLoadEnd={() => {
+            setLoading(false);
+            onLoadEnd?.();
+          }}
+          onMessage={({ nativeEvent }) => {
+            if (originOf(nativeEvent.url) === originOf(address)) onMessage?.(nativeEvent.data);
+          }}
+          renderError={() => <PageState state="failed" onRetry={() => view.current?.reload()} />}
+        />
+      ) : (
+        <PageState state="refused" />
+      )}
+      {address && loading && <PageState state="loading" />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

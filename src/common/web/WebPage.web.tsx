@@ -1,0 +1,76 @@
+import { type IframeHTMLAttributes, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { webAddress } from '@/platform/links';
+import { PageState } from './PageState';
+import { originOf, type WebPageProps } from './page';
+
+/** What a page may do. It never leads this app's own tab elsewhere. */
+const rights = 'allow-forms allow-popups allow-popups-to-escape-sandbox allow-downloads allow-modals';
+
+export function WebPage({
+  url,
+  ref,
+  scripts = true,
+  incognito,
+  onMessage,
+  onLoadStart,
+  onLoadEnd,
+  style,
+}: WebPageProps) {
+  const address = webAddress(url);
+  const frame = useRef<HTMLIFrameElement>(null);
+  const [loaded, setLoaded] = useState<string>();
+
+  // A page from this app's own address would be a part of the app, with the login at hand: it gets an origin of its own.
+  const foreign = address !== null && originOf(address) !== window.location.origin;
+  const origin = foreign ? originOf(address) : 'null';
+  const sandbox = [rights, scripts && 'allow-scripts', foreign && 'allow-same-origin'].filter(Boolean).join(' ');
+
+  useImperativeHandle(ref, () => ({
+    postMessage: (text) => frame.current?.contentWindow?.postMessage(text, foreign ? origin! : '*'),
+    runScript: () => {},
+  }));
+
+  const hear = useEffectEvent((event: MessageEvent) => {
+    if (event.source === frame.current?.contentWindow && event.origin === origin && typeof event.data === 'string')
+      onMessage?.(event.data);
+  });
+  useEffect(() => {
+    const listen = (event: MessageEvent) => hear(event);
+    window.addEventListener('message', listen);
+    return () => window.removeEventListener('message', listen);
+  }, []);
+
+  const start = useEffectEvent(() => onLoadStart?.());
+  useEffect(() => {
+    if (address) start();
+  }, [address]);
+
+  // Not yet known to the types: the frame gets a store of its own, which goes with it.
+  const storeless = { credentialless: incognito ? '' : undefined } as IframeHTMLAttributes<HTMLIFrameElement>;
+  return (
+    <View style={[styles.page, style]}>
+      {address ? (
+        <iframe
+          {...storeless}
+          key={address}
+          ref={frame}
+          src={address}
+          title={originOf(address)}
+          sandbox={sandbox}
+          allow="fullscreen; autoplay; clipboard-write"
+          style={{ flex: 1, border: 0, width: '100%', height: '100%' }}
+          onLoad={() => {
+            setLoaded(address);
+            onLoadEnd?.();
+          }}
+        />
+      ) : (
+        <PageState state="refused" />
+      )}
+      {address && loaded !== address && <PageState state="loading" />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,7 @@
+export { HtmlDocument } from './HtmlDocument';
+export { MicroAppView } from './MicroAppView';
+export { microAppLogin, microAppPage, type PageMessage } from './microApp';
+export { openLink } from './openLink';
+export type { WebPageHandle, WebPageProps } from './page';
+// One component behind the names under which screens ask for a web view.
+export { WebPage, WebPage as CustomWebView, WebPage as DefaultWebView, WebPage as PlatformWebView } from './WebPage';

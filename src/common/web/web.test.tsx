@@ -1,0 +1,64 @@
+/** @jest-environment jsdom */
+import { act, type ReactNode } from 'react';
+import { createRoot } from 'react-dom/client';
+import { HtmlDocument } from './HtmlDocument.web';
+import { readPageMessage } from './microApp';
+import { WebPage } from './WebPage.web';
+
+jest.mock('react-native', () => require('react-native-web'));
+jest.mock('./PageState', () => ({ PageState: ({ state }: { state: string }) => <i>{state}</i> }));
+jest.mock('@/core/config', () => ({}));
+// The test preset puts the phones' own URL here, which needs native code.
+Object.defineProperty(globalThis, 'URL', { value: require('node:url').URL });
+Object.defineProperty(globalThis, 'ResizeObserver', { value: jest.fn(() => ({ observe() {}, disconnect() {} })) });
+
+async function draw(element: ReactNode) {
+  const box = document.body.appendChild(document.createElement('div'));
+  await act(async () => createRoot(box).render(element));
+  return { box, frame: box.querySelector('iframe') };
+}
+
+test.each([
+  'javascript:alert(1)',
+  ' JavaScript:alert(1)',
+  'java\nscript:alert(1)',
+  'data:text/html,<script>alert(1)</script>',
+  'file:///etc/passwd',
+  'blob:http://localhost/1',
+  '/page',
+  '',
+])('%j is no page to show', async (url) => {
+  const { box, frame } = await draw(<WebPage url={url} />);
+  expect(frame).toBeNull();
+  expect(box.textContent).toBe('refused');
+});
+
+test('only the opened site is heard, and only from its own frame', async () => {
+  const heard = jest.fn();
+  const { frame } = await draw(<WebPage url="https://pages.example/a" onMessage={heard} />);
+  const say = (data: unknown, origin: string, source: unknown) =>
+    act(() => {
+      window.dispatchEvent(new MessageEvent('message', { data, origin, source: source as Window }));
+    });
+  await say('from another site in the frame', 'https://other.example', frame?.contentWindow);
+  await say('from another window', 'https://pages.example', window);
+  await say({ not: 'a text' }, 'https://pages.example', frame?.contentWindow);
+  expect(heard).not.toHaveBeenCalled();
+  await say('hello', 'https://pages.example', frame?.contentWindow);
+  expect(heard.mock.calls).toEqual([['hello']]);
+});
+
+test('no page runs scripts as a part of this app', async () => {
+  const rights = async (element: ReactNode) => (await draw(element)).frame?.getAttribute('sandbox')?.split(' ');
+  expect(await rights(<WebPage url="https://pages.example/" />)).toEqual(
+    expect.arrayContaining(['allow-scripts', 'allow-same-origin']),
+  );
+  expect(await rights(<WebPage url={`${window.location.origin}/uploads/a.html`} />)).not.toContain('allow-same-origin');
+  expect(await rights(<HtmlDocument html="<script>alert(1)</script>" />)).not.toContain('allow-scripts');
+});
+
+test('a page speaks in JSON objects with a type', () => {
+  expect(readPageMessage('{"type":"nav-to","path":"/a"}')).toEqual({ type: 'nav-to', path: '/a' });
+  for (const noise of ['', 'hello', '[]', 'null', '{}', '{"type":""}', '7'])
+    expect(readPageMessage(noise)).toBeUndefined();
+});
