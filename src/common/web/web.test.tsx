@@ -10,7 +10,9 @@ jest.mock('./PageState', () => ({ PageState: ({ state }: { state: string }) => <
 jest.mock('@/core/config', () => ({}));
 // The test preset puts the phones' own URL here, which needs native code.
 Object.defineProperty(globalThis, 'URL', { value: require('node:url').URL });
-Object.defineProperty(globalThis, 'ResizeObserver', { value: jest.fn(() => ({ observe() {}, disconnect() {} })) });
+Object.defineProperty(globalThis, 'ResizeObserver', {
+  value: jest.fn(() => ({ observe() {}, unobserve() {}, disconnect() {} })),
+});
 
 async function draw(element: ReactNode) {
   const box = document.body.appendChild(document.createElement('div'));
