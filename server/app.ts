@@ -123,7 +123,7 @@ export function createApp(features: Feature[]) {
     const png = drawPicture(request.req.param('kind'), request.req.param('name').replace(/\.png$/, ''));
     return png ? new Response(png, { headers: { 'Content-Type': 'image/png' } }) : request.notFound();
   });
-  app.get('/uploads/:key', (request) => uploadReply(request.req.param('key')));
+  app.get('/uploads/:key', uploadReply);
   for (const [path, draw] of features.flatMap((feature) => Object.entries(feature.pages ?? {}))) {
     app.get(path, async (request) => {
       const page = await draw(request);

@@ -1,6 +1,8 @@
 import { extname } from 'node:path';
+import type { Context } from 'hono';
 import { HERE } from './here';
 import { newId } from './ids';
+import { sendFile } from './media';
 
 interface Upload {
   type: string;
@@ -28,10 +30,9 @@ export function storeBase64(text: string) {
   return keep(`picture.${type.split('/')[1]}`, { type, content: new Uint8Array(Buffer.from(content, 'base64')) });
 }
 
-export function uploadReply(key: string) {
-  const upload = uploads.get(key);
-  if (!upload) return new Response('', { status: 404 });
-  return new Response(upload.content, { headers: { 'Content-Type': upload.type } });
+export function uploadReply(request: Context) {
+  const upload = uploads.get(request.req.param('key') ?? '');
+  return upload ? sendFile(request, upload.content, upload.type) : request.notFound();
 }
 
 export const clearUploads = () => uploads.clear();

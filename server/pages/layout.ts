@@ -1,0 +1,30 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+const read = (name: string) => readFileSync(join(__dirname, name), 'utf8');
+
+/** A whole page for a web view. `script` runs after the message bridge, which gives it `send(message)`. */
+export const htmlPage = (title: string, body: string, script = '') => `<!doctype html>
+<html lang="zh-CN">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>${title}</title>
+<style>${read('style.css')}</style>
+<body>
+${body}
+<script>${read('bridge.js')}${script}</script>
+</body>
+</html>`;
+
+/** Buttons that send one message each, above the list of what was sent and received. */
+export const messageButtons = (messages: Record<string, object>) => `<h2>发送给应用的消息</h2>
+<div class="buttons">${Object.entries(messages)
+  .map(([label, message]) => `<button class="send" data-send='${JSON.stringify(message)}'>${label}</button>`)
+  .join('')}</div>
+<ul id="log"></ul>`;
+
+/** Data for a page's script. */
+export const asScript = (name: string, data: unknown) =>
+  `const ${name} = ${JSON.stringify(data).replaceAll('<', '\\u003c')};`;
+
+export const pageScript = read;
