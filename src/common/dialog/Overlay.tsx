@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { useFrameBridge } from '@/common/navigation/context';
+import { ask, type LayerOptions } from './ask';
 import { closeLayer, type Layer, newLayerId, putLayer } from './layers';
 
 interface Props {
@@ -29,14 +30,7 @@ export function Overlay({ children, from = 'bottom', onClose, tapOutside = true,
   return null;
 }
 
-type Shown = Pick<Props, 'from' | 'level' | 'tapOutside' | 'label'>;
-
 /** An overlay from code outside of a component. It stays until `close` is called or the user leaves it. */
-export function showOverlay(
-  draw: (close: () => void) => ReactNode,
-  { from = 'bottom', level = 'overlay', tapOutside = true, label }: Shown = {},
-) {
-  const id = newLayerId();
-  const close = () => closeLayer(id);
-  putLayer({ id, level, from, content: draw(close), onBack: close, tapOutside, label });
-}
+export const showOverlay = (draw: (close: () => void) => ReactNode, options?: LayerOptions) => {
+  ask<never>(draw, options);
+};

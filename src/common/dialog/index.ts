@@ -1,3 +1,4 @@
+export { ask, type LayerOptions } from './ask';
 export { DialogHost } from './DialogHost';
 export { Overlay, showOverlay } from './Overlay';
 export { explainPermission, PermissionDialog } from './PermissionDialog';

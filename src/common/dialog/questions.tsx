@@ -1,6 +1,5 @@
-import type { ReactNode } from 'react';
 import { QKI18n } from '@/core/text';
-import { closeLayer, type Layer, newLayerId, putLayer } from './layers';
+import { ask } from './ask';
 import { ActionSheetPanel, AlertPanel } from './panels';
 
 export interface DialogButton {
@@ -9,33 +8,6 @@ export interface DialogButton {
   style?: 'default' | 'cancel' | 'destructive';
   onPress?: () => void;
 }
-
-interface Question {
-  from: Layer['from'];
-  title?: string;
-  /** The answer of the back key; none: the question waits for its buttons. */
-  cancel: number | undefined;
-  dismissable: boolean;
-  draw: (answer: (index: number) => void) => ReactNode;
-}
-
-const ask = ({ from, title, cancel, dismissable, draw }: Question) =>
-  new Promise<number>((resolve) => {
-    const id = newLayerId();
-    const answer = (index: number) => {
-      closeLayer(id);
-      resolve(index);
-    };
-    putLayer({
-      id,
-      level: 'dialog',
-      from,
-      label: title,
-      content: draw(answer),
-      onBack: cancel === undefined ? undefined : () => answer(cancel),
-      tapOutside: dismissable,
-    });
-  });
 
 /** Which button the back key stands for: the one that cancels, or the only one. */
 const cancelOf = (buttons: readonly DialogButton[]) => {
@@ -54,13 +26,18 @@ export async function alert(
   buttons: readonly DialogButton[] = [{ text: QKI18n.get('OK') }],
   { dismissable = false } = {},
 ): Promise<number> {
-  const pressed = await ask({
-    from: 'center',
-    title: title || message,
-    cancel: cancelOf(buttons),
-    dismissable,
-    draw: (answer) => <AlertPanel title={title} message={message} buttons={buttons} onAnswer={answer} />,
-  });
+  const cancel = cancelOf(buttons);
+  const answered = await ask<number>(
+    (answer) => <AlertPanel title={title} message={message} buttons={buttons} onAnswer={answer} />,
+    {
+      from: 'center',
+      level: 'dialog',
+      label: title || message,
+      tapOutside: dismissable,
+      backCloses: cancel !== undefined,
+    },
+  );
+  const pressed = answered ?? cancel ?? -1;
   buttons[pressed]?.onPress?.();
   return pressed;
 }
@@ -102,13 +79,11 @@ export interface ActionSheetOptions {
 }
 
 /** A choice at the foot of the screen; gives the index of the option, that of the cancel option when it is dismissed. */
-export function actionSheet({ dismissable = true, ...sheet }: ActionSheetOptions): Promise<number> {
+export async function actionSheet({ dismissable = true, ...sheet }: ActionSheetOptions): Promise<number> {
   const cancel = sheet.cancelButtonIndex ?? sheet.options.length - 1;
-  return ask({
-    from: 'bottom',
-    title: sheet.title,
-    cancel,
-    dismissable,
-    draw: (answer) => <ActionSheetPanel {...sheet} cancelButtonIndex={cancel} onAnswer={answer} />,
-  });
+  const answered = await ask<number>(
+    (answer) => <ActionSheetPanel {...sheet} cancelButtonIndex={cancel} onAnswer={answer} />,
+    { level: 'dialog', label: sheet.title, tapOutside: dismissable },
+  );
+  return answered ?? cancel;
 }
