@@ -1,2 +1,3 @@
 export { useLatest } from './useLatest';
 export { useSingleFlight } from './useSingleFlight';
+export { useUnsaved } from './useUnsaved';

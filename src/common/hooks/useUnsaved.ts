@@ -1,0 +1,31 @@
+import { type EventArg, type NavigationAction, NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useEffectEvent, useRef } from 'react';
+import { confirm } from '@/common/dialog';
+import { useNavigation } from '@/common/navigation';
+import { QKI18n } from '@/core/text';
+
+type Removal = EventArg<'beforeRemove', true, { action: NavigationAction }>;
+
+/**
+ * Asks before the screen closes, by whatever way, while it holds something that would be lost. Gives the function that
+ * closes it without the question, for after a save:
+ *
+ *     const close = useUnsaved(text !== saved);
+ */
+export function useUnsaved(unsaved: boolean) {
+  const stack = use(NavigationContext);
+  const navigation = useNavigation();
+  const released = useRef(false);
+  const ask = useEffectEvent(async (removal: Removal) => {
+    if (!unsaved || released.current) return;
+    removal.preventDefault();
+    const message = QKI18n.get('内容尚未保存，离开后将丢失');
+    const buttons = [QKI18n.get('继续编辑'), QKI18n.get('离开')] as const;
+    if (await confirm({ message, buttons, destructive: true })) stack?.dispatch(removal.data.action);
+  });
+  useEffect(() => stack?.addListener('beforeRemove', (removal) => void ask(removal as Removal)), [stack]);
+  return () => {
+    released.current = true;
+    navigation.goBack();
+  };
+}
