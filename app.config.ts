@@ -9,7 +9,10 @@ const config: ExpoConfig = {
   userInterfaceStyle: 'light',
   platforms: ['android', 'ios', 'web'],
   icon: './assets/app/icon.png',
-  plugins: [['expo-splash-screen', { image: './assets/app/splash.png', imageWidth: 120, backgroundColor: '#FFFFFF' }]],
+  plugins: [
+    ['expo-splash-screen', { image: './assets/app/splash.png', imageWidth: 120, backgroundColor: '#FFFFFF' }],
+    ['expo-video', { supportsBackgroundPlayback: true }],
+  ],
   android: {
     package: 'education.ardentis.client',
     adaptiveIcon: { foregroundImage: './assets/app/adaptive-foreground.png', backgroundColor: '#74001A' },
