@@ -3,13 +3,27 @@ import { Provider } from 'react-redux';
 import { DialogHost } from '@/common/dialog';
 import { type AppStore, configureStore } from '@/core/store';
 import { setStoreInstance } from '@/core/store/instance';
+import { setTextLocale } from '@/core/text';
+import { deviceLocale } from '@/platform/locale';
+import { splash } from '@/platform/splash';
+import { onUncaughtError } from '@/platform/uncaught';
 import { watchBrowserBack } from './browserBack';
-import { Navigator } from './Navigator';
+import { PhoneColumn } from './PhoneColumn';
+import { PolicyGate } from './start/PolicyGate';
+import { tellOfError } from './start/tellOfError';
+import { ToolkitFrame } from './ToolkitFrame';
 
+splash.keep();
+onUncaughtError(tellOfError);
+
+/** Draws nothing until the saved state is back: the launch screen stays for so long. */
 export function AppRoot() {
   const [store, setStore] = useState<AppStore>();
   useEffect(() => {
-    const created = configureStore(() => setStore(created));
+    const created = configureStore(() => {
+      setTextLocale(created.getState().user.locale || deviceLocale() || 'zh-CN');
+      setStore(created);
+    });
     setStoreInstance(created);
     watchBrowserBack();
     if (__DEV__) import('./devTools').then((tools) => tools.installDevTools());
@@ -17,8 +31,12 @@ export function AppRoot() {
   if (!store) return null;
   return (
     <Provider store={store as never}>
-      <Navigator />
-      <DialogHost />
+      <PhoneColumn>
+        <ToolkitFrame>
+          <PolicyGate />
+          <DialogHost />
+        </ToolkitFrame>
+      </PhoneColumn>
     </Provider>
   );
 }

@@ -13,21 +13,11 @@ import { setOpenScreens } from './browserBack';
 import { headerOptions } from './headers';
 import { RouteScreen } from './RouteScreen';
 import { routeTable } from './routeTable';
+import { type StackState, type StateListener, stackState } from './stackState';
 
 const Stack = createStackNavigator<Record<string, Wire>>();
 const container = createNavigationContainerRef();
 const isRoute = (name: string) => Object.hasOwn(routeTable, name);
-
-/** The navigation state as the screen tracking reads it. */
-export interface StackState {
-  index: number;
-  routes: { key: string; routeName: string; params?: Wire }[];
-}
-
-const stackState = (state: NavigationState): StackState => ({
-  index: state.index,
-  routes: state.routes.map(({ key, name, params }) => ({ key, routeName: name, params })),
-});
 
 /** Opens a route from outside of any screen, as soon as the navigator is there. */
 export function openFromOutside(name: string, params?: Wire) {
@@ -43,7 +33,7 @@ const screens = Object.entries(routeTable as Record<string, RouteRow>).map(([nam
 ));
 
 interface Props {
-  onNavigationStateChange?: (previous: StackState | undefined, next: StackState) => void;
+  onNavigationStateChange?: StateListener;
 }
 
 /** The one stack of screens after login. Give it a `key` of the organisation: another organisation starts at Home. */
@@ -64,6 +54,9 @@ export function Navigator({ onNavigationStateChange }: Props) {
     <NavigationContainer
       ref={container}
       documentTitle={{ enabled: false }}
+      onReady={() => {
+        previous.current = stackState(container.getRootState() as NavigationState);
+      }}
       onStateChange={(state) => {
         if (!state) return;
         const next = stackState(state as NavigationState);

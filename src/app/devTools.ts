@@ -4,6 +4,8 @@ import { run } from '@/core/operation';
 import { STORE_INSTANCE } from '@/core/store/instance';
 import type { Wire } from '@/core/types';
 import { openFromOutside } from './Navigator';
+import { routeTable } from './routeTable';
+import { skipAdvertisement } from './start/useAdvertisementTurn';
 
 /**
  * In development `window.dev` logs in and opens any route at once, past consent, guide and login, for looking at single
@@ -11,6 +13,7 @@ import { openFromOutside } from './Navigator';
  */
 export function installDevTools() {
   const ready = () => {
+    skipAdvertisement();
     STORE_INSTANCE?.dispatch([{ type: 'OTHER_READ_POLICY' }, ViewIntroduction(env.appVersion)]);
   };
   (globalThis as Wire).dev = {
@@ -21,6 +24,8 @@ export function installDevTools() {
     },
     open: openFromOutside,
     gallery: (group?: string) => openFromOutside('gallery', { group }),
+    /** The routes whose screens are still to be built. */
+    openRoutes: () => Object.entries(routeTable).flatMap(([name, row]) => (row.screen ? [] : name)),
     state: () => STORE_INSTANCE?.getState(),
     dispatch: (action: Wire) => STORE_INSTANCE?.dispatch(action),
   };

@@ -1,42 +1,64 @@
+import { useEffect, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
-import { QKColors, space, tone } from '@/common/theme';
+import { QKColors, radius, space, tone } from '@/common/theme';
+
+/** Most parts are there within a moment: a spinner that flashes up would only disturb. */
+const PATIENCE_MS = 250;
 
 export function LoadingScreen() {
+  const [late, setLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, []);
   return (
     <View style={styles.page}>
-      <ActivityIndicator color={QKColors.AppMainColor} accessibilityLabel="加载中" />
+      {late && <ActivityIndicator color={QKColors.AppMainColor} accessibilityLabel="加载中" />}
     </View>
   );
 }
 
-interface UnavailableProps {
-  /** The screen exists but could not be fetched; else it is still to come. */
-  built: boolean;
-  onRetry: () => void;
-  onBack: () => void;
+const reasons = {
+  unfetched: { title: '页面加载失败', text: '请检查网络后重试', button: '重试' },
+  broken: { title: '页面出错了', text: '我们已收到错误报告，请稍后再试', button: '返回' },
+  unbuilt: { title: '功能建设中', text: '此功能即将开放，敬请期待', button: '返回' },
+};
+
+interface Props {
+  reason: keyof typeof reasons;
+  onPress: () => void;
 }
 
-export function UnavailableScreen({ built, onRetry, onBack }: UnavailableProps) {
+/** Stands in for a screen that can't be shown. */
+export function UnavailableScreen({ reason, onPress }: Props) {
+  const { title, text, button } = reasons[reason];
   return (
     <View style={styles.page}>
-      <Text style={styles.title}>{built ? '页面加载失败' : '功能建设中'}</Text>
-      <Text style={styles.text}>{built ? '请检查网络后重试' : '此功能即将开放，敬请期待'}</Text>
-      <Pressable accessibilityRole="button" style={styles.button} onPress={built ? onRetry : onBack}>
-        <Text style={styles.buttonText}>{built ? '重试' : '返回'}</Text>
+      <Text style={styles.title}>{title}</Text>
+      <Text style={styles.text}>{text}</Text>
+      <Pressable role="button" style={styles.button} onPress={onPress}>
+        <Text style={styles.buttonText}>{button}</Text>
       </Pressable>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: QKColors.whiteBackground },
+  page: {
+    flex: 1,
+    padding: space.xl,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: QKColors.whiteBackground,
+  },
   title: { fontSize: 17, color: QKColors.default_color },
-  text: { fontSize: 14, color: tone.placeholder, marginTop: space.s },
+  text: { fontSize: 14, lineHeight: 20, color: tone.placeholder, marginTop: space.s, textAlign: 'center' },
   button: {
+    minHeight: 44,
     marginTop: space.xl,
     paddingHorizontal: space.xl,
-    paddingVertical: space.s,
-    borderRadius: 999,
+    justifyContent: 'center',
+    borderRadius: radius.round,
     backgroundColor: tone.brandSoft,
   },
   buttonText: { fontSize: 15, color: tone.brand },

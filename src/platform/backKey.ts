@@ -23,7 +23,9 @@ export function pressBackKey(): boolean {
   return [...listeners].reverse().some((listener) => listener());
 }
 
-/** Ends the app. A browser page can't end itself. */
-export function leaveApp() {
-  if (Platform.OS !== 'web') BackHandler.exitApp();
+/** Ends the app. false: a browser page can't end itself. */
+export function leaveApp(): boolean {
+  if (Platform.OS === 'web') return false;
+  BackHandler.exitApp();
+  return true;
 }

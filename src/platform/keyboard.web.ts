@@ -9,3 +9,5 @@ export function onKeyboardHidden(listener: () => void): () => void {
   document.addEventListener('focusout', check);
   return () => document.removeEventListener('focusout', check);
 }
+
+export const onKeyboardShown = (_listener: () => void) => () => {};

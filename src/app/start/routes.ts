@@ -1,9 +1,8 @@
 import { routes } from '@/common/navigation/types';
-import type { Wire } from '@/core/types';
 
 export interface StartRoutes {
-  Service: Wire;
-  changeUser: Wire;
+  Service: undefined;
+  changeUser: undefined;
 }
 
 declare module '@/common/navigation/types' {
@@ -11,6 +10,16 @@ declare module '@/common/navigation/types' {
 }
 
 export const startRoutes = routes<StartRoutes>({
-  Service: { header: 'padded', swipe: true, title: { key: '服务协议' } },
-  changeUser: { header: 'borderless', swipe: true, title: '' },
+  Service: {
+    header: 'padded',
+    swipe: true,
+    title: { key: '服务协议' },
+    screen: () => import('./AgreementText').then((m) => m.AgreementText),
+  },
+  changeUser: {
+    header: 'borderless',
+    swipe: true,
+    title: '',
+    screen: () => import('./ChangeUser').then((m) => m.ChangeUser),
+  },
 });

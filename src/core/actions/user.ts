@@ -44,7 +44,13 @@ export const loginByMobileCode = operation({
   body: (login: MobileLogin) => login,
   action: (data: UserInfo, login) => ({
     type: 'LOGGED_IN',
-    data: { ...profile(data), my_loginname: data.loginname, login_name: login.loginname, password: '' },
+    // The login screen offers this name the next time.
+    data: {
+      ...profile(data),
+      my_loginname: data.loginname,
+      login_name: login.loginname || data.loginname,
+      password: '',
+    },
   }),
 });
 
@@ -62,14 +68,18 @@ export const auth = (): Deferred<Promise<ApiReply<UserInfo>>> => (dispatch) => {
   return request;
 };
 
-export const switchOrgContext = operation({
+/** `isCurrent` drops a reply that a later switch or a logout has overtaken. */
+export const switchOrgContext = operation<[orgUserID: string, isCurrent?: () => boolean], UserInfo>({
   path: 'user/OrganizationSwitchByUser',
   writes: true,
-  body: (orgUserID: string) => ({ userID: orgUserID }),
-  action: (data: UserInfo) => ({
-    type: 'LOGGED_IN',
-    data: { ...profile(data), my_loginname: data.loginname, login_name: data.loginname },
-  }),
+  body: (orgUserID) => ({ userID: orgUserID }),
+  action: (data, _orgUserID, isCurrent = () => true) =>
+    isCurrent()
+      ? {
+          type: 'LOGGED_IN',
+          data: { ...profile(data), my_loginname: data.loginname, login_name: data.loginname },
+        }
+      : undefined,
 });
 
 const inventoryLogin = (data?: Wire): Action => ({

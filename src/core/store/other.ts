@@ -139,6 +139,6 @@ export const other = slice<OtherState>(
       },
     }),
   },
-  // The policy stays accepted, whoever logs in next.
-  () => ({ ...nothingRead, isReadPolicy: true }),
+  // An accepted policy stays accepted, whoever logs in next.
+  ({ isReadPolicy }) => ({ ...nothingRead, isReadPolicy }),
 );

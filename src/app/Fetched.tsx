@@ -1,0 +1,39 @@
+import { type ComponentType, useCallback, useEffect, useState } from 'react';
+import type { Wire } from '@/core/types';
+import { LoadingScreen, UnavailableScreen } from './plainScreens';
+
+type Load = () => Promise<ComponentType<Wire>>;
+
+// What was shown once opens without a moment of loading the next time.
+const loaded = new WeakMap<Load, ComponentType<Wire>>();
+
+interface Props {
+  /** Always the same function for the same component. */
+  load: Load;
+  props?: Wire;
+}
+
+/** Draws a component whose code is fetched first, with a way to try again when that fails. */
+export function Fetched({ load, props }: Props) {
+  const [Component, setComponent] = useState<ComponentType<Wire> | undefined>(() => loaded.get(load));
+  const [failed, setFailed] = useState(false);
+  const fetch = useCallback(() => {
+    setFailed(false);
+    load().then(
+      (component) => {
+        loaded.set(load, component);
+        setComponent(() => component);
+      },
+      (error) => {
+        console.warn('A part of the app could not be fetched', error);
+        setFailed(true);
+      },
+    );
+  }, [load]);
+  useEffect(() => {
+    if (!loaded.has(load)) fetch();
+  }, [load, fetch]);
+
+  if (Component) return <Component {...props} />;
+  return failed ? <UnavailableScreen reason="unfetched" onPress={fetch} /> : <LoadingScreen />;
+}

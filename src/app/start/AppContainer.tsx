@@ -1,0 +1,83 @@
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { QKLoading } from '@/common/dialog';
+import { QKColors } from '@/common/theme';
+import { env } from '@/core/config';
+import type { RootState } from '@/core/store';
+import { QKI18n } from '@/core/text';
+import { Fetched } from '../Fetched';
+import { AdvertisementPage } from './AdvertisementPage';
+import { BottomNotice } from './BottomNotice';
+import { IntroGuide } from './IntroGuide';
+import { LoginScreen } from './LoginScreen';
+import { NoOrganisation } from './NoOrganisation';
+import { loadChangeUser, loadNavigator } from './parts';
+import { SplashAd } from './SplashAd';
+import { topScreen } from './topScreen';
+import { useAdvertisementTurn } from './useAdvertisementTurn';
+import { useSecondBackLeaves } from './useSecondBackLeaves';
+import { useStartUp } from './useStartUp';
+
+/** Everything after the consent: decides which one screen the app shows, and holds what lies over all of them. */
+export function AppContainer() {
+  const user = useSelector((state: RootState) => state.user);
+  const isConnected = useSelector((state: RootState) => state.netInfo.isConnected);
+  const { data: linkInfo, hide_ad } = useSelector((state: RootState) => state.other.Other_LinkInfo);
+  const { currentOrgID, isLoggedIn, lastedAppVersion, userInfo } = user;
+
+  const [offlineNotice, setOfflineNotice] = useState(true);
+  const [backPressedAt, forgetBackPress] = useSecondBackLeaves();
+  const [isAdvertisementOpen, openAdvertisement] = useState(false);
+  const advertisement = useAdvertisementTurn();
+  const ready = useStartUp(useCallback(() => setOfflineNotice(true), []));
+
+  // Whoever is logged in waits for the navigator: it is asked for at once, beside the other work of the start.
+  useEffect(() => {
+    if (isLoggedIn) loadNavigator().catch(() => undefined);
+  }, [isLoggedIn]);
+
+  if (!ready) return <QKLoading loading_type={0} />;
+  const top = topScreen({
+    appVersion: env.appVersion,
+    lastedAppVersion,
+    isGuanggao: advertisement.isDue,
+    hide_ad,
+    isLoggedIn,
+    role_contexts: userInfo?.role_contexts,
+    currentOrgID,
+  });
+  return (
+    <View style={styles.page}>
+      {top === 'guide' && <IntroGuide />}
+      {top === 'advertisement' && (
+        <SplashAd
+          linkInfo={linkInfo}
+          callback={advertisement.end}
+          callbacking={advertisement.setShowing}
+          toDetail={() => openAdvertisement(true)}
+        />
+      )}
+      {top === 'login' && <LoginScreen />}
+      {top === 'chooseOrganisation' && <Fetched load={loadChangeUser} props={{ popModal: true }} />}
+      {top === 'noOrganisation' && <NoOrganisation />}
+      {top === 'navigator' && <Fetched key={`nav_${currentOrgID}`} load={loadNavigator} props={{ userInfo }} />}
+      {isAdvertisementOpen && (
+        <AdvertisementPage address={linkInfo.LinkPath ?? ''} onClose={() => openAdvertisement(false)} />
+      )}
+      {!isConnected && offlineNotice && (
+        <BottomNotice
+          text={QKI18n.get('NetConnectFailed')}
+          seconds={300}
+          closable
+          onClose={() => setOfflineNotice(false)}
+        />
+      )}
+      {backPressedAt > 0 && (
+        <BottomNotice key={backPressedAt} text="再按一次返回键将退出应用" seconds={0.9} onClose={forgetBackPress} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: QKColors.whiteBackground } });

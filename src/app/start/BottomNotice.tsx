@@ -1,0 +1,49 @@
+import { useEffect, useEffectEvent } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Picture, QKColors, QKFontSizes, radius, space } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+
+interface Props {
+  text: string;
+  /** How long it stays, in seconds. */
+  seconds: number;
+  /** With a button that closes it before. */
+  closable?: boolean;
+  onClose: () => void;
+}
+
+/** A line at the foot of the screen that leaves everything else usable. */
+export function BottomNotice({ text, seconds, closable, onClose }: Props) {
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    const timer = setTimeout(() => close(), seconds * 1000);
+    return () => clearTimeout(timer);
+  }, [seconds]);
+  return (
+    <View style={styles.place} pointerEvents="box-none">
+      <View style={styles.box} role="alert" pointerEvents={closable ? 'auto' : 'none'}>
+        <Text style={styles.text}>{text}</Text>
+        {closable && (
+          <Pressable role="button" aria-label={QKI18n.get('关闭')} style={styles.close} onPress={onClose}>
+            <Picture name="icons.close" size={14} style={styles.cross} />
+          </Pressable>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', left: 0, right: 0, bottom: 72, alignItems: 'center', paddingHorizontal: space.xl },
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    paddingHorizontal: space.l,
+    borderRadius: radius.round,
+    backgroundColor: 'rgba(0,0,0,0.75)',
+  },
+  text: { flexShrink: 1, color: QKColors.lightText, fontSize: QKFontSizes.normal },
+  close: { width: 44, height: 44, marginRight: -space.m, alignItems: 'center', justifyContent: 'center' },
+  cross: { tintColor: QKColors.lightText },
+});

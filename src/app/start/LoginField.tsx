@@ -1,0 +1,45 @@
+import type { ReactNode, Ref } from 'react';
+import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
+
+interface Props extends TextInputProps {
+  ref?: Ref<TextInput>;
+  icon?: PictureName;
+  placeholder: string;
+  /** Beside the field, within its frame. */
+  right?: ReactNode;
+}
+
+/** A field of the login, registration and password forms. Enter calls `onSubmitEditing` and leaves the keyboard up. */
+export const LoginField = ({ icon, placeholder, right, ...input }: Props) => (
+  <View style={styles.frame}>
+    {icon && <Picture name={icon} size={22} style={styles.icon} />}
+    <TextInput
+      placeholder={placeholder}
+      aria-label={placeholder}
+      placeholderTextColor={tone.placeholder}
+      autoCapitalize="none"
+      autoCorrect={false}
+      submitBehavior="submit"
+      {...input}
+      style={styles.input}
+    />
+    {right}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  frame: {
+    height: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginBottom: space.m,
+    paddingLeft: space.l,
+    borderRadius: radius.l,
+    overflow: 'hidden',
+    backgroundColor: tone.field,
+  },
+  icon: { marginRight: space.m, tintColor: tone.placeholder },
+  // From 16 points on, phone browsers don't zoom in on a field.
+  input: { flex: 1, minWidth: 0, height: '100%', padding: 0, fontSize: 16, color: QKColors.default_color },
+});

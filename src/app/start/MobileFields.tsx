@@ -1,0 +1,74 @@
+import { Image, Pressable, StyleSheet, Text } from 'react-native';
+import { QKColors, QKFontSizes, space, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { LoginField } from './LoginField';
+import type { useMobileLogin } from './useMobileLogin';
+
+interface Props {
+  mobile: ReturnType<typeof useMobileLogin>;
+  onSubmit: () => void;
+}
+
+export function MobileFields({ mobile, onSubmit }: Props) {
+  const { isSending, second } = mobile;
+  const canSend = !isSending && !second;
+  return (
+    <>
+      <LoginField
+        icon="icons.icon_mobile"
+        placeholder={QKI18n.get('acount_mobile')}
+        value={mobile.mobileCode}
+        onChangeText={mobile.setMobileCode}
+        maxLength={50}
+        inputMode="tel"
+        autoComplete="tel"
+        onSubmitEditing={onSubmit}
+      />
+      {!second && (
+        <LoginField
+          placeholder={QKI18n.get('acount_image_code')}
+          value={mobile.imageValidCode}
+          onChangeText={mobile.setImageValidCode}
+          maxLength={6}
+          autoComplete="off"
+          onSubmitEditing={mobile.sendCode}
+          right={
+            <Pressable role="button" aria-label="换一张图形验证码" onPress={mobile.loadCaptcha}>
+              {!!mobile.captchaAddress && <Image source={{ uri: mobile.captchaAddress }} style={styles.captcha} />}
+            </Pressable>
+          }
+        />
+      )}
+      <LoginField
+        placeholder={QKI18n.get('acount_mobileCode')}
+        value={mobile.validateCode}
+        onChangeText={mobile.setValidateCode}
+        maxLength={6}
+        inputMode="numeric"
+        autoComplete="one-time-code"
+        onSubmitEditing={onSubmit}
+        right={
+          <Pressable role="button" disabled={!canSend} style={styles.send} onPress={mobile.sendCode}>
+            <Text style={[styles.sendText, !canSend && styles.waiting]}>
+              {second ? `${QKI18n.get('resend_Message_Code')} ${second}` : QKI18n.get('acount_SendCode')}
+            </Text>
+          </Pressable>
+        }
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  captcha: {
+    width: 104,
+    height: 40,
+    marginHorizontal: 6,
+    borderWidth: 1,
+    borderColor: QKColors.splitlineColor,
+    borderRadius: 6,
+  },
+  send: { height: '100%', minWidth: 110, paddingHorizontal: space.m, alignItems: 'center', justifyContent: 'center' },
+  sendText: { fontSize: QKFontSizes.normal, color: QKColors.AppMainColor },
+  waiting: { color: tone.placeholder },
+});

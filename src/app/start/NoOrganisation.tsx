@@ -1,0 +1,41 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { Picture, QKColors, QKFontSizes, space } from '@/common/theme';
+import { logout } from '@/core/actions/user';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import { QKI18n } from '@/core/text';
+
+/** For a user without any organisation that may be entered. */
+export function NoOrganisation() {
+  const name = useSelector((state: RootState) => state.user.name);
+  return (
+    <View style={styles.page}>
+      <Picture name="art.noRight" />
+      {!!name && <Text style={styles.name}>{name}</Text>}
+      <Text style={styles.text}>{QKI18n.get('ChooseOrgContextFailTip')}</Text>
+      <LogoutLink />
+    </View>
+  );
+}
+
+/** The way out of the screens that come before the navigator. */
+export const LogoutLink = () => (
+  <Pressable role="button" style={styles.logout} onPress={() => call(logout())}>
+    <Text style={styles.logoutText}>{QKI18n.get('logout')}</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    padding: space.xl,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: QKColors.whiteBackground,
+  },
+  name: { marginTop: space.l, fontSize: QKFontSizes.h2, color: QKColors.default_color },
+  text: { marginTop: space.s, fontSize: QKFontSizes.medium, color: QKColors.default, textAlign: 'center' },
+  logout: { minHeight: 44, marginTop: space.l, paddingHorizontal: space.xl, justifyContent: 'center' },
+  logoutText: { fontSize: QKFontSizes.medium, color: QKColors.AppMainColor, textAlign: 'center' },
+});

@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Picture, QKColors, QKFontSizes, space, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+
+interface Props {
+  title?: string;
+  /** An arrow instead of "取消". */
+  arrow?: boolean;
+  onClose: () => void;
+  children: ReactNode;
+}
+
+/** A page outside of the navigator: a bar with one way back, and what is to be read below. */
+export function PageFrame({ title, arrow, onClose, children }: Props) {
+  const insets = useSafeAreaInsets();
+  return (
+    <View style={[styles.page, { paddingTop: insets.top }]}>
+      <View style={styles.bar}>
+        <Pressable
+          role="button"
+          aria-label={QKI18n.get(arrow ? '返回' : 'Cancel')}
+          style={({ pressed }) => [styles.back, pressed && styles.pressed]}
+          onPress={onClose}
+        >
+          {arrow ? (
+            <Picture name="icons.android_return" size={24} style={styles.arrow} />
+          ) : (
+            <Text style={styles.cancel}>{QKI18n.get('Cancel')}</Text>
+          )}
+        </Pressable>
+        <Text style={styles.title} numberOfLines={1} role="heading">
+          {title}
+        </Text>
+        <View style={styles.balance} />
+      </View>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.whiteBackground },
+  bar: {
+    height: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: 1,
+    borderBottomColor: QKColors.splitlineColor,
+  },
+  back: { minWidth: 64, height: 44, paddingHorizontal: space.l, justifyContent: 'center' },
+  pressed: { opacity: 0.5 },
+  arrow: { tintColor: tone.brand },
+  cancel: { fontSize: QKFontSizes.lg, color: tone.link },
+  title: { flex: 1, fontSize: 17, color: QKColors.darkText, textAlign: 'center' },
+  balance: { width: 64 },
+});

@@ -1,0 +1,107 @@
+import { useEffect, useState } from 'react';
+import { Platform, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Overlay, Toast } from '@/common/dialog';
+import { Picture, QKColors, QKFontSizes, QKWHs, radius, space, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { updater } from '@/platform/updater';
+
+interface Props {
+  version_info: { latest_version: string; version_description: string };
+  /** A tap beside it or on the cross. The owner decides whether it may be closed. */
+  hideDialog: () => void;
+  /** Starts the update. What it gives rejects when the download fails. */
+  callback: () => void | Promise<void>;
+}
+
+/** Tells of a newer version, and on Android how far its download is. */
+export function QKUpdateApp({ version_info, hideDialog, callback }: Props) {
+  const [isDownloading, setDownloading] = useState(false);
+  const [progress, setProgress] = useState(0);
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const end = updater.onProgress((percent) => {
+      setProgress(percent);
+      if (percent === 100) timer = setTimeout(() => setDownloading(false), 1000);
+    });
+    return () => {
+      end();
+      clearTimeout(timer);
+    };
+  }, []);
+
+  const update = async () => {
+    if (isDownloading) return Toast.info(QKI18n.get('应用正在下载更新，请您稍等...'));
+    if (Platform.OS === 'android') {
+      setProgress(0);
+      setDownloading(true);
+    }
+    try {
+      await callback();
+    } catch (error) {
+      console.warn('The update failed', error);
+      setDownloading(false);
+      Toast.info(QKI18n.get('NetRequestFailed'));
+    }
+  };
+  return (
+    <Overlay from="center" onClose={hideDialog} label="更新内容">
+      <View style={styles.dialog}>
+        <View style={styles.head}>
+          <Picture name="LOGO.App_Logo" size={64} />
+        </View>
+        <Text style={styles.heading}>{`----  V${version_info.latest_version} 更新内容  ----`}</Text>
+        <ScrollView style={styles.words} showsVerticalScrollIndicator={false}>
+          <Text style={styles.text}>{version_info.version_description}</Text>
+        </ScrollView>
+        <Pressable role="button" style={styles.button} onPress={update}>
+          <Text style={styles.buttonText}>
+            {isDownloading ? `${QKI18n.get('下载中')}(${progress}%)` : QKI18n.get('立即更新')}
+          </Text>
+        </Pressable>
+      </View>
+      <Pressable role="button" aria-label={QKI18n.get('关闭')} style={styles.close} onPress={hideDialog}>
+        <Picture name="icons.close" size={20} style={styles.cross} />
+      </Pressable>
+    </Overlay>
+  );
+}
+
+const rx = QKWHs.scale_rx;
+
+const styles = StyleSheet.create({
+  dialog: {
+    width: 299 * rx,
+    maxHeight: 401 * rx,
+    flexShrink: 1,
+    overflow: 'hidden',
+    borderRadius: radius.l,
+    backgroundColor: QKColors.whiteBackground,
+  },
+  head: { height: 120 * rx, alignItems: 'center', justifyContent: 'center', backgroundColor: tone.brandSoft },
+  heading: { marginVertical: space.l, fontSize: QKFontSizes.normal, color: QKColors.textColor99, textAlign: 'center' },
+  words: { flexGrow: 0, flexShrink: 1, marginHorizontal: 24 * rx },
+  text: { fontSize: 14 * rx, lineHeight: 26, color: QKColors.default_color, textAlign: 'justify' },
+  button: {
+    height: Math.max(44, 42 * rx),
+    marginTop: 12 * rx,
+    marginHorizontal: 24 * rx,
+    marginBottom: 24 * rx,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.round,
+    backgroundColor: QKColors.AppMainColor,
+  },
+  buttonText: { fontSize: QKFontSizes.listheader, color: QKColors.lightText },
+  close: {
+    width: 44,
+    height: 44,
+    marginTop: space.l,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 22,
+    borderWidth: 1.5,
+    borderColor: QKColors.lightText,
+  },
+  cross: { tintColor: QKColors.lightText },
+});

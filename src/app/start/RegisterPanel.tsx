@@ -1,0 +1,72 @@
+import { useRef, useState } from 'react';
+import { Keyboard, Pressable, StyleSheet, Text, type TextInput } from 'react-native';
+import { alert, Toast } from '@/common/dialog';
+import { useSingleFlight } from '@/common/hooks';
+import { QKColors, QKFontSizes, space } from '@/common/theme';
+import { loginWithEmail, userRegisterOrgTeacher } from '@/core/actions/user';
+import { call } from '@/core/operation';
+import { STORE_INSTANCE } from '@/core/store/instance';
+import { QKI18n } from '@/core/text';
+import { LoginField } from './LoginField';
+import { LoginFrame } from './LoginFrame';
+import { MainButton } from './MainButton';
+import { PASSWORD_LENGTH } from './passwordRule';
+
+/** Teachers of a member school register themselves here and are logged in at once. */
+export function RegisterPanel({ onCallback }: { onCallback: () => void }) {
+  const [account, setAccount] = useState('');
+  const [password, setPassword] = useState('');
+  const passwordField = useRef<TextInput>(null);
+
+  const [register, isRegistering] = useSingleFlight(async () => {
+    Keyboard.dismiss();
+    if (!account) return Toast.info(QKI18n.get('account_empty'));
+    if (!password) return Toast.info(QKI18n.get('password_empty'));
+    Toast.loading(QKI18n.get('registering'), 0, null, false);
+    const failed = QKI18n.get('loginFailed');
+    const registered = await call(userRegisterOrgTeacher({ username: account, password }), failed);
+    const { ok, message } = registered.ok ? await call(loginWithEmail(account, password), failed) : registered;
+    if (!ok) return Toast.info(message);
+    Toast.hide();
+    if (STORE_INSTANCE?.getState().user.isLoggedIn) return;
+    // The initial password opens nothing: the login form leads on to changing it.
+    await alert(QKI18n.get('update_password_btn'), QKI18n.get('update_password_tip'), [
+      { text: QKI18n.get('BtnKnow') },
+    ]);
+    onCallback();
+  });
+
+  return (
+    <LoginFrame lift={218}>
+      <LoginField
+        icon="icons.account_number"
+        placeholder={QKI18n.get('mobile_tip')}
+        value={account}
+        onChangeText={setAccount}
+        maxLength={50}
+        autoComplete="username"
+        onSubmitEditing={() => passwordField.current?.focus()}
+      />
+      <LoginField
+        ref={passwordField}
+        icon="icons.password"
+        placeholder={QKI18n.get('password_register')}
+        value={password}
+        onChangeText={setPassword}
+        maxLength={PASSWORD_LENGTH}
+        secureTextEntry
+        autoComplete="new-password"
+        onSubmitEditing={register}
+      />
+      <MainButton title={QKI18n.get('register')} busy={isRegistering} onPress={register} />
+      <Pressable role="button" style={styles.back} onPress={onCallback}>
+        <Text style={styles.backText}>{QKI18n.get('account_exist')}</Text>
+      </Pressable>
+    </LoginFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  back: { alignSelf: 'flex-end', minHeight: 44, marginTop: space.s, justifyContent: 'center' },
+  backText: { fontSize: QKFontSizes.normal, color: QKColors.default },
+});

@@ -1,0 +1,99 @@
+import { useRef, useState } from 'react';
+import { Keyboard, ScrollView, StyleSheet, Text, type TextInput, View } from 'react-native';
+import { Overlay, Toast } from '@/common/dialog';
+import { useSingleFlight } from '@/common/hooks';
+import { QKFontSizes, QKWHs, space, tone } from '@/common/theme';
+import { loginCheckOff, userChangePassword } from '@/core/actions/user';
+import { call, run } from '@/core/operation';
+import { QKI18n } from '@/core/text';
+import { CredentialForm } from './CredentialForm';
+import { LoginField } from './LoginField';
+import { MainButton } from './MainButton';
+import { PageFrame } from './PageFrame';
+import { PASSWORD_LENGTH, passwordPasses } from './passwordRule';
+
+interface Props {
+  oldpassword: string;
+  closeUpdatePasswordForm: () => void;
+}
+
+/** Whoever proved to have a weak password changes it here, and logs in with the new one. */
+export function UpdatePasswordForm({ oldpassword, closeUpdatePasswordForm }: Props) {
+  const [newpassword1, setNewpassword1] = useState('');
+  const [newpassword2, setNewpassword2] = useState('');
+  const [isDone, setDone] = useState(false);
+  const repetition = useRef<TextInput>(null);
+
+  const cancel = () => {
+    // The login that was held for this form ends with it.
+    run(loginCheckOff());
+    closeUpdatePasswordForm();
+  };
+  const [change, isChanging] = useSingleFlight(async () => {
+    Keyboard.dismiss();
+    if (isDone) return;
+    if (!newpassword1) return Toast.info(QKI18n.get('enter_new_password_rq'));
+    if (!newpassword2) return Toast.info(QKI18n.get('re_enter_new_password_rq'));
+    if (newpassword1 !== newpassword2) return Toast.info(QKI18n.get('password_not_equal'));
+    if (!passwordPasses(newpassword1)) return Toast.info(QKI18n.get('password_format_error'), 5);
+    const passwords = { old_password: oldpassword, password: newpassword1, password1: newpassword2 };
+    const { ok, message } = await call(userChangePassword(passwords), QKI18n.get('update_password_faild'));
+    if (!ok) return Toast.info(message);
+    setDone(true);
+    run(loginCheckOff());
+    Toast.success(QKI18n.get('update_password_succ'), 5, closeUpdatePasswordForm);
+  });
+
+  return (
+    <Overlay tapOutside={false} label={QKI18n.get('update_password_btn')}>
+      <View style={styles.page}>
+        <PageFrame title={QKI18n.get('update_password_btn')} onClose={cancel}>
+          <ScrollView keyboardShouldPersistTaps="handled">
+            <Text style={styles.reason}>{QKI18n.get('update_password_description')}</Text>
+            <View style={styles.form}>
+              <CredentialForm>
+                <LoginField
+                  placeholder={QKI18n.get('enter_new_password')}
+                  value={newpassword1}
+                  onChangeText={setNewpassword1}
+                  maxLength={PASSWORD_LENGTH}
+                  secureTextEntry
+                  autoComplete="new-password"
+                  onSubmitEditing={() => repetition.current?.focus()}
+                />
+                <Text style={styles.hint}>{QKI18n.get('enter_new_password_rq')}</Text>
+                <LoginField
+                  ref={repetition}
+                  placeholder={QKI18n.get('re_enter_new_password')}
+                  value={newpassword2}
+                  onChangeText={setNewpassword2}
+                  maxLength={PASSWORD_LENGTH}
+                  secureTextEntry
+                  autoComplete="new-password"
+                  onSubmitEditing={change}
+                />
+                <Text style={styles.hint}>{QKI18n.get('re_enter_new_password_rq')}</Text>
+                <View style={styles.gap} />
+                <MainButton title={QKI18n.get('update_password_btn')} busy={isChanging} onPress={change} />
+              </CredentialForm>
+            </View>
+          </ScrollView>
+        </PageFrame>
+      </View>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { width: QKWHs.width_window, maxWidth: '100%', height: '100%' },
+  reason: {
+    padding: space.l,
+    fontSize: QKFontSizes.normal,
+    lineHeight: 22,
+    color: tone.warning,
+    backgroundColor: tone.warningSoft,
+  },
+  form: { padding: space.xl },
+  hint: { marginTop: -space.xs, marginBottom: space.l, marginLeft: space.l, fontSize: 13, color: tone.placeholder },
+  gap: { height: 14 },
+});

@@ -1,0 +1,23 @@
+import { Toast } from '@/common/dialog';
+import { loginByJXC, switchOrgContext } from '@/core/actions/user';
+import { call, run } from '@/core/operation';
+import { STORE_INSTANCE } from '@/core/store/instance';
+import type { RoleContext } from '@/core/store/user';
+import { sameValue } from '@/core/utils/values';
+
+const HEADQUARTERS_STAFF = 3;
+let newest = 0;
+
+/**
+ * Logs in for another organisation of the user, in both servers. Whoever taps again before the reply means the last
+ * organisation: what comes for an earlier one is dropped, and so is all of it when the user has logged out meanwhile.
+ */
+export async function enterOrganisation({ orgUserID }: RoleContext) {
+  newest += 1;
+  const turn = newest;
+  const isCurrent = () => turn === newest && Boolean(STORE_INSTANCE?.getState().user.isLoggedIn);
+  const { ok, message, data } = await call(switchOrgContext(orgUserID, isCurrent));
+  if (!isCurrent()) return;
+  if (!ok) return Toast.info(message);
+  if (data && !sameValue(data.user_type, HEADQUARTERS_STAFF)) await run(loginByJXC(data.uid, isCurrent));
+}

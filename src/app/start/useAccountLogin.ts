@@ -1,0 +1,33 @@
+import { useState } from 'react';
+import { alert, Toast } from '@/common/dialog';
+import { loginCheck, loginWithEmail } from '@/core/actions/user';
+import { call } from '@/core/operation';
+import { STORE_INSTANCE } from '@/core/store/instance';
+import { QKI18n } from '@/core/text';
+import { passwordPasses } from './passwordRule';
+
+/** The login with account and password. `onWeakPassword` opens the form in which a weak password must be changed. */
+export function useAccountLogin(onWeakPassword: () => void) {
+  const [account, setAccount] = useState(() => STORE_INSTANCE?.getState().user.login_name ?? '');
+  const [password, setPassword] = useState('');
+
+  const login = async () => {
+    if (!account) return Toast.info(QKI18n.get('account_empty'), 1);
+    if (!password) return Toast.info(QKI18n.get('password_empty'), 1);
+    const failed = QKI18n.get('loginFailed');
+    if (passwordPasses(password)) {
+      Toast.loading(QKI18n.get('loginPending'), 0, null, false);
+      const { ok, message } = await call(loginWithEmail(account, password), failed);
+      if (ok) Toast.hide();
+      else Toast.info(message, 2, null, false);
+      return;
+    }
+    // Such a login only proves who it is.
+    const { ok, message } = await call(loginCheck(account, password), failed);
+    if (!ok) return Toast.info(message, 2, null, false);
+    await alert(QKI18n.get('update_password_btn'), QKI18n.get('update_password_tip'), [{ text: '更改' }]);
+    onWeakPassword();
+  };
+
+  return { account, setAccount, password, setPassword, login };
+}

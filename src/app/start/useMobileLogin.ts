@@ -1,0 +1,93 @@
+import { useCallback, useEffect, useState } from 'react';
+import { Toast } from '@/common/dialog';
+import { useLatest } from '@/common/hooks';
+import { loginByMobileCode, readImageValidCode, sendMobileCode } from '@/core/actions/user';
+import { call } from '@/core/operation';
+import { QKI18n } from '@/core/text';
+import { isValidMobile } from '@/core/utils/checks';
+
+const RESEND_SECONDS = 60;
+const tell = (text: string) => Toast.info(text, 2, null, false);
+
+/** The login with a code from a text message. Before one is sent, the characters of a picture have to be typed. */
+export function useMobileLogin() {
+  const [mobileCode, setMobileCode] = useState('');
+  const [imageValidCode, setImageValidCode] = useState('');
+  const [validateCode, setValidateCode] = useState('');
+  const [captcha, setCaptcha] = useState({ ValidID: '', ValidCodeUrl: '' });
+  const [isSending, setSending] = useState(false);
+  /** Until another message can be sent; 0: now. */
+  const [second, setSecond] = useState(0);
+
+  const latest = useLatest();
+  const loadCaptcha = useCallback(async () => {
+    const reply = await latest(call(readImageValidCode()));
+    if (reply?.ok && reply.data?.ValidCodeUrl) setCaptcha(reply.data);
+  }, [latest]);
+  useEffect(() => void loadCaptcha(), [loadCaptcha]);
+
+  useEffect(() => {
+    if (!second) return;
+    const timer = setTimeout(() => {
+      setSecond(second - 1);
+      if (second === 1) loadCaptcha();
+    }, 1000);
+    return () => clearTimeout(timer);
+  }, [second, loadCaptcha]);
+
+  /** Says what is missing; true when nothing is. */
+  const isFilled = () => {
+    const problem = !mobileCode
+      ? 'mobile_tip'
+      : !isValidMobile(mobileCode)
+        ? 'mobile_format_invalid'
+        : !imageValidCode && 'acount_image_code';
+    if (problem) tell(QKI18n.get(problem));
+    return !problem;
+  };
+
+  const sendCode = async () => {
+    if (isSending || second || !isFilled()) return;
+    setSending(true);
+    const request = {
+      countryValue: 'china',
+      phone: mobileCode,
+      smCode: imageValidCode,
+      validId: captcha.ValidID,
+      type: 5,
+    };
+    const { ok, message } = await call(sendMobileCode(request));
+    setSending(false);
+    tell(ok ? QKI18n.get('mobile_code_sended') : message);
+    if (ok) setSecond(RESEND_SECONDS - 1);
+    else loadCaptcha();
+  };
+
+  const login = async () => {
+    if (!isFilled()) return;
+    if (!validateCode) return tell(QKI18n.get('acount_mobileCode'));
+    Toast.loading(QKI18n.get('loginPending'), 0, null, false);
+    const country = { countryName: 'china', countryValue: 'china' };
+    const { ok, message } = await call(
+      loginByMobileCode({ mobile: mobileCode, code: validateCode, ...country }),
+      QKI18n.get('loginFailed'),
+    );
+    if (ok) Toast.hide();
+    else tell(message);
+  };
+
+  return {
+    mobileCode,
+    setMobileCode,
+    imageValidCode,
+    setImageValidCode,
+    validateCode,
+    setValidateCode,
+    captchaAddress: captcha.ValidCodeUrl,
+    loadCaptcha,
+    isSending,
+    second,
+    sendCode,
+    login,
+  };
+}

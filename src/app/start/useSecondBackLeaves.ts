@@ -1,0 +1,24 @@
+import { useEffect, useState } from 'react';
+import { leaveApp, onBackKey } from '@/platform/backKey';
+
+const SECOND_PRESS_MS = 2000;
+
+/**
+ * A press of the back key that nothing else took asks for a second one, which leaves the app. Gives the time of the
+ * press that asked, while the hint is to be seen.
+ */
+export function useSecondBackLeaves() {
+  const [askedAt, setAskedAt] = useState(0);
+  useEffect(() => {
+    let last = 0;
+    return onBackKey(() => {
+      const now = Date.now();
+      // In a browser the page is left by going back further, which is up to whoever watches its back button.
+      if (now - last <= SECOND_PRESS_MS) return leaveApp();
+      last = now;
+      setAskedAt(now);
+      return true;
+    });
+  }, []);
+  return [askedAt, () => setAskedAt(0)] as const;
+}
