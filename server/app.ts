@@ -121,7 +121,9 @@ export function createApp(features: Feature[]) {
   };
   app.get('/pictures/:kind/:name', (request) => {
     const png = drawPicture(request.req.param('kind'), request.req.param('name').replace(/\.png$/, ''));
-    return png ? new Response(png, { headers: { 'Content-Type': 'image/png' } }) : request.notFound();
+    return png
+      ? new Response(png, { headers: { 'Content-Type': 'image/png', 'Cache-Control': 'max-age=3600' } })
+      : request.notFound();
   });
   app.get('/uploads/:key', uploadReply);
   for (const [path, draw] of features.flatMap((feature) => Object.entries(feature.pages ?? {}))) {

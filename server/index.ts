@@ -1,12 +1,16 @@
 import { serve } from '@hono/node-server';
-import { accounts } from './accounts';
+import { accounts, SMS_CODE } from './accounts';
 import { createApp, loadFeatures } from './app';
+import { userByLogin } from './data/people';
 
 const port = Number(process.env.PORT) || 8790;
 
 loadFeatures().then((features) => {
   serve({ fetch: createApp(features).fetch, port }, () => {
     console.log(`Development back end on http://localhost:${port}`);
-    console.table(accounts, ['account', 'password', 'who']);
+    for (const { account, password, who } of accounts) {
+      console.log(`  ${account.padEnd(11)}${password.padEnd(10)}${userByLogin(account).phone_full}  ${who}`);
+    }
+    console.log(`  Login by phone: the picture code and the text message code are ${SMS_CODE}`);
   });
 });

@@ -1,4 +1,5 @@
 import { guid, HERE, matching, type Operations, page } from '../kit';
+import { picture } from '../pages/pictures';
 
 interface Question {
   id: string;
@@ -39,7 +40,10 @@ const categories = [
     DataList: [
       question('怎样记上课', steps('打开“课表”，选择日期。', '开课前半小时起，轻触“记上课”。', '勾选到课学员后保存。')),
       question('课堂表现照片怎么上传（视频教程）', VIDEO, 2),
-      question('学员请假后如何安排补课', '<p>在工作台打开<b>补课管理</b>，选择学员与缺勤课次，登记补课时间即可。</p>'),
+      question(
+        '学员请假后如何安排补课',
+        `<p>在工作台打开<b>补课管理</b>，选择学员与缺勤课次，登记补课时间即可。</p><p><img src="${picture('school', 'makeup')}"></p>`,
+      ),
     ],
   },
   {

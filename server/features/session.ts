@@ -8,7 +8,7 @@ import { fail, idsOf, newId, type Operations, ok, open } from '../kit';
 import { tokenOf } from '../kit/session';
 import { picture } from '../pages/pictures';
 
-const byName = (name: string) =>
+const byName = (name = '') =>
   users.rows.find((user) => user.loginname === name.trim() || user.phone_full === name.trim());
 
 /** The fields of "user/changeInfo" by its `type`. */

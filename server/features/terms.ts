@@ -2,7 +2,7 @@ import type { Wire } from '@/core/types';
 import { classes } from '../data/classes';
 import { visibleTo } from '../data/schools';
 import { fullName, isCurrent, type Term, terms } from '../data/terms';
-import { idsOf, type Operations, ok, page, refuse } from '../kit';
+import { day, idsOf, type Operations, ok, page, refuse } from '../kit';
 
 const termItem = (term: Term) => ({
   quarter: {
@@ -37,6 +37,12 @@ export const termOption = (term: Term) => ({
 export const operations: Operations = {
   'teach/teachQuarterList': (body, me) => page(termsOf(me).map(termItem), body),
   'Teach/TeachQuarterKeyValueList': (_body, me) => page(termsOf(me).map(termOption)),
+  'Dropdown/SimpleQuarterList': ({ date = day() }, me) =>
+    page(
+      termsOf(me)
+        .filter((term) => term.StartDate <= date && date <= term.EndDate)
+        .map(termOption),
+    ),
   'teach/saveTeachQuarter': ({ info }: Wire, me) => {
     const stored = terms.get(info.QuarterID);
     if (!info.QuarterName) return refuse('请输入学期名称');

@@ -32,7 +32,11 @@ export function storeBase64(text: string) {
 
 export function uploadReply(request: Context) {
   const upload = uploads.get(request.req.param('key') ?? '');
-  return upload ? sendFile(request, upload.content, upload.type) : request.notFound();
+  if (!upload) return request.notFound();
+  const response = sendFile(request, upload.content, upload.type);
+  // After a restart the same address can stand for another file.
+  response.headers.set('Cache-Control', 'no-store');
+  return response;
 }
 
 export const clearUploads = () => uploads.clear();
