@@ -20,7 +20,7 @@ for (const port of [SERVER_PORT, APP_PORT]) {
 }
 
 const children = [
-  ['tsx', 'watch', 'server/index.ts'],
+  ['tsx', 'watch', '--include', 'server/**/*', 'server/index.ts'],
   ['expo', 'start', '--web', '--offline', '--port', String(APP_PORT), ...process.argv.slice(2)],
 ].map(([command, ...args]) =>
   spawn('npx', ['--no-install', command, ...args], {
