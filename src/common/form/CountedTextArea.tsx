@@ -1,0 +1,52 @@
+import { Platform, type StyleProp, StyleSheet, Text, type TextInputProps, type TextStyle, View } from 'react-native';
+import { QKColors, QKFontSizes, tone } from '@/common/theme';
+import { TypingInput } from './TypingInput';
+
+interface Props extends Pick<TextInputProps, 'returnKeyType' | 'blurOnSubmit' | 'onFocus' | 'onBlur' | 'aria-label'> {
+  value?: string;
+  placeholder?: string;
+  placeholderTextColor?: TextStyle['color'];
+  onChangeText?: (text: string) => void;
+  /** Absent: no limit and no counter. */
+  maxLength?: number;
+  style?: StyleProp<TextStyle>;
+}
+
+/** Several lines of text with a count of the characters typed and allowed. */
+export function CountedTextArea({ value = '', placeholder = '', onChangeText, maxLength, style, ...rest }: Props) {
+  return (
+    <View style={styles.area}>
+      <TypingInput
+        {...rest}
+        multiline
+        textAlignVertical="top"
+        underlineColorAndroid="transparent"
+        style={[styles.input, style]}
+        value={value}
+        placeholder={placeholder}
+        placeholderTextColor={rest.placeholderTextColor ?? tone.placeholder}
+        maxLength={maxLength}
+        onChangeText={onChangeText}
+      />
+      {maxLength !== undefined && (
+        <Text style={styles.count}>
+          {value.length}/{maxLength}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { flex: 1 },
+  input: {
+    flex: 1,
+    minHeight: 80,
+    padding: 0,
+    fontSize: QKFontSizes.normal,
+    lineHeight: 21,
+    color: QKColors.default_color,
+    ...(Platform.OS === 'web' && ({ resize: 'none', outlineStyle: 'none' } as object)),
+  },
+  count: { marginTop: 4, fontSize: 12, color: tone.placeholder, textAlign: 'right' },
+});

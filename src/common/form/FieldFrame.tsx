@@ -1,0 +1,95 @@
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Picture, type PictureName, QKColors, QKFontSizes, tone } from '@/common/theme';
+
+interface FrameProps {
+  title?: string;
+  required?: boolean;
+  /** What is wrong with the value, in red under the control. */
+  message?: string;
+  /** What to enter, in grey under the control while nothing is wrong. */
+  hint?: string;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** Every field of a form: the star of a required one, its title, its control, and a word about it. */
+export const FieldFrame = ({ title, required, message, hint, style, children }: FrameProps) => (
+  <View style={[styles.frame, style]}>
+    <Text style={styles.star} aria-hidden={!required} aria-label={required ? '必填' : undefined}>
+      {required ? '*' : ' '}
+    </Text>
+    <View style={styles.body}>
+      {!!title && <Text style={styles.title}>{title}</Text>}
+      {children}
+      {(!!message || !!hint) && (
+        <Text style={[styles.hint, !!message && styles.message]} role={message ? 'alert' : undefined}>
+          {message || hint}
+        </Text>
+      )}
+    </View>
+  </View>
+);
+
+interface LineProps {
+  /** For screen readers: the title that stands above the line. */
+  name?: string;
+  text: string;
+  isPlaceholder: boolean;
+  disabled?: boolean;
+  color?: TextStyle['color'];
+  /** Drawn on the right unless `disabled`; false: none. */
+  icon?: PictureName | false;
+  iconColor?: TextStyle['color'];
+  style?: StyleProp<ViewStyle>;
+  /** Absent: the line can't be pressed. */
+  onPress?: () => void;
+}
+
+/** What a picker opens from: the chosen value or a prompt, and an arrow. */
+export const ValueLine = ({
+  name,
+  text,
+  isPlaceholder,
+  disabled,
+  color,
+  icon,
+  iconColor,
+  style,
+  onPress,
+}: LineProps) => (
+  <Pressable
+    role="button"
+    aria-label={[name, text].filter(Boolean).join(' ')}
+    disabled={!onPress}
+    hitSlop={{ top: 14, bottom: 4 }}
+    onPress={onPress}
+    style={({ pressed }) => [styles.line, pressed && styles.pressed, style]}
+  >
+    <Text
+      style={[styles.value, isPlaceholder && styles.placeholder, !!color && { color }, disabled && styles.disabled]}
+      numberOfLines={2}
+    >
+      {text}
+    </Text>
+    {!disabled && icon !== false && (
+      <Picture name={icon ?? 'icons.extra'} size={14} style={iconColor ? { tintColor: iconColor } : undefined} />
+    )}
+  </Pressable>
+);
+
+export const fieldLine = { borderBottomWidth: 0.7, borderBottomColor: QKColors.splitlineColor } as const;
+
+const styles = StyleSheet.create({
+  frame: { flexDirection: 'row', paddingTop: 10 },
+  star: { width: 11, marginTop: -1, fontSize: 15, color: tone.danger },
+  body: { flex: 1, minWidth: 0 },
+  title: { fontSize: 13, lineHeight: 18, color: QKColors.default },
+  hint: { marginTop: 4, fontSize: 12, lineHeight: 16, color: tone.placeholder },
+  message: { color: tone.danger },
+  line: { ...fieldLine, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 40 },
+  pressed: { backgroundColor: tone.pressed },
+  value: { flex: 1, paddingVertical: 6, fontSize: QKFontSizes.medium, lineHeight: 20, color: QKColors.default_color },
+  placeholder: { color: tone.placeholder },
+  disabled: { color: QKColors.textColor99 },
+});

@@ -1,0 +1,278 @@
+import { useState } from 'react';
+import {
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  type TextInputProps,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { type PictureName, QKColors, QKFontSizes, tone } from '@/common/theme';
+import type { Wire } from '@/core/types';
+import { dateFormat } from '@/core/utils/dates';
+import { CountedTextArea } from './CountedTextArea';
+import type { DateMode } from './dateWheels';
+import { FieldFrame, fieldLine, ValueLine } from './FieldFrame';
+import type { ListChoice } from './ListSheet';
+import { isAmong, isEmptyValue, labelOf, type PickerOption } from './options';
+import { pickDate, pickFromList, pickFromWheel } from './pickers';
+import { TypingInput } from './TypingInput';
+import type { WheelChoice } from './WheelSheet';
+import { wheelColumns } from './wheelColumns';
+
+export type FieldType =
+  'input' | 'text' | 'textArea' | 'datePicker' | 'datetimePicker' | 'dateWheelPicker' | 'selectPicker' | 'pickerView';
+
+export interface FormFieldProps extends Pick<TextInputProps, 'editable' | 'keyboardType' | 'onFocus' | 'onBlur'> {
+  /** Any other type, or none, is a text input. */
+  type?: FieldType | (string & {});
+  textTitle?: string;
+  isNeed?: boolean;
+  /** The text of an input; what a picker holds: a list of values, or the chosen records of a "pickerView". */
+  value?: Wire;
+  placeholderText?: string;
+  placeholderTextColor?: TextStyle['color'];
+  /** What is wrong with the value; `hint` shows while this is empty. */
+  error?: string;
+  hint?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
+
+  onChangeText?: (text: string) => void;
+  /** At most so many characters: 30 of an input, 200 of a text area. */
+  maxLength?: number;
+  blurOnSubmit?: boolean;
+  onPress?: () => void;
+
+  /** The chosen value as shown. */
+  extra?: string;
+  extraColor?: TextStyle['color'];
+  /** The shown value is cut to so many characters. */
+  maxlength?: number;
+  disabled?: boolean;
+  icoArrow?: PictureName;
+  iconColor?: TextStyle['color'];
+
+  date?: Date;
+  minDate?: Date;
+  maxDate?: Date;
+  /** A date picker gives the date's whole text: `new Date(text)` reads it. */
+  onConfirm?: (text: string) => void;
+
+  data?: WheelChoice['data'];
+  cols?: number;
+  /** "selectPicker": the values, one a column; "dateWheelPicker": the date. */
+  onOk?: (result: Wire) => void;
+
+  mode?: 'MULTI' | (string & {});
+  /** "pickerView": the chosen record, a list of them in mode "MULTI". */
+  onChange?: (result: Wire) => void;
+  load?: ListChoice['load'];
+  showSearch?: boolean;
+  pickerTitle?: string;
+  doneTitle?: string;
+  disabledOk?: boolean;
+  disabledCancel?: boolean;
+}
+
+/** The labelled field that every form is made of; `type` chooses the control. The screen holds the value. */
+export function FormField(props: FormFieldProps) {
+  const { type, textTitle, isNeed, error, hint } = props;
+  const Control = controls[type as FieldType] ?? TextControl;
+  return (
+    <FieldFrame title={textTitle} required={isNeed} message={error} hint={hint}>
+      <Control {...props} />
+    </FieldFrame>
+  );
+}
+
+/** The first characters of a text that is longer than it may be. */
+const cut = (text: string, most?: number) => (most && text.length > most ? `${text.slice(0, most)}...` : text);
+
+function TextControl(props: FormFieldProps) {
+  const { value, onChangeText, editable = true, keyboardType = 'default', maxLength = 30, error } = props;
+  const [focused, setFocused] = useState(false);
+  return (
+    <View style={[styles.box, focused && styles.focused, !!error && styles.wrong, props.containerStyle]}>
+      <TypingInput
+        style={[styles.input, !editable && styles.disabled]}
+        // Long texts wrap; the return key ends the typing instead of breaking the line.
+        multiline
+        numberOfLines={Platform.OS === 'web' ? 1 : undefined}
+        blurOnSubmit
+        scrollEnabled={false}
+        aria-label={props.textTitle ?? props.placeholderText}
+        value={value == null ? '' : String(value)}
+        onChangeText={onChangeText}
+        editable={editable}
+        keyboardType={keyboardType}
+        maxLength={maxLength}
+        placeholder={props.placeholderText}
+        placeholderTextColor={props.placeholderTextColor ?? tone.placeholder}
+        underlineColorAndroid="transparent"
+        onFocus={(event) => {
+          setFocused(true);
+          props.onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          setFocused(false);
+          props.onBlur?.(event);
+        }}
+      />
+    </View>
+  );
+}
+
+const TextLine = ({ value, textTitle, placeholderText = '', containerStyle, onPress }: FormFieldProps) => {
+  const text = value == null ? '' : String(value);
+  return (
+    <ValueLine
+      name={textTitle}
+      text={text || placeholderText}
+      isPlaceholder={!text}
+      icon={false}
+      style={containerStyle}
+      onPress={onPress}
+    />
+  );
+};
+
+const TextArea = ({ value, maxLength = 200, error, containerStyle, ...props }: FormFieldProps) => (
+  <View style={[styles.area, !!error && styles.wrong, containerStyle]}>
+    <CountedTextArea
+      value={value == null ? '' : String(value)}
+      onChangeText={props.onChangeText}
+      placeholder={props.placeholderText}
+      placeholderTextColor={props.placeholderTextColor}
+      maxLength={maxLength}
+      returnKeyType="done"
+      blurOnSubmit={props.blurOnSubmit}
+      onFocus={props.onFocus}
+      onBlur={props.onBlur}
+      aria-label={props.textTitle}
+    />
+  </View>
+);
+
+/** The line of a picker: what was chosen, or the prompt. */
+function PickerLine({ shown, ...props }: FormFieldProps & { shown?: string }) {
+  const { value, extra = '', placeholderText = '', disabled } = props;
+  const isEmpty = isEmptyValue(value) && !(value instanceof Date);
+  return (
+    <ValueLine
+      name={props.textTitle}
+      text={isEmpty ? placeholderText : cut(shown || extra, props.maxlength)}
+      isPlaceholder={isEmpty}
+      disabled={disabled}
+      color={props.extraColor}
+      icon={props.icoArrow}
+      iconColor={props.iconColor}
+      style={props.style}
+      onPress={props.onPress}
+    />
+  );
+}
+
+function DateControl({ mode, ...props }: FormFieldProps & { mode: DateMode }) {
+  const open = async () => {
+    const { date: value, minDate: min, maxDate: max } = props;
+    const chosen = await pickDate({ title: props.pickerTitle, mode, value, min, max });
+    if (chosen) props.onConfirm?.(String(chosen));
+  };
+  // A disabled field of date and time only looks it.
+  return <PickerLine {...props} onPress={props.disabled && mode === 'date' ? undefined : open} />;
+}
+const DatePicker = (props: FormFieldProps) => <DateControl {...props} mode="date" />;
+const DatetimePicker = (props: FormFieldProps) => <DateControl {...props} mode="datetime" />;
+
+function DateWheel({ value, minDate, onOk, ...props }: FormFieldProps) {
+  const date: Date | undefined = value instanceof Date ? value : undefined;
+  const open = async () => {
+    const chosen = await pickDate({ title: props.pickerTitle ?? props.textTitle, value: date, min: minDate });
+    if (chosen) onOk?.(chosen);
+  };
+  const text = date ? dateFormat(date, 'yyyy-MM-dd') : props.extra;
+  return (
+    <ValueLine name={props.textTitle} text={text || props.placeholderText || ''} isPlaceholder={!text} onPress={open} />
+  );
+}
+
+function SelectPicker({ data = [], cols = 1, value, onOk, ...props }: FormFieldProps) {
+  const held = isEmptyValue(value) ? [] : [value].flat();
+  const open = async () => {
+    const chosen = await pickFromWheel({ title: props.pickerTitle ?? props.textTitle, data, cols, value: held });
+    if (chosen) onOk?.(chosen.map((option) => option.value));
+  };
+  const labels = wheelColumns(data, cols, held)
+    .map(({ options, index }) => options[index])
+    .filter((option, column) => option && isAmong(option, held[column]))
+    .map(labelOf);
+  return <PickerLine {...props} value={value} shown={labels.join(',')} onPress={props.disabled ? undefined : open} />;
+}
+
+function ListPicker({ data = [], value, mode, onChange, ...props }: FormFieldProps) {
+  const options = data as readonly PickerOption[];
+  const multi = mode === 'MULTI';
+  const open = async () => {
+    const chosen = await pickFromList({
+      ...props,
+      title: props.pickerTitle ?? props.textTitle ?? props.placeholderText,
+      data: options,
+      value,
+      multi,
+    });
+    if (chosen) onChange?.(multi ? chosen : chosen[0]);
+  };
+  const held = [value].flat().filter((one) => one != null && one !== '');
+  const labels = held.map((one) =>
+    labelOf(one?.label || one?.title ? one : options.find((each) => isAmong(each, one))),
+  );
+  return (
+    <ValueLine
+      name={props.textTitle}
+      text={cut(labels.join('、'), props.maxlength) || props.placeholderText || ''}
+      isPlaceholder={held.length === 0}
+      disabled={props.disabled}
+      icon={props.icoArrow ?? 'icons.dropdown'}
+      iconColor={props.iconColor}
+      style={props.containerStyle}
+      onPress={props.disabled ? undefined : open}
+    />
+  );
+}
+
+const controls: Record<FieldType, (props: FormFieldProps) => React.ReactNode> = {
+  input: TextControl,
+  text: TextLine,
+  textArea: TextArea,
+  datePicker: DatePicker,
+  datetimePicker: DatetimePicker,
+  dateWheelPicker: DateWheel,
+  selectPicker: SelectPicker,
+  pickerView: ListPicker,
+};
+
+const styles = StyleSheet.create({
+  box: { ...fieldLine, minHeight: 40, justifyContent: 'center' },
+  focused: { borderBottomColor: tone.brand },
+  wrong: { borderColor: tone.danger, borderBottomColor: tone.danger },
+  input: {
+    padding: 0,
+    paddingVertical: 9,
+    fontSize: QKFontSizes.medium,
+    lineHeight: 22,
+    color: QKColors.default_color,
+    // A browser's text area grows with its text only when told so.
+    ...(Platform.OS === 'web' && ({ fieldSizing: 'content', resize: 'none', outlineStyle: 'none' } as object)),
+  },
+  disabled: { color: QKColors.textColor99 },
+  area: {
+    minHeight: 120,
+    marginTop: 8,
+    padding: 13,
+    borderWidth: 0.7,
+    borderRadius: 6,
+    borderColor: QKColors.splitlineColor,
+  },
+});

@@ -1,0 +1,120 @@
+import { useEffect, useRef } from 'react';
+import {
+  FlatList,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  Platform,
+  Pressable,
+  StyleSheet,
+  Text,
+  View,
+} from 'react-native';
+import { QKColors, tone } from '@/common/theme';
+import { dragScroll } from './dragScroll';
+
+const ROW = 44;
+const ROWS = 5;
+/** How long a browser's list must rest before it settles on the nearest row. */
+const REST = 120;
+
+interface Props {
+  labels: readonly string[];
+  /** The row in the middle. */
+  index: number;
+  onIndex: (index: number) => void;
+  /** What the column chooses, for screen readers. */
+  name: string;
+}
+
+/** One turning column: by finger, mouse wheel, mouse drag, a tap on a row, or the arrow keys. */
+export function Wheel({ labels, index, onIndex, name }: Props) {
+  const list = useRef<FlatList<string>>(null);
+  const at = useRef(index);
+  const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const turnTo = (to: number, animated = true) => list.current?.scrollToOffset({ offset: to * ROW, animated });
+  const step = (by: number) => turnTo(Math.min(Math.max(at.current + by, 0), labels.length - 1));
+
+  // Another column was turned, and this one holds other rows now.
+  useEffect(() => {
+    if (at.current === index) return;
+    at.current = index;
+    list.current?.scrollToOffset({ offset: index * ROW, animated: false });
+  }, [index]);
+  useEffect(() => dragScroll(list.current?.getScrollableNode()), []);
+  useEffect(() => () => clearTimeout(rest.current), []);
+
+  const scrolled = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { y } = nativeEvent.contentOffset;
+    const next = Math.min(Math.max(Math.round(y / ROW), 0), labels.length - 1);
+    if (next !== at.current && next >= 0) {
+      at.current = next;
+      onIndex(next);
+    }
+    if (Platform.OS !== 'web') return;
+    clearTimeout(rest.current);
+    if (Math.abs(y - next * ROW) > 1) rest.current = setTimeout(() => turnTo(next), REST);
+  };
+
+  return (
+    <View
+      style={styles.wheel}
+      role="spinbutton"
+      accessibilityRole="adjustable"
+      aria-label={name}
+      aria-valuetext={labels[index]}
+      accessible={Platform.OS !== 'web'}
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? 1 : -1)}
+      {...(Platform.OS === 'web' && {
+        tabIndex: 0,
+        onKeyDown: (event: KeyboardEvent) => {
+          const by = { ArrowDown: 1, ArrowUp: -1, PageDown: ROWS, PageUp: -ROWS }[event.key];
+          if (!by) return;
+          event.preventDefault();
+          step(by);
+        },
+      })}
+    >
+      <View style={styles.middle} pointerEvents="none" />
+      <FlatList
+        ref={list}
+        data={labels}
+        keyExtractor={(_, row) => String(row)}
+        getItemLayout={(_, row) => ({ length: ROW, offset: row * ROW, index: row })}
+        initialScrollIndex={index}
+        contentContainerStyle={styles.content}
+        windowSize={7}
+        snapToInterval={ROW}
+        decelerationRate="fast"
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={scrolled}
+        extraData={index}
+        renderItem={({ item, index: row }) => (
+          <Pressable style={styles.row} focusable={false} onPress={() => turnTo(row)}>
+            <Text numberOfLines={1} style={[styles.text, row === index && styles.chosen]}>
+              {item}
+            </Text>
+          </Pressable>
+        )}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  wheel: { flex: 1, height: ROW * ROWS },
+  middle: {
+    position: 'absolute',
+    top: ROW * 2,
+    left: 0,
+    right: 0,
+    height: ROW,
+    borderRadius: 8,
+    backgroundColor: tone.field,
+  },
+  content: { paddingVertical: ROW * 2 },
+  row: { height: ROW, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 4 },
+  text: { fontSize: 16, color: tone.placeholder },
+  chosen: { fontSize: 18, color: QKColors.default_color },
+});

@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { space } from '@/common/theme';
+import { QKI18n, textLanguage } from '@/core/text';
+import type { Wire } from '@/core/types';
+import { type DateLimits, type DateMode, partOf, partsOf, range, within, withPart } from './dateWheels';
+import { labelOf, type PickerOption } from './options';
+import { SheetFrame } from './SheetFrame';
+import { Wheel } from './Wheel';
+import { wheelColumns } from './wheelColumns';
+
+export interface WheelChoice {
+  title?: string;
+  /** A list, a tree for linked columns, or one list a column. */
+  data: readonly PickerOption[] | readonly (readonly PickerOption[])[];
+  /** How many levels of a tree to choose. */
+  cols?: number;
+  /** The values that stand in the middle at first. */
+  value?: readonly Wire[];
+}
+
+type Answer<Chosen> = { onAnswer: (chosen?: Chosen) => void };
+
+export function WheelSheet({ title, data, cols = 1, value = [], onAnswer }: WheelChoice & Answer<PickerOption[]>) {
+  const [values, setValues] = useState(value);
+  const columns = wheelColumns(data, cols, values);
+  const chosen = columns.map(({ options, index }) => options[index]).filter((option) => option !== undefined);
+  return (
+    <SheetFrame title={title} onCancel={() => onAnswer()} onDone={() => onAnswer(chosen)}>
+      <View style={styles.wheels}>
+        {columns.map(({ options, index }, at) => (
+          <Wheel
+            // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place
+            key={at}
+            name={title ?? ''}
+            labels={options.map(labelOf)}
+            index={index}
+            onIndex={(next) =>
+              setValues([...columns.map((column, i) => column.options[i === at ? next : column.index]?.value)])
+            }
+          />
+        ))}
+      </View>
+    </SheetFrame>
+  );
+}
+
+export interface DateChoice extends DateLimits {
+  title?: string;
+  mode?: DateMode;
+  value?: Date;
+}
+
+const units = { year: '年', month: '月', day: '日', hour: '时', minute: '分' };
+
+export function DateSheet({ title, mode = 'date', value, min, max, onAnswer }: DateChoice & Answer<Date>) {
+  const limits = { min, max };
+  const [date, setDate] = useState(() => within(value ?? new Date(), limits));
+  return (
+    <SheetFrame title={title ?? QKI18n.get('选择时间')} onCancel={() => onAnswer()} onDone={() => onAnswer(date)}>
+      <View style={styles.wheels}>
+        {partsOf[mode].map((part) => {
+          const [first, last] = range(date, part, limits);
+          const unit = textLanguage() === 'zh' ? units[part] : '';
+          return (
+            <Wheel
+              key={part}
+              name={units[part]}
+              labels={Array.from(
+                { length: last - first + 1 },
+                (_, i) => `${String(first + i).padStart(2, '0')}${unit}`,
+              )}
+              index={partOf(date, part) - first}
+              onIndex={(index) => setDate(withPart(date, part, first + index, limits))}
+            />
+          );
+        })}
+      </View>
+    </SheetFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  wheels: { flexDirection: 'row', paddingHorizontal: space.s, paddingTop: space.s },
+});

@@ -1,0 +1,11 @@
+export { CountedTextArea } from './CountedTextArea';
+export type { DateMode } from './dateWheels';
+export { FieldFrame, ValueLine } from './FieldFrame';
+export { FormField, type FormFieldProps } from './FormField';
+export { FormScroll } from './FormScroll';
+export { namesText, PeopleField, SearchPicker } from './fields';
+export { nameMatches } from './nameSearch';
+export { labelOf, type PickerOption } from './options';
+export { pickDate, pickFromList, pickFromWheel } from './pickers';
+export { SheetFrame } from './SheetFrame';
+export { TypingInput } from './TypingInput';

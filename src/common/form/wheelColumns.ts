@@ -1,0 +1,40 @@
+import type { Wire } from '@/core/types';
+import { sameValue } from '@/core/utils/values';
+import type { PickerOption } from './options';
+
+export interface WheelColumn {
+  options: readonly PickerOption[];
+  /** Of the option in the middle. */
+  index: number;
+}
+
+type Data = readonly PickerOption[] | readonly (readonly PickerOption[])[];
+
+const column = (options: readonly PickerOption[], value: Wire): WheelColumn => {
+  const usable = options.filter((option) => option.value !== undefined && option.value !== null);
+  return {
+    options: usable,
+    index: Math.max(
+      0,
+      usable.findIndex((option) => sameValue(option.value, value)),
+    ),
+  };
+};
+
+const isLists = (data: Data): data is readonly (readonly PickerOption[])[] => Array.isArray(data[0]);
+
+/**
+ * The columns of a wheel picker with `values` in the middle, the first option where a value is missing. Lists side by
+ * side are independent columns; one list is a tree whose branches fill up to `cols` columns.
+ */
+export function wheelColumns(data: Data, cols: number, values: readonly Wire[]): WheelColumn[] {
+  if (isLists(data)) return data.map((options, at) => column(options, values[at]));
+  const columns: WheelColumn[] = [];
+  let options: readonly PickerOption[] | undefined = data;
+  while (columns.length < cols && options?.length) {
+    const next = column(options, values[columns.length]);
+    columns.push(next);
+    options = next.options[next.index]?.children;
+  }
+  return columns;
+}
