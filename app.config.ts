@@ -37,6 +37,8 @@ const config: ExpoConfig = {
     shortName: '澄屿教育',
     lang: 'zh-CN',
   },
+  // Screens are no files of a router here. Without a folder named, the tools take src/app for one.
+  extra: { router: { root: 'no-router' } },
 };
 
 export default config;

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, Text, type TextInput, View } from 'react-native';
 import { alert, Toast } from '@/common/dialog';
-import { useSingleFlight } from '@/common/hooks';
+import { useSingleFlight } from '@/common/hooks/useSingleFlight';
 import { QKColors, QKFontSizes, space } from '@/common/theme';
 import { getAppToRegister } from '@/core/actions/other';
 import { env } from '@/core/config';

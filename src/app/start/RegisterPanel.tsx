@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, Text, type TextInput } from 'react-native';
 import { alert, Toast } from '@/common/dialog';
-import { useSingleFlight } from '@/common/hooks';
+import { useSingleFlight } from '@/common/hooks/useSingleFlight';
 import { QKColors, QKFontSizes, space } from '@/common/theme';
 import { loginWithEmail, userRegisterOrgTeacher } from '@/core/actions/user';
 import { call } from '@/core/operation';

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, Text, type TextInput, View } from 'react-native';
 import { Overlay, Toast } from '@/common/dialog';
-import { useSingleFlight } from '@/common/hooks';
+import { useSingleFlight } from '@/common/hooks/useSingleFlight';
 import { QKFontSizes, QKWHs, space, tone } from '@/common/theme';
 import { loginCheckOff, userChangePassword } from '@/core/actions/user';
 import { call, run } from '@/core/operation';

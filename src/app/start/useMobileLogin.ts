@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { Toast } from '@/common/dialog';
-import { useLatest } from '@/common/hooks';
+import { useLatest } from '@/common/hooks/useLatest';
 import { loginByMobileCode, readImageValidCode, sendMobileCode } from '@/core/actions/user';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
