@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Animated, Easing, Keyboard, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, Easing, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { QKWHs, tone } from '@/common/theme';
 import { onBackKey } from '@/platform/backKey';
 import { dropLayer, type Layer } from './layers';
@@ -30,7 +30,6 @@ export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
   });
   useEffect(() => {
     if (leaving) return;
-    Keyboard.dismiss();
     const stopListening = onBackKey(() => back());
     const giveBackFocus = holdFocus(panel.current, () => back());
     return () => {

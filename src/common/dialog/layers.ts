@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { Keyboard } from 'react-native';
 
 /** What lies over the screens. Later ones lie on top within their level; dialogs lie over every overlay. */
 export interface Layer {
@@ -41,6 +42,8 @@ export const newLayerId = () => ++lastId;
 /** Opens the layer, or draws the open one of that id anew. */
 export function putLayer(layer: Layer) {
   const open = layers.some(({ id }) => id === layer.id);
+  // Before it is drawn: a field of its own may take the focus at once.
+  if (!open) Keyboard.dismiss();
   change(
     open
       ? layers.map((old) => (old.id === layer.id ? layer : old))

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { QKColors, QKFontSizes, radius, space, tone } from '@/common/theme';
+import { controls } from './controls';
 import { dialogs } from './dialogs';
 import { forms } from './forms';
 import { lists } from './lists';
@@ -8,7 +9,7 @@ import { media } from './media';
 import type { GalleryEntry } from './types';
 
 /** Each group is a file beside this one. */
-const groups: Record<string, GalleryEntry[]> = { dialogs, forms, lists, media };
+const groups: Record<string, GalleryEntry[]> = { controls, dialogs, forms, lists, media };
 
 /** Every common component in its states, for development: `dev.gallery('dialogs')` in the browser's console. */
 export function Gallery({ params }: { params?: { group?: string } }) {

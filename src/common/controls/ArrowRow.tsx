@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Picture, type PictureName, QKColors, QKFontSizes, space, tone } from '@/common/theme';
+
+interface Props {
+  text: string;
+  /** On the right, in grey. */
+  value?: string | null;
+  icon?: PictureName;
+  /** A longer text ends in "…" instead of taking a further line. */
+  oneLine?: boolean;
+  /** Absent: shown where the row can be pressed. */
+  arrow?: boolean;
+  /** In place of the value. */
+  children?: ReactNode;
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A row of a menu or of settings: what it is, what holds now, and an arrow to where it leads. */
+export const ArrowRow = ({ text, value, icon, onPress, arrow = Boolean(onPress), oneLine, children, style }: Props) => (
+  <Pressable
+    role={onPress ? 'button' : undefined}
+    disabled={!onPress}
+    onPress={onPress}
+    style={({ pressed }) => [styles.row, pressed && styles.pressed, style]}
+  >
+    {icon && <Picture name={icon} size={22} />}
+    <Text style={[styles.text, !children && !value && styles.alone]} numberOfLines={oneLine ? 1 : undefined}>
+      {text}
+    </Text>
+    {(!!children || !!value) && (
+      <View style={styles.right}>
+        {children ?? (
+          <Text style={styles.value} numberOfLines={2}>
+            {value}
+          </Text>
+        )}
+      </View>
+    )}
+    {arrow && <Picture name="icons.extra" size={14} />}
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    minHeight: 50,
+    paddingHorizontal: space.l,
+    paddingVertical: space.s,
+    backgroundColor: QKColors.whiteBackground,
+  },
+  pressed: { backgroundColor: tone.pressed },
+  text: { flexShrink: 1, fontSize: QKFontSizes.medium, lineHeight: 21, color: QKColors.default_color },
+  alone: { flexGrow: 1 },
+  right: { flexGrow: 1, flexShrink: 1, minWidth: '30%', alignItems: 'flex-end' },
+  value: { fontSize: QKFontSizes.normal, lineHeight: 20, color: tone.placeholder, textAlign: 'right' },
+});

@@ -1,0 +1,144 @@
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { KeyboardAvoidingView, Platform, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Overlay } from '@/common/dialog';
+import { TypingInput } from '@/common/form';
+import { isIPhoneX, QKColors, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { onKeyboardHidden } from '@/platform/keyboard';
+
+export interface CommentInputHandle {
+  showInputComment: () => void;
+  hideInputComment: () => void;
+}
+
+interface Props {
+  /** The screen calls `done` once the comment is saved: until then the text stays for another try. */
+  onCommentCallback: (text: string, done: () => void) => void;
+  /** What the input asks for, such as the name of who is answered. */
+  tips?: string;
+  /** No bar on the page: the screen opens the input by reference. */
+  isHideInput?: boolean;
+  ref?: Ref<CommentInputHandle>;
+}
+
+const MOST = 200;
+
+/** The bar at the foot of a page that opens an input for a comment. */
+export function CommentInputBar({ onCommentCallback, tips, isHideInput, ref }: Props) {
+  const [open, setOpen] = useState(false);
+  const [text, setText] = useState('');
+  const hint = tips || QKI18n.get('写评论…');
+  const sent = useRef(false);
+
+  const show = () => {
+    sent.current = false;
+    setOpen(true);
+  };
+  useImperativeHandle(ref, () => ({ showInputComment: show, hideInputComment: () => setOpen(false) }));
+
+  const send = () => {
+    setOpen(false);
+    // Once for each opening: the keyboard goes after "发送" too, and other fields of the page have one as well.
+    if (sent.current || text === '') return;
+    sent.current = true;
+    onCommentCallback(text, () => setText(''));
+  };
+  const keyboardGone = useEffectEvent(send);
+  useEffect(() => {
+    // A browser has no keyboard to put away: there only "发送" sends.
+    if (open && Platform.OS !== 'web') return onKeyboardHidden(() => keyboardGone());
+  }, [open]);
+
+  return (
+    <>
+      {!isHideInput && (
+        <View style={styles.bar}>
+          <Pressable role="button" aria-label={hint} style={styles.field} onPress={show}>
+            <Text style={styles.fieldText} numberOfLines={1}>
+              {text || QKI18n.get('写评论…')}
+            </Text>
+          </Pressable>
+          <Text style={styles.idle}>{QKI18n.get('发送')}</Text>
+        </View>
+      )}
+      {open && (
+        <Overlay from="bottom" tapOutside={Platform.OS === 'web'} onClose={() => setOpen(false)} label={hint}>
+          <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined}>
+            <View style={styles.sheet}>
+              <View style={styles.box}>
+                <TypingInput
+                  autoFocus
+                  multiline
+                  style={styles.input}
+                  value={text}
+                  onChangeText={setText}
+                  maxLength={MOST}
+                  placeholder={hint}
+                  placeholderTextColor={tone.placeholder}
+                  aria-label={hint}
+                />
+              </View>
+              <Pressable role="button" style={styles.send} onPress={send}>
+                <Text style={[styles.sendText, text === '' && styles.idleText]}>{QKI18n.get('发送')}</Text>
+              </Pressable>
+            </View>
+          </KeyboardAvoidingView>
+        </Overlay>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    height: isIPhoneX ? 82 : 56,
+    paddingBottom: isIPhoneX ? 30 : 0,
+    paddingHorizontal: 13,
+    borderTopWidth: 1,
+    borderTopColor: QKColors.splitlineColor,
+    backgroundColor: '#FAFAFA',
+  },
+  field: {
+    flex: 1,
+    height: 44,
+    paddingHorizontal: 16,
+    justifyContent: 'center',
+    borderRadius: 22,
+    borderWidth: 1,
+    borderColor: QKColors.splitlineColor,
+    backgroundColor: QKColors.bodybj,
+  },
+  fieldText: { fontSize: 14, color: QKColors.default },
+  idle: { fontSize: 15, color: tone.placeholder },
+  sheet: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    padding: 10,
+    paddingRight: 0,
+    backgroundColor: QKColors.whiteBackground,
+  },
+  box: {
+    flex: 1,
+    minHeight: 44,
+    paddingHorizontal: 16,
+    justifyContent: 'center',
+    borderRadius: 22,
+    borderWidth: 0.7,
+    borderColor: QKColors.splitlineColor,
+  },
+  input: {
+    maxHeight: 120,
+    padding: 0,
+    paddingVertical: 10,
+    fontSize: 15,
+    lineHeight: 21,
+    color: QKColors.default_color,
+    ...(Platform.OS === 'web' && ({ fieldSizing: 'content', resize: 'none', outlineStyle: 'none' } as object)),
+  },
+  send: { minWidth: 64, height: 44, alignItems: 'center', justifyContent: 'center' },
+  sendText: { fontSize: 16, fontWeight: '600', color: tone.link },
+  idleText: { color: tone.placeholder, fontWeight: '400' },
+});

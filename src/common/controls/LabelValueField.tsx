@@ -1,0 +1,49 @@
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { QKColors, QKFontSizes, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { onCallMe } from './phone';
+
+interface Props {
+  label: string;
+  value?: string | number | null;
+  placeholder?: string;
+  required?: boolean;
+  /** The value wraps over as many lines as it needs; otherwise it has one. */
+  multine?: boolean;
+  /** With `multine`: a phone number dials. */
+  isPhone?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  labelstyle?: StyleProp<TextStyle>;
+  textstyle?: StyleProp<TextStyle>;
+}
+
+/** A field of a record as detail pages show it. */
+export function LabelValueField({ label, value, placeholder, required, multine, isPhone, ...look }: Props) {
+  const text = String(value ?? '') || placeholder || QKI18n.get('暂无');
+  const dials = multine && isPhone && /^\d{11}$/.test(String(value ?? ''));
+  return (
+    <View style={[styles.field, look.containerStyle]}>
+      <Text style={[styles.label, look.labelstyle]} numberOfLines={1}>
+        {required && <Text style={styles.star}>* </Text>}
+        {label}
+      </Text>
+      <Text
+        style={[styles.value, value == null && styles.none, look.textstyle, dials && styles.link]}
+        numberOfLines={multine ? undefined : 1}
+        role={dials ? 'link' : undefined}
+        onPress={dials ? () => onCallMe(`tel:${value}`) : undefined}
+      >
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { paddingVertical: 10, gap: 4, borderBottomWidth: 0.7, borderBottomColor: QKColors.splitlineColor },
+  label: { fontSize: 13, lineHeight: 18, color: QKColors.textColor99 },
+  star: { color: tone.danger },
+  value: { fontSize: QKFontSizes.medium, lineHeight: 22, color: QKColors.default_color },
+  none: { color: tone.placeholder },
+  link: { color: tone.link },
+});

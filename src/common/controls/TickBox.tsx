@@ -1,0 +1,131 @@
+import { type ReactNode, useState } from 'react';
+import {
+  type ImageStyle,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+import { Picture, QKColors, tone } from '@/common/theme';
+
+interface TickBoxProps {
+  checked: boolean;
+  circle?: boolean;
+  disabled?: boolean;
+  size: number;
+  /** Of the ticked box, and of the empty one where `always` is set. */
+  color?: string;
+  always?: boolean;
+  label?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  iconStyle?: StyleProp<ImageStyle>;
+  labelStyle?: StyleProp<TextStyle>;
+  onPress: () => void;
+}
+
+const pictures = {
+  square: { on: 'icons.ico_checkedBox', off: 'icons.ico_nocheckedBox' },
+  circle: { on: 'teach.ico_choice', off: 'teach.ico_choice_none' },
+} as const;
+
+/** A box or a circle with a tick, and what it is about. */
+export function TickBox({ checked, circle, disabled, size, label, onPress, ...look }: TickBoxProps) {
+  const picture = pictures[circle ? 'circle' : 'square'][checked ? 'on' : 'off'];
+  const color = disabled ? QKColors.disableButton : checked || look.always ? look.color : undefined;
+  return (
+    <Pressable
+      role="checkbox"
+      aria-checked={checked}
+      aria-label={typeof label === 'string' ? label : undefined}
+      disabled={disabled}
+      hitSlop={Math.max(0, (44 - size) / 2)}
+      onPress={onPress}
+      style={[styles.row, look.style]}
+    >
+      <Picture name={picture} size={size} style={[!!color && { tintColor: color }, look.iconStyle]} />
+      {typeof label === 'string' ? <Text style={[styles.label, look.labelStyle]}>{label}</Text> : label}
+    </Pressable>
+  );
+}
+
+interface CheckboxProps {
+  /** Given: the box shows this value and the screen changes it. */
+  checked?: boolean;
+  defaultChecked?: boolean;
+  disabled?: boolean;
+  checkType?: 'circle' | (string & {});
+  onChange?: (event: { target: { checked: boolean } }) => void;
+  size?: number;
+  style?: StyleProp<ImageStyle>;
+  children?: ReactNode;
+}
+
+export function Checkbox({ checked, defaultChecked = false, checkType, onChange, size = 22, ...props }: CheckboxProps) {
+  const [own, setOwn] = useState(checked || defaultChecked);
+  const shown = checked ?? own;
+  return (
+    <TickBox
+      checked={shown}
+      circle={checkType === 'circle'}
+      disabled={props.disabled}
+      size={size}
+      iconStyle={props.style}
+      label={props.children}
+      onPress={() => {
+        setOwn(!shown);
+        onChange?.({ target: { checked: !shown } });
+      }}
+    />
+  );
+}
+
+interface IconCheckboxProps {
+  checked?: boolean;
+  onChange?: (checked: boolean) => void;
+  label?: string;
+  textstyle?: StyleProp<TextStyle>;
+  checktype?: 'circle' | (string & {});
+  size?: number;
+  selectColor?: string;
+  /** The empty box has the colour too. */
+  isHaveCheckItem?: boolean;
+  /** False or 0: it answers no taps. */
+  enabled?: boolean | number;
+  /** A tap calls `callback` and the box stays as it is. */
+  isEdit?: boolean | number;
+  callback?: () => void;
+}
+
+/** Toggles at once and follows each new `checked` of the screen. */
+export function IconCheckbox({ checked = false, onChange, size = 30, isEdit, callback, ...props }: IconCheckboxProps) {
+  const [shown, setShown] = useState(checked);
+  const [given, setGiven] = useState(checked);
+  if (given !== checked) {
+    setGiven(checked);
+    setShown(checked);
+  }
+  return (
+    <TickBox
+      checked={shown}
+      circle={props.checktype === 'circle'}
+      size={size}
+      color={props.selectColor ?? tone.brand}
+      always={props.isHaveCheckItem}
+      label={props.label}
+      labelStyle={props.textstyle}
+      onPress={() => {
+        if (props.enabled === false || props.enabled === 0) return;
+        if (isEdit) return callback?.();
+        setShown(!shown);
+        onChange?.(!shown);
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  label: { flexShrink: 1, fontSize: 14, lineHeight: 20, color: QKColors.default },
+});

@@ -1,0 +1,12 @@
+export { ArrowRow } from './ArrowRow';
+export { Avatar } from './Avatar';
+export { ChipGroup } from './ChipGroup';
+export { ChooseMenu, type ChooseMenuHandle } from './ChooseMenu';
+export { CommentInputBar, type CommentInputHandle } from './CommentInputBar';
+export { type ChipRule, pressChip } from './chipRules';
+export { ItemCard } from './ItemCard';
+export { LabelValueField } from './LabelValueField';
+export { onCallMe, onCopy, RenderCopyTelButton } from './phone';
+export { QKButton } from './QKButton';
+export { StatusTag } from './StatusTag';
+export { Checkbox, IconCheckbox } from './TickBox';
