@@ -1,4 +1,13 @@
-import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import {
+  memo,
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import { FlatList, type FlatListProps, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { type PictureName, pictureOf, QKColors, QKFontSizes, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
@@ -38,6 +47,17 @@ interface Props<Row> extends ListLook {
   pager?: boolean;
   ref?: Ref<ListHandle>;
 }
+
+interface CellProps<Row> {
+  row: Row;
+  index: number;
+  draw: Props<Row>['renderItem'];
+}
+
+/** While a list scrolls it draws all its cells again and again; the rows in them change only with the screen. */
+const Cell = memo(<Row,>({ row, index, draw }: CellProps<Row>) => draw(row, index)) as <Row>(
+  props: CellProps<Row>,
+) => ReactElement | null;
 
 /** Draws a paged list in whatever state it is. */
 export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...look }: Props<Row>) {
@@ -96,7 +116,8 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
         contentContainerStyle={[styles.content, contentContainerStyle]}
         data={rows}
         keyExtractor={(row, index) => String(keyOf?.(row) ?? index)}
-        renderItem={({ item, index }) => renderItem(item, index)}
+        renderItem={({ item, index }) => <Cell row={item} index={index} draw={renderItem} />}
+        windowSize={11}
         ListHeaderComponent={renderHeader?.()}
         ItemSeparatorComponent={separator}
         ListEmptyComponent={<View style={styles.empty}>{emptyView()}</View>}

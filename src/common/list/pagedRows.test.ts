@@ -1,0 +1,135 @@
+import { createPagedRows } from './pagedRows';
+import type { Page } from './readPage';
+
+type Row = { id: number; text?: string };
+const rows = (from: number, to: number): Row[] => Array.from({ length: to - from + 1 }, (_, at) => ({ id: from + at }));
+const ids = (list: { get: () => { rows: Row[] } }) => list.get().rows.map((row) => row.id);
+
+/** A list of three rows a page, and the requests that it sent: answered by hand, in any order. */
+function setUp(options: { initial?: Row[] } = {}) {
+  const asked: { page: number; answer: (page: Partial<Page<Row>>) => Promise<void> }[] = [];
+  const onFailure = jest.fn();
+  const list = createPagedRows<Row>({
+    load: (page) =>
+      new Promise((resolve) => {
+        asked.push({
+          page,
+          answer: async (came) => {
+            resolve({ ok: true, message: '', rows: [], ...came });
+            await new Promise(setImmediate);
+          },
+        });
+      }),
+    pageSize: () => 3,
+    keyOf: (row) => row.id,
+    onFailure,
+    ...options,
+  });
+  return { list, asked, onFailure, pages: () => asked.map(({ page }) => page) };
+}
+
+async function withFirstPage(total?: number) {
+  const all = setUp();
+  all.list.ask();
+  await all.asked[0]!.answer({ rows: rows(1, 3), total });
+  return all;
+}
+
+test('pages follow one another until one is not full', async () => {
+  const { list, asked, pages } = await withFirstPage();
+  expect(list.get()).toMatchObject({ state: 'more', page: 1 });
+  list.more();
+  list.more();
+  expect(pages()).toEqual([1, 2]);
+  await asked[1]!.answer({ rows: rows(4, 5) });
+  list.more();
+  expect(pages()).toEqual([1, 2]);
+  expect(list.get().state).toBe('end');
+  expect(ids(list)).toEqual([1, 2, 3, 4, 5]);
+});
+
+test.each([
+  ['the total is reached', { rows: rows(1, 3), total: 3 }, 'end'],
+  ['more are counted', { rows: rows(1, 3), total: 4 }, 'more'],
+  ['there are none', { rows: [], total: 0 }, 'empty'],
+])('after a first page where %s', async (_, page, state) => {
+  const { list, asked } = setUp();
+  expect(list.get().state).toBe('loading');
+  list.ask();
+  await asked[0]!.answer(page);
+  expect(list.get().state).toBe(state);
+});
+
+test('a failed next page keeps the rows and is asked for again, only when the user wants it', async () => {
+  const { list, asked, pages, onFailure } = await withFirstPage();
+  list.more();
+  await asked[1]!.answer({ ok: false, message: '网络连接失败' });
+  expect(list.get()).toMatchObject({ next: 'failed', page: 1 });
+  expect(onFailure).toHaveBeenCalledWith('网络连接失败');
+  list.more();
+  expect(pages()).toEqual([1, 2]);
+  list.more({ retry: true });
+  expect(pages()).toEqual([1, 2, 2]);
+  await asked[2]!.answer({ rows: rows(4, 6) });
+  expect(ids(list)).toEqual([1, 2, 3, 4, 5, 6]);
+});
+
+test('the newest load wins, whatever comes first', async () => {
+  const { list, asked } = await withFirstPage();
+  list.more();
+  list.reload();
+  list.ask();
+  await asked[3]!.answer({ rows: rows(21, 23) });
+  await asked[1]!.answer({ rows: rows(4, 6) });
+  await asked[2]!.answer({ ok: false, message: 'late' });
+  expect(ids(list)).toEqual([21, 22, 23]);
+  expect(list.get()).toMatchObject({ state: 'more', page: 1, refreshing: false, next: undefined });
+});
+
+test('a failed refresh keeps the rows; a failed new question does not show the old answer', async () => {
+  const { list, asked, onFailure } = await withFirstPage();
+  list.reload();
+  expect(list.get()).toMatchObject({ refreshing: true, state: 'more' });
+  await asked[1]!.answer({ ok: false, message: 'no' });
+  expect(ids(list)).toEqual([1, 2, 3]);
+  expect(onFailure).toHaveBeenCalledTimes(1);
+  list.ask();
+  await asked[2]!.answer({ ok: false, message: 'no' });
+  expect(list.get()).toMatchObject({ state: 'failed', rows: [], message: 'no' });
+});
+
+test('rows kept from last time stay when the first page fails', async () => {
+  const { list, asked } = setUp({ initial: rows(1, 2) });
+  list.ask();
+  await asked[0]!.answer({ ok: false, message: 'no' });
+  expect(ids(list)).toEqual([1, 2]);
+});
+
+test('a row that moved to the next page meanwhile shows once, as it is now', async () => {
+  const { list, asked } = await withFirstPage();
+  list.more();
+  await asked[1]!.answer({ rows: [{ id: 3, text: 'new' }, ...rows(4, 5)] });
+  expect(ids(list)).toEqual([1, 2, 3, 4, 5]);
+  expect(list.get().rows[2]!.text).toBe('new');
+});
+
+test('deleting a row does not make the next page skip one', async () => {
+  const { list, asked, pages } = await withFirstPage();
+  list.more();
+  await asked[1]!.answer({ rows: rows(4, 6) });
+  list.change((all) => all.filter((row) => row.id !== 2));
+  list.more();
+  expect(pages()).toEqual([1, 2, 2]);
+  await asked[2]!.answer({ rows: rows(5, 7) });
+  expect(ids(list)).toEqual([1, 3, 4, 5, 6, 7]);
+});
+
+test('turning pages: a page that was emptied meanwhile gives way to the last one', async () => {
+  const { list, asked, pages } = await withFirstPage(7);
+  list.goTo(3);
+  await asked[1]!.answer({ rows: [], total: 6 });
+  expect(pages()).toEqual([1, 3, 2]);
+  await asked[2]!.answer({ rows: rows(4, 6), total: 6 });
+  expect(ids(list)).toEqual([4, 5, 6]);
+  expect(list.get().page).toBe(2);
+});
