@@ -1,46 +1,57 @@
 import { routes } from '@/common/navigation/types';
-import type { Wire } from '@/core/types';
+import type { HelpCategory, HelpItem } from './me/help';
 
 export interface HomeRoutes {
-  Home: Wire;
-  EditInputText: Wire;
-  setting: Wire;
-  myInformation: Wire;
-  myAvatar: Wire;
-  ChangeUserName: Wire;
-  aboutUs: Wire;
-  ChangeUserPwd: Wire;
-  Privacy: Wire;
-  feedbackEdit: Wire;
-  feedbackDetail: Wire;
-  committeeFeedbackList: Wire;
-  committeeList: Wire;
-  help_home: Wire;
-  help_list: Wire;
-  help_detail: Wire;
-  help_search: Wire;
+  Home: undefined;
+  EditInputText: { title: string; value?: string; type: number };
+  setting: undefined;
+  myInformation: undefined;
+  myAvatar: undefined;
+  /** `type` is that of `changeUserInfo`, `text` what is stored, `tip` what an empty field is told. */
+  ChangeUserName: { title: string; type: number; text?: string; placeholder?: string; tip: string };
+  aboutUs: undefined;
+  ChangeUserPwd: undefined;
+  Privacy: undefined;
+  feedbackEdit: undefined;
+  feedbackDetail: { feedbackId?: string };
+  committeeFeedbackList: undefined;
+  committeeList: undefined;
+  help_home: undefined;
+  help_list: { helpInfo: HelpCategory };
+  help_detail: { dataModal: HelpItem };
+  help_search: undefined;
 }
 
 declare module '@/common/navigation/types' {
   interface AppRoutes extends HomeRoutes {}
 }
 
+type PersonalArea = typeof import('./me');
+
+/** The screens of the personal area come together, when the first of them opens. */
+const me = (name: keyof PersonalArea) => () => import('./me').then((screens) => screens[name]);
+
 export const homeRoutes = routes<HomeRoutes>({
-  Home: { header: 'none' },
-  EditInputText: { header: 'standard', swipe: true },
-  setting: { header: 'standard', swipe: true, title: { key: 'Setting' } },
-  myInformation: { header: 'standard', swipe: true, title: { key: '个人信息' } },
-  myAvatar: { header: 'defaultWeight', swipe: true, title: { key: '我的头像' } },
-  ChangeUserName: { header: 'padded', swipe: true },
-  aboutUs: { header: 'borderless', swipe: true, title: { key: '关于我们' } },
-  ChangeUserPwd: { header: 'padded', swipe: true },
-  Privacy: { header: 'padded', swipe: true, title: '' },
-  feedbackEdit: { header: 'standard', swipe: true, title: { key: '意见反馈' } },
-  feedbackDetail: { header: 'standard', swipe: true, title: { key: '反馈详情' } },
-  committeeFeedbackList: { header: 'standard', swipe: true, title: { key: '决策委员会' } },
+  Home: { header: 'none', screen: () => import('./Home').then((m) => m.Home) },
+  EditInputText: { header: 'standard', swipe: true, screen: me('EditInputText') },
+  setting: { header: 'standard', swipe: true, title: { key: 'Setting' }, screen: me('Setting') },
+  myInformation: { header: 'standard', swipe: true, title: { key: '个人信息' }, screen: me('MyInformation') },
+  myAvatar: { header: 'defaultWeight', swipe: true, title: { key: '我的头像' }, screen: me('MyAvatar') },
+  ChangeUserName: { header: 'padded', swipe: true, screen: me('ChangeUserName') },
+  aboutUs: { header: 'borderless', swipe: true, title: { key: '关于我们' }, screen: me('AboutUs') },
+  ChangeUserPwd: { header: 'padded', swipe: true, screen: me('ChangeUserPwd') },
+  Privacy: { header: 'padded', swipe: true, title: '', screen: me('Privacy') },
+  feedbackEdit: { header: 'standard', swipe: true, title: { key: '意见反馈' }, screen: me('FeedbackEdit') },
+  feedbackDetail: { header: 'standard', swipe: true, title: { key: '反馈详情' }, screen: me('FeedbackDetail') },
+  committeeFeedbackList: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '决策委员会' },
+    screen: me('CommitteeFeedbackList'),
+  },
   committeeList: { header: 'standard', swipe: false, title: { key: '成员设置' } },
-  help_home: { header: 'standard', swipe: true, title: { key: '帮助中心' } },
-  help_list: { header: 'standard', swipe: true },
+  help_home: { header: 'standard', swipe: true, title: { key: '帮助中心' }, screen: me('HelpHome') },
+  help_list: { header: 'standard', swipe: true, screen: me('HelpList') },
   help_detail: { header: 'standard', swipe: true, title: { key: '问题详情' } },
   help_search: { header: 'none' },
 });

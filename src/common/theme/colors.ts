@@ -52,6 +52,8 @@ export const QKColors = {
 export const tone = {
   brand: QKColors.AppMainColor,
   brandSoft: '#F8EDEF',
+  /** Beside the brand's colour: what is marked, but not chosen. */
+  gold: '#DAB77A',
   link: '#108ee9',
   linkSoft: '#E8F4FD',
   success: '#2B9A46',
@@ -61,6 +63,8 @@ export const tone = {
   danger: '#E0352B',
   dangerSoft: '#FDECEA',
   placeholder: '#8C8C8C',
+  /** Behind the name of a person without a picture, where people stand in a list. */
+  person: '#DAB77A',
   /** Behind a dialog, a drawer or a menu. */
   mask: 'rgba(0,0,0,0.4)',
   /** A ground a little darker than white, for a field or a pressed row. */

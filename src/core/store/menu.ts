@@ -9,6 +9,8 @@ export interface MenuItem {
   /** The platforms that offer the function; the phone client looks for "app". */
   support?: string;
   child?: MenuItem[];
+  /** The server's word that the group or entry takes part at all. */
+  isNeed?: Wire;
   /** Shown in a group of its own, apart from the main grid. */
   other?: Wire;
   visible?: boolean;

@@ -1,0 +1,35 @@
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { QKColors, radius, tone } from '@/common/theme';
+
+interface Props {
+  /** Nothing is drawn at 0; from 100 on it says "99+". */
+  count?: number;
+  /** Says that there is something, not how much. */
+  dot?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The red bubble with the number of what waits. */
+export function CountBadge({ count = 0, dot, style }: Props) {
+  if (count <= 0) return null;
+  if (dot) return <View style={[styles.dot, style]} aria-label="有未读" />;
+  return (
+    <View style={[styles.bubble, style]}>
+      <Text style={styles.text}>{count > 99 ? '99+' : count}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  dot: { width: 8, height: 8, borderRadius: radius.round, backgroundColor: tone.danger },
+  bubble: {
+    minWidth: 16,
+    height: 16,
+    paddingHorizontal: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.round,
+    backgroundColor: tone.danger,
+  },
+  text: { fontSize: 10, lineHeight: 16, fontWeight: '600', color: QKColors.lightText, includeFontPadding: false },
+});

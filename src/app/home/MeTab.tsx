@@ -1,0 +1,131 @@
+import type { ReactNode } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { useSingleFlight } from '@/common/hooks';
+import type { Navigation } from '@/common/navigation';
+import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
+import { call, operation } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import { QKI18n } from '@/core/text';
+import { sameValue } from '@/core/utils/values';
+import { CountBadge } from './CountBadge';
+import { TabTitle } from './TabTitle';
+import { currentRole, isHeadquartersStaff, roleName } from './tabs';
+
+/** The reply's `message` is the address of the finance page, with a code that logs in there. */
+const getCode = operation({ path: '/user/getCode' });
+
+/** The user's own area. */
+export function MeTab({ navigation }: { navigation: Navigation<'Home'> }) {
+  const user = useSelector((state: RootState) => state.user);
+  const comments = useSelector((state: RootState) => state.other.unread_stat[4]);
+  const { userInfo, my_loginname } = user;
+  const isHeadquarters = isHeadquartersStaff(userInfo);
+  const name = userInfo?.realname || userInfo?.chinese_name || '';
+  const role = currentRole(user);
+
+  const [openFinance] = useSingleFlight(async () => {
+    const { ok, message } = await call(getCode());
+    if (ok && message) navigation.open('XftPage', { url: message });
+  });
+
+  return (
+    <View style={styles.page}>
+      <TabTitle title={QKI18n.get('我的')} />
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.card}>
+          <Pressable role="button" style={styles.account} onPress={() => navigation.open('myInformation')}>
+            <View style={styles.who}>
+              <Text style={styles.name} numberOfLines={2}>
+                {name}
+              </Text>
+              <Text style={styles.quiet} numberOfLines={1}>
+                账号：{my_loginname}
+              </Text>
+            </View>
+          </Pressable>
+          <View style={styles.organisation}>
+            {sameValue(role?.orgType, 1) ? (
+              <Picture name="icons.varno" size={24} />
+            ) : (
+              <Text style={styles.initial}>{roleName(role).slice(0, 1)}</Text>
+            )}
+            <Text style={styles.role} numberOfLines={2}>
+              {roleName(role)}
+            </Text>
+            {(userInfo?.role_contexts?.length ?? 0) > 2 && (
+              <Pressable role="button" style={styles.change} onPress={() => navigation.open('changeUser')}>
+                <Text style={styles.link}>切换平台</Text>
+                <Picture name="icons.extra" size={12} style={styles.linkArrow} />
+              </Pressable>
+            )}
+          </View>
+        </View>
+        <View style={styles.card}>
+          {isHeadquarters && <Row icon="icons.activity" title="业财通" onPress={openFinance} />}
+          <Row icon="icons.comment" title="我的评论" onPress={() => navigation.open('my_evaluationlist')} />
+          <Row icon="icons.me_comment_log" title="评论我的" onPress={() => navigation.open('commentMyList')}>
+            <CountBadge count={comments} />
+          </Row>
+          {!isHeadquarters && (
+            <Row icon="icons.information" title="帮助中心" onPress={() => navigation.open('help_home')} />
+          )}
+          <Row icon="icons.setting" title="设置" onPress={() => navigation.open('setting')} />
+        </View>
+      </ScrollView>
+    </View>
+  );
+}
+
+interface RowProps {
+  icon: PictureName;
+  title: string;
+  onPress: () => void;
+  children?: ReactNode;
+}
+
+const Row = ({ icon, title, onPress, children }: RowProps) => (
+  <Pressable role="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={onPress}>
+    <Picture name={icon} />
+    <Text style={styles.text}>{QKI18n.get(title)}</Text>
+    {children}
+    <Picture name="icons.extra" size={14} style={styles.arrow} />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.bodybj },
+  content: { padding: space.m, gap: space.m },
+  card: { borderRadius: radius.l, backgroundColor: QKColors.whiteBackground, overflow: 'hidden' },
+  account: { flexDirection: 'row', alignItems: 'center', gap: space.m, padding: space.l },
+  who: { flex: 1, gap: 6 },
+  name: { fontSize: 20, fontWeight: '600', color: QKColors.default_color },
+  quiet: { fontSize: 13, color: tone.placeholder },
+  organisation: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    marginHorizontal: space.l,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: QKColors.splitlineColor,
+  },
+  initial: {
+    width: 24,
+    lineHeight: 24,
+    fontSize: 13,
+    textAlign: 'center',
+    borderRadius: radius.s,
+    overflow: 'hidden',
+    color: QKColors.default,
+    backgroundColor: tone.pressed,
+  },
+  role: { flex: 1, fontSize: 14, color: QKColors.default_color },
+  change: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  link: { fontSize: 14, color: tone.link },
+  linkArrow: { tintColor: tone.link },
+  row: { height: 56, paddingHorizontal: space.l, flexDirection: 'row', alignItems: 'center', gap: space.m },
+  text: { flex: 1, fontSize: 15, color: QKColors.default_color },
+  arrow: { tintColor: tone.placeholder },
+  pressed: { backgroundColor: tone.pressed },
+});

@@ -1,0 +1,128 @@
+import { type ReactNode, useEffect } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import type { Navigation } from '@/common/navigation';
+import { Picture, type PictureName, QKColors, QKFontSizes, radius, space, tone } from '@/common/theme';
+import { getUserMenus } from '@/core/actions/user';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import type { MenuItem } from '@/core/store/menu';
+import { onForeground } from '@/platform/appState';
+import { loadHomeMessage } from './messages';
+import { TabTitle } from './TabTitle';
+
+/** The menu of headquarters that the shortcut stands for counts, even where the phone doesn't show it. */
+const mayTalkToSchools = (menus: MenuItem[]) =>
+  menus.some(({ key, child }) => key === 'OfficeManage' && child?.some((one) => one.key === 'Schema_SchoolCommRecord'));
+
+/** "您有 3 封未读邮件", with the number in red; `none` when there is nothing. */
+function counted(count: number | string | undefined, before: string, after: string, none = '暂无'): ReactNode {
+  if (!Number(count)) return none;
+  return (
+    <>
+      {before}
+      <Text style={styles.count}>{count}</Text>
+      {after}
+    </>
+  );
+}
+
+/** The office work of headquarters staff at a glance. */
+export function MessageTab({ navigation }: { navigation: Navigation<'Home'> }) {
+  const message = useSelector((state: RootState) => state.notice.homeMessage);
+  const canTalk = useSelector((state: RootState) => mayTalkToSchools(state.menu.items));
+  useEffect(() => {
+    loadHomeMessage();
+    call(getUserMenus());
+    return onForeground(loadHomeMessage);
+  }, []);
+
+  return (
+    <View style={styles.page}>
+      <TabTitle title="消息" />
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.shortcuts}>
+          <Shortcut icon="message.calendar" title="日程安排" onPress={() => navigation.open('MyCalendar')} />
+          {canTalk && (
+            <Shortcut
+              icon="message.talk"
+              title="盟校沟通"
+              onPress={() => navigation.open('org_communication_records')}
+            />
+          )}
+        </View>
+        <View style={styles.card}>
+          <Row icon="message.notice" title="总部通知" onPress={() => navigation.open('my_notice')}>
+            {message.messageTitle || '暂无'}
+          </Row>
+          <Row icon="message.share" title="信息共享" onPress={() => navigation.open('InfoShare')}>
+            {message.infoTitle || '暂无'}
+          </Row>
+          <Row icon="message.mail" title="未读邮件" onPress={() => navigation.open('emailIndex')}>
+            {counted(message.emailCount, '您有', '封未读邮件')}
+          </Row>
+          <Row icon="message.approval" title="我的审批" onPress={() => navigation.open('MyapplyHome')}>
+            {counted(message.exCount, '您有', '个待审批流程')}
+          </Row>
+          <Row
+            icon="message.schedule"
+            title="日程提醒"
+            onPress={() => navigation.open('MyCalendar', { hideCalendar: true })}
+          >
+            {counted(message.calendarCount, '您今日有', '个日程安排')}
+          </Row>
+          <Row icon="message.memo" title="我的便签" onPress={() => navigation.open('my_memo')}>
+            {counted(message.memoCount, '您近3日有', '个共享便签', '您近3日内没有共享便签')}
+          </Row>
+        </View>
+      </ScrollView>
+    </View>
+  );
+}
+
+interface EntryProps {
+  icon: PictureName;
+  title: string;
+  onPress: () => void;
+}
+
+const Shortcut = ({ icon, title, onPress }: EntryProps) => (
+  <Pressable role="button" style={({ pressed }) => [styles.shortcut, pressed && styles.pressed]} onPress={onPress}>
+    <Picture name={icon} />
+    <Text style={styles.shortcutText}>{title}</Text>
+  </Pressable>
+);
+
+const Row = ({ icon, title, onPress, children }: EntryProps & { children: ReactNode }) => (
+  <Pressable role="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={onPress}>
+    <Picture name={icon} />
+    <Text style={styles.text} numberOfLines={1}>
+      {title}：<Text style={styles.value}>{children}</Text>
+    </Text>
+    <Picture name="icons.extra" size={14} style={styles.arrow} />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.bodybj },
+  content: { padding: space.m, gap: space.m },
+  shortcuts: { flexDirection: 'row', gap: space.m },
+  shortcut: {
+    flex: 1,
+    height: 72,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.s,
+    borderRadius: radius.l,
+    backgroundColor: QKColors.whiteBackground,
+  },
+  shortcutText: { fontSize: QKFontSizes.medium, fontWeight: '500', color: QKColors.default_color },
+  card: { borderRadius: radius.l, backgroundColor: QKColors.whiteBackground, overflow: 'hidden' },
+  row: { height: 60, paddingHorizontal: space.m, flexDirection: 'row', alignItems: 'center', gap: space.m },
+  text: { flex: 1, fontSize: QKFontSizes.normal, color: QKColors.default_color },
+  value: { color: QKColors.default },
+  count: { fontWeight: '600', color: tone.danger },
+  arrow: { tintColor: tone.placeholder },
+  pressed: { backgroundColor: tone.pressed },
+});

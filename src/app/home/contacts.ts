@@ -1,0 +1,58 @@
+import { useEffect, useRef } from 'react';
+import { setDepartmentDicFull, setGroupDicFull } from '@/core/actions/dictionary';
+import { getReply } from '@/core/ajax';
+import { call, operation } from '@/core/operation';
+import type { DepartmentTreeNode, GroupTreeNode } from '@/core/store/dic';
+import { STORE_INSTANCE } from '@/core/store/instance';
+import type { UserInfo } from '@/core/store/user';
+import type { Wire } from '@/core/types';
+import { isHeadquartersStaff, type TabKey } from './tabs';
+
+export const departmentTree = (nodes: Wire): DepartmentTreeNode[] =>
+  (Array.isArray(nodes) ? nodes : []).map(
+    ({ Department: { DepartmentName, Depth, DepartmentID, userList }, Child }) => ({
+      label: DepartmentName,
+      depth: Depth,
+      value: DepartmentID,
+      ...(userList && { users: userList.map((user: Wire) => ({ label: user.RealName, value: user.UserID })) }),
+      ...(Child?.length > 0 && { children: departmentTree(Child) }),
+    }),
+  );
+
+const groupNode = ({ UserGroupID, UserGroupName, userInfos }: Wire): GroupTreeNode => ({
+  label: UserGroupName,
+  value: UserGroupID,
+  key: UserGroupID,
+  children: (userInfos ?? []).map((user: Wire) => ({ label: user.RealName, value: user.UserID, key: user.UserID })),
+});
+
+const departments = operation({ path: '/SSO/VarNoDepartmentList' });
+
+async function loadDepartments() {
+  const { ok, rows } = await call(departments());
+  if (ok && rows.length > 0) STORE_INSTANCE?.dispatch(setDepartmentDicFull(departmentTree(rows)));
+  return ok;
+}
+
+async function loadGroups(organisation: string) {
+  const groups = (await getReply('/TeacherGroup/GetGroupList', { OrganiztionId: organisation }))?.data?.data;
+  if (Array.isArray(groups)) STORE_INSTANCE?.dispatch(setGroupDicFull(groups.map(groupNode)));
+}
+
+/** Keeps the people that pickers offer fresh: the groups at each visit of a tab, the large tree once for each Home. */
+export function useContacts(selected: TabKey, userInfo: UserInfo | null) {
+  const treeAsked = useRef(false);
+  const isWanted = selected === 'message' || selected === 'workbench';
+  const isHeadquarters = isHeadquartersStaff(userInfo);
+  const organisation = userInfo?.organization_id;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the tab is a visit
+  useEffect(() => {
+    if (!isWanted || !organisation) return;
+    loadGroups(organisation);
+    if (!isHeadquarters || treeAsked.current) return;
+    treeAsked.current = true;
+    loadDepartments().then((ok) => {
+      treeAsked.current = ok;
+    });
+  }, [selected, organisation, isHeadquarters]);
+}

@@ -1,0 +1,125 @@
+import { useMemo, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
+import { LessonCalendar } from '@/common/calendar';
+import { Toast } from '@/common/dialog';
+import { pickFromWheel } from '@/common/form';
+import { EmptyView } from '@/common/list';
+import type { Navigation } from '@/common/navigation';
+import { brandBand, Picture, QKColors, space, tone } from '@/common/theme';
+import type { RootState } from '@/core/store';
+import { isHeadquartersStaff } from '../tabs';
+import { LessonCard, type LessonScreen } from './LessonCard';
+import { isTooEarly, marksOf, rollOf, type TeacherSchedule } from './rules';
+import { useTimetable } from './useTimetable';
+import { WeekStrip } from './WeekStrip';
+
+const LONGEST_TERM = 15;
+const short = (name: string) => (name.length > LONGEST_TERM ? `${name.slice(0, LONGEST_TERM)}...` : name);
+
+/** A teacher's lessons, day by day. */
+export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> }) {
+  const { top } = useSafeAreaInsets();
+  const isHeadquarters = useSelector((state: RootState) => isHeadquartersStaff(state.user.userInfo));
+  const timetable = useTimetable();
+  const { lessons, loadedAt, openedOn, chosen, setChosen, terms, term } = timetable;
+  const [isMonthOpen, openMonth] = useState(false);
+  const marks = useMemo(() => marksOf(lessons, chosen), [lessons, chosen]);
+  const [year, month] = chosen.split('-').map(Number);
+
+  const pickTerm = async () => {
+    const [picked] = (await pickFromWheel({ title: '请选择年度', data: terms, value: [term?.value] })) ?? [];
+    if (picked?.value) timetable.pickTerm(String(picked.value));
+  };
+  const open = (lesson: TeacherSchedule, screen: LessonScreen) => {
+    if (isTooEarly(lesson)) return Toast.info('开课前半小时才能记上课', 3, null, false);
+    navigation.open(screen, {
+      TeachClassInfo: { ...lesson, isEdit: rollOf(lesson, loadedAt) === 'edit' ? true : lesson.isEdit },
+      viewCallback: (change?: { is_change?: boolean }) => {
+        if (change?.is_change) timetable.reload(lesson.BeginDateStr);
+      },
+    });
+  };
+
+  const ofDay = lessons.filter((lesson) => lesson.BeginDateStr === chosen);
+  return (
+    <View style={styles.page}>
+      <View style={[styles.band, { paddingTop: top }]}>
+        <View style={styles.top}>
+          {chosen === openedOn ? (
+            <Text role="heading" style={styles.title}>
+              课程表
+            </Text>
+          ) : (
+            <Pressable role="button" onPress={() => setChosen(openedOn)}>
+              <Text style={styles.title}>回到今天</Text>
+            </Pressable>
+          )}
+          {!isHeadquarters && (
+            <Pressable role="button" style={styles.classes} onPress={() => navigation.open('myClass')}>
+              <Text style={styles.link}>我的班级</Text>
+            </Pressable>
+          )}
+        </View>
+        <View style={styles.choices}>
+          <Text style={styles.month}>
+            {month}
+            <Text style={styles.year}> / {year}</Text>
+          </Text>
+          <Pressable role="button" style={styles.term} disabled={terms.length === 0} onPress={pickTerm}>
+            <Text style={styles.link}>{term ? short(term.label) : '请选择年度'}</Text>
+            <Picture name="icons.dropdown" size={12} style={styles.arrow} />
+          </Pressable>
+        </View>
+        <WeekStrip chosen={chosen} marks={marks} onChoose={setChosen} onOpenCalendar={() => openMonth(true)} />
+      </View>
+      <ScrollView contentContainerStyle={styles.lessons}>
+        {ofDay.map((lesson) => (
+          <LessonCard
+            key={lesson.schedule_id}
+            lesson={lesson}
+            roll={rollOf(lesson, loadedAt)}
+            onOpen={(screen) => open(lesson, screen)}
+          />
+        ))}
+        {ofDay.length === 0 && <EmptyView first_title="今日无课哟~去看看其他日期吧！" />}
+      </ScrollView>
+      {isMonthOpen && (
+        <View style={[styles.layer, { top: top + 48 }]}>
+          <LessonCalendar
+            current={chosen}
+            markData={marks}
+            onDayPress={({ dateString }) => {
+              setChosen(dateString);
+              openMonth(false);
+            }}
+            onMonthChange={({ dateString }) => setChosen(dateString)}
+            onPressClose={() => openMonth(false)}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.bodybj },
+  band: brandBand,
+  top: { height: 48, alignItems: 'center', justifyContent: 'center' },
+  title: { fontSize: 17, lineHeight: 48, fontWeight: '600', color: QKColors.lightText },
+  classes: { position: 'absolute', right: 0, paddingHorizontal: space.l },
+  link: { fontSize: 14, lineHeight: 44, color: QKColors.lightText },
+  choices: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: space.l,
+  },
+  month: { fontSize: 26, fontWeight: '600', color: QKColors.lightText },
+  year: { fontSize: 14, fontWeight: '400' },
+  term: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  arrow: { tintColor: QKColors.lightText },
+  lessons: { paddingBottom: space.xl },
+  layer: { position: 'absolute', left: 0, right: 0, bottom: 0, backgroundColor: tone.mask },
+});

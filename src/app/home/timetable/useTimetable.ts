@@ -1,0 +1,69 @@
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { today } from '@/common/calendar';
+import { getTermList } from '@/core/actions/recruitment';
+import { GetTeacherSchedule } from '@/core/actions/teach';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import { currentTerm, type TeacherSchedule, type Term } from './rules';
+
+/** The lessons of one term, and the day that the tab shows. The lessons of the last visit are there at once. */
+export function useTimetable() {
+  const lessons: TeacherSchedule[] = useSelector((state: RootState) => state.teach.TeacherScheduleList.data_list);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another list, another time
+  const loadedAt = useMemo(() => Date.now(), [lessons]);
+  const [openedOn] = useState(today);
+  const [chosen, setChosen] = useState(openedOn);
+  const [terms, setTerms] = useState<Term[]>([]);
+  const [termID, setTermID] = useState<string>();
+  const closed = useRef(false);
+
+  // One request at a time: the store keeps the list that comes last, which must be that of the newest choice.
+  const wanted = useRef<{ quarterID: string; thenShow: string }>(undefined);
+  const running = useRef(false);
+  const load = useCallback(async (quarterID: string, thenShow: string) => {
+    wanted.current = { quarterID, thenShow };
+    if (running.current) return;
+    running.current = true;
+    while (wanted.current && !closed.current) {
+      const asked: { quarterID: string; thenShow: string } = wanted.current;
+      const { ok } = await call(GetTeacherSchedule({ quarterID: asked.quarterID }));
+      if (wanted.current !== asked) continue;
+      wanted.current = undefined;
+      if (ok) setChosen(asked.thenShow);
+    }
+    running.current = false;
+  }, []);
+
+  useEffect(() => {
+    closed.current = false;
+    call(getTermList()).then(({ rows }) => {
+      const term = currentTerm(rows);
+      if (closed.current || !term) return;
+      setTerms(rows);
+      setTermID(term.value);
+      load(term.value, openedOn);
+    });
+    return () => {
+      closed.current = true;
+    };
+  }, [load, openedOn]);
+
+  return {
+    lessons,
+    loadedAt,
+    openedOn,
+    chosen,
+    setChosen,
+    terms,
+    term: terms.find((one) => one.value === termID),
+    pickTerm: (quarterID: string) => {
+      setTermID(quarterID);
+      load(quarterID, openedOn);
+    },
+    /** Loads the lessons again and stays at that day. */
+    reload: (day: string) => {
+      if (termID) load(termID, day);
+    },
+  };
+}

@@ -1,0 +1,88 @@
+import { memo } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { CountBadge } from '../CountBadge';
+import type { Block, Tile } from './blocks';
+
+interface Props {
+  blocks: Block[];
+  onPress: (tile: Tile) => void;
+}
+
+/** The grid of everything that the user may open. */
+export const MenuBlocks = memo(function MenuBlocks({ blocks, onPress }: Props) {
+  return blocks.map(({ key, name, icon, tiles }) => (
+    <View key={key} style={styles.block}>
+      <View style={styles.head}>
+        <Picture name={icon} size={22} />
+        <Text role="heading" style={styles.heading}>
+          {QKI18n.get(name)}
+        </Text>
+      </View>
+      <View style={styles.tiles}>
+        {tiles.map((tile) => (
+          <Pressable
+            key={tile.key}
+            role="button"
+            disabled={tile.pending}
+            style={({ pressed }) => [styles.tile, tile.pending && styles.hidden, pressed && styles.pressed]}
+            onPress={() => onPress(tile)}
+          >
+            <View>
+              <Picture name={tile.icon} size={44} />
+              <CountBadge count={tile.badge} style={styles.badge} />
+            </View>
+            <Text style={styles.name} numberOfLines={2}>
+              {QKI18n.get(tile.name)}
+            </Text>
+          </Pressable>
+        ))}
+      </View>
+    </View>
+  ));
+});
+
+/** Stands where the menus will be, or says why they aren't there. */
+export const MenuGap = ({ failure, onRetry }: { failure?: string; onRetry: () => void }) =>
+  failure ? (
+    <View style={[styles.block, styles.failure]}>
+      <Text style={styles.reason}>{failure}</Text>
+      <Pressable role="button" style={styles.retry} onPress={onRetry}>
+        <Text style={styles.retryText}>{QKI18n.get('重试')}</Text>
+      </Pressable>
+    </View>
+  ) : (
+    [1, 2, 3].map((block) => (
+      <View key={block} style={[styles.block, styles.gap]}>
+        {[1, 2, 3, 4].map((tile) => (
+          <View key={tile} style={styles.gapTile} />
+        ))}
+      </View>
+    ))
+  );
+
+const styles = StyleSheet.create({
+  block: {
+    marginTop: space.m,
+    marginHorizontal: space.m,
+    paddingBottom: space.s,
+    borderRadius: radius.l,
+    backgroundColor: QKColors.whiteBackground,
+  },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.s, padding: space.m, paddingBottom: space.xs },
+  heading: { fontSize: 15, fontWeight: '600', color: QKColors.default_color },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap' },
+  // Six characters at 12 points fit into a quarter of the smallest phone.
+  tile: { width: '25%', alignItems: 'center', paddingVertical: space.s, gap: 6, borderRadius: radius.m },
+  name: { fontSize: 12, lineHeight: 16, color: QKColors.default_color, textAlign: 'center' },
+  badge: { position: 'absolute', left: 32, top: -4 },
+  hidden: { opacity: 0 },
+  gap: { height: 132, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-around' },
+  gapTile: { width: 44, height: 44, borderRadius: radius.l, backgroundColor: tone.field },
+  failure: { padding: space.xl, alignItems: 'center' },
+  reason: { fontSize: 14, color: tone.placeholder },
+  retry: { padding: space.m },
+  retryText: { fontSize: 15, color: tone.link },
+  pressed: { backgroundColor: tone.pressed },
+});

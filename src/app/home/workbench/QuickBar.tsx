@@ -1,0 +1,67 @@
+import { Platform, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Picture, type PictureName, QKColors, space } from '@/common/theme';
+import { CountBadge } from '../CountBadge';
+
+/** How far the page scrolls until the small icons in the header have taken over. */
+export const QUICK_BAR_HEIGHT = Platform.OS === 'ios' ? 93 : 120;
+
+export interface QuickEntry {
+  name: string;
+  icon: PictureName;
+  /** For the header. */
+  smallIcon: PictureName;
+  count: number;
+  /** Says only that something is unread. */
+  isMark?: boolean;
+  open: () => void;
+}
+
+interface Props {
+  entries: QuickEntry[];
+  opacity: number;
+}
+
+/** What people open most, with what waits there. */
+export const QuickBar = ({ entries, opacity }: Props) => (
+  <View style={styles.bar}>
+    {entries.map(({ name, icon, count, isMark, open }) => (
+      <Pressable key={name} role="button" style={[styles.entry, { opacity }]} onPress={open}>
+        <View>
+          <Picture name={icon} />
+          <CountBadge count={count} dot={isMark} style={isMark ? styles.mark : styles.count} />
+        </View>
+        <Text style={styles.name} numberOfLines={1}>
+          {name}
+        </Text>
+      </Pressable>
+    ))}
+  </View>
+);
+
+export const SmallQuickBar = ({ entries }: Pick<Props, 'entries'>) => (
+  <View style={styles.small}>
+    {entries.map(({ name, smallIcon, count, open }) => (
+      <Pressable key={name} role="button" aria-label={name} style={styles.smallEntry} onPress={open}>
+        <Picture name={smallIcon} size={24} />
+        <CountBadge count={count} dot style={styles.smallMark} />
+      </Pressable>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    height: QUICK_BAR_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: space.m,
+    backgroundColor: QKColors.whiteBackground,
+  },
+  entry: { flex: 1, alignItems: 'center', gap: 6 },
+  name: { fontSize: 13, color: QKColors.default_color },
+  count: { position: 'absolute', left: 36, top: -4 },
+  mark: { position: 'absolute', right: -1, top: -1, width: 10, height: 10 },
+  small: { flexDirection: 'row' },
+  smallEntry: { width: 40, height: 48, alignItems: 'center', justifyContent: 'center' },
+  smallMark: { position: 'absolute', right: 6, top: 11 },
+});

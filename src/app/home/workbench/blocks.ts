@@ -1,0 +1,203 @@
+import type { PictureName } from '@/common/theme';
+import { env } from '@/core/config';
+import type { MenuItem } from '@/core/store/menu';
+import type { LinkInfo } from '@/core/store/other';
+import type { Wire } from '@/core/types';
+import { getMenuIcon } from './menuRegistry';
+
+export interface Tile {
+  key: string;
+  name: string;
+  icon: PictureName;
+  /** How many items wait behind it. */
+  badge?: number;
+  /** Whether the user may see it isn't known yet: it keeps its place. */
+  pending?: boolean;
+  /** The route behind it with its parameters. */
+  opens?: [routeName: string, params?: Wire];
+  /** What to say when nothing opens. */
+  reason?: string;
+}
+
+export interface Block {
+  key: string;
+  name: string;
+  icon: PictureName;
+  tiles: Tile[];
+}
+
+/** Which dashboards the user may see, and who the dashboard page should take the user for. */
+export interface DashboardPermission {
+  textbook?: boolean;
+  leader?: boolean;
+  researchInstitute?: boolean;
+  provincialPresident?: boolean;
+  league?: boolean;
+  uid?: string;
+  token?: string;
+}
+
+export interface WorkbenchView {
+  menus: MenuItem[];
+  isHeadquarters: boolean;
+  /** The user works in a member school: study courses are then only those that the school was authorised for. */
+  isSchool: boolean;
+  /** Course codes; absent as long as they aren't known. */
+  authorisedCourses?: string[];
+  permission: DashboardPermission;
+  isCommittee: boolean;
+  unreadFeedback: number;
+  hasInventory: boolean;
+  link: Partial<LinkInfo>;
+  isSurveyOpen: boolean;
+  /** How the charity's pages greet the user. */
+  donor: { realName: string; phone: string; organization: string };
+}
+
+const renamed: Record<string, string> = { 校区配置: '校区管理', 按班级批量交费: '班级交费' };
+const STUDY = 'TeacherStudy_';
+const COMMITTEE = 'Other_Committee';
+
+export const notOnPhones = '该功能暂未在手机端开放';
+const noSurvey = '目前没有调查问卷，请您浏览其他内容';
+
+/** A value in an address whose reader doesn't decode: only what would end the value is escaped. */
+const inAddress = (value: string) => value.replace(/[%&#+]/g, encodeURIComponent);
+
+const charityPages: Record<string, (donor: WorkbenchView['donor']) => { title: string; url: string }> = {
+  JiJinhuiInfo: () => ({ title: '基金会信息', url: 'app/about/1' }),
+  CharityProject: (donor) => ({
+    title: '爱心项目',
+    url: `app/charityproject/1?realName=${inAddress(donor.realName)}&phone=${inAddress(donor.phone)}&organization=${inAddress(donor.organization)}`,
+  }),
+  MyDonation: () => ({ title: '我的捐款', url: 'app/certificationquery?from=app' }),
+};
+
+const webPage = (url: string): Tile['opens'] => [
+  'QKIFrame',
+  { iframeInfo: { showHeader: true, title: '调查问卷', url } },
+];
+
+const linkedSurvey = ({ link }: WorkbenchView) =>
+  Number(link.LinkInfoType) === 1 && link.LinkPath ? webPage(link.LinkPath) : undefined;
+
+function behind(key: string, view: WorkbenchView): Pick<Tile, 'opens' | 'reason'> {
+  if (key === 'FileSystem_Questionnaire') return { opens: linkedSurvey(view), reason: noSurvey };
+  const { routeName } = getMenuIcon({ key });
+  if (!routeName) return { reason: notOnPhones };
+  if (key.startsWith(STUDY)) return { opens: [routeName, { course: key.slice(STUDY.length) }] };
+  return { opens: [routeName, charityPages[routeName]?.(view.donor)] };
+}
+
+function tileOf({ key, name }: Pick<MenuItem, 'key' | 'name'>, view: WorkbenchView): Tile {
+  const isStudy = view.isSchool && key.startsWith(STUDY);
+  const pending = isStudy && !view.authorisedCourses;
+  const { icon } = getMenuIcon({ key });
+  return { key, name: renamed[name] ?? name, icon, ...(pending && { pending }), ...behind(key, view) };
+}
+
+const dashboard = (
+  name: string,
+  icon: PictureName,
+  type: string,
+  { permission: { uid, token } }: WorkbenchView,
+): Tile => ({
+  key: `dashboard/${type}`,
+  name,
+  icon,
+  opens: ['OrderDashBoard', { title: name, uid, token, type }],
+});
+
+function headquartersDashboards(view: WorkbenchView): Tile[] {
+  const { textbook, leader, researchInstitute } = view.permission;
+  return [
+    ...(textbook
+      ? [
+          dashboard('教材销售统计', 'workbench.teaching_material', 'statistics', view),
+          dashboard('教材增长分析', 'workbench.text_book_chart', 'analysis', view),
+          dashboard('教材销售分析', 'workbench.OrderBookAnalysisIcon', 'sales', view),
+        ]
+      : []),
+    ...(leader ? [dashboard('领导看板', 'workbench.board_boss', 'leader', view)] : []),
+    ...(researchInstitute ? [dashboard('研究院看板', 'workbench.board_research', 'research', view)] : []),
+  ];
+}
+
+function schoolDashboards(view: WorkbenchView): Tile[] {
+  const { league, provincialPresident } = view.permission;
+  return [
+    ...(league ? [dashboard('盟校看板', 'workbench.board_mengxiao', 'leagueschool', view)] : []),
+    ...(provincialPresident ? [dashboard('省会长看板', 'workbench.board_shenghuizhang', 'province', view)] : []),
+  ];
+}
+
+function othersBlock(others: MenuItem[], view: WorkbenchView): Block {
+  const entries: Pick<MenuItem, 'key' | 'name'>[] = others.filter(
+    ({ key }) => key !== 'EX_Manage' && (key !== COMMITTEE || view.isCommittee),
+  );
+  if (view.isCommittee && !entries.some(({ key }) => key === COMMITTEE)) {
+    entries.push({ key: COMMITTEE, name: '决策委员会' });
+  }
+  const survey = linkedSurvey(view) ?? (view.isSurveyOpen ? webPage(`${env.shareURL}survey/index.html`) : undefined);
+  const { name, icon } = getMenuIcon({ key: 'Others' });
+  return {
+    key: 'others',
+    name,
+    icon,
+    tiles: [
+      ...entries.map((entry) => ({
+        ...tileOf(entry, view),
+        ...(entry.key === COMMITTEE && { badge: view.unreadFeedback }),
+      })),
+      { key: 'survey', name: '调查问卷', icon: 'workbench.w_questionnaire', opens: survey, reason: noSurvey },
+    ],
+  };
+}
+
+const stockRoutes = {
+  RealTimeInventory: '即时库存',
+  IssueManagement: '领用管理',
+  ReturnManagement: '领用退回',
+  OtherReturn: '其他出库',
+} as const;
+
+const inventoryBlock: Block = {
+  key: 'inventory',
+  name: '进销存',
+  icon: getMenuIcon({ key: 'Others' }).icon,
+  tiles: Object.entries(stockRoutes).map(([route, name]) => ({
+    key: route,
+    name,
+    icon: `inventory.${route as keyof typeof stockRoutes}`,
+    opens: [route],
+  })),
+};
+
+/** What the workbench offers, from top to bottom. */
+export function workbenchBlocks(view: WorkbenchView): Block[] {
+  const others: MenuItem[] = [];
+  const groups = view.menus
+    .filter((group) => group.isNeed)
+    .flatMap((group): Block[] => {
+      const entries = (group.child ?? []).filter((entry) => entry.isNeed && entry.visible);
+      others.push(...entries.filter((entry) => entry.other));
+      const own = entries.filter((entry) => !entry.other);
+      if (own.length === 0) return [];
+      const mayStudy = ({ key }: MenuItem) =>
+        !view.isSchool ||
+        !key.startsWith(STUDY) ||
+        !view.authorisedCourses ||
+        view.authorisedCourses.includes(key.slice(STUDY.length));
+      const tiles = own.filter((entry) => entry.name && mayStudy(entry)).map((entry) => tileOf(entry, view));
+      const further = view.isHeadquarters && group.key === 'OrderStatistics' ? headquartersDashboards(view) : [];
+      return [{ key: group.key, name: group.name, icon: getMenuIcon(group).icon, tiles: [...tiles, ...further] }];
+    });
+  if (view.isHeadquarters) return [...groups, othersBlock(others, view)];
+  const dashboards = schoolDashboards(view);
+  const { name, icon } = getMenuIcon({ key: 'OrderStatistics' });
+  return [
+    ...(dashboards.length ? [{ key: 'dashboards', name, icon, tiles: dashboards }] : []),
+    ...groups,
+    ...(view.hasInventory ? [inventoryBlock] : []),
+  ];
+}

@@ -1,0 +1,82 @@
+import { useEffect, useState } from 'react';
+import { Toast } from '@/common/dialog';
+import { getAuthCourseListByOrg } from '@/core/actions/course';
+import { notice_SchoolUserList, notice_UserList_zb } from '@/core/actions/notice';
+import { getSystemMsgByType, LinkInfo_list, setUnReadEmailStatus, setUnReadExStatus } from '@/core/actions/other';
+import { loginByJXC } from '@/core/actions/user';
+import { ajax } from '@/core/ajax';
+import { call, operation, run } from '@/core/operation';
+import { STORE_INSTANCE } from '@/core/store/instance';
+import type { UserState } from '@/core/store/user';
+import { QKI18n } from '@/core/text';
+import { select } from '@/core/utils/values';
+import { onBackground, onForeground } from '@/platform/appState';
+import type { DashboardPermission, WorkbenchView } from './blocks';
+
+const dashboardPermission = operation<[], DashboardPermission>({ path: '/DR/GetJNPremisiton' });
+const unreadMail = operation({
+  path: 'VNMail/GetReceiveMailList',
+  body: () => ({ pageIndex: 1, pageSize: 1, isRead: 2 }),
+});
+
+interface Loaded extends Pick<WorkbenchView, 'authorisedCourses' | 'isSurveyOpen'> {
+  /** Absent for a moment: dashboards stand above the menus, which would jump when they come. */
+  permission?: DashboardPermission;
+}
+
+const MOMENT_MS = 300;
+const nothingYet: Loaded = { isSurveyOpen: false };
+
+/** What the last visit found, so that the next one starts with it instead of a gap. */
+let lastVisit = { token: '', loaded: nothingYet };
+const lastOf = (token: string) => (lastVisit.token === token ? lastVisit.loaded : nothingYet);
+
+async function refreshUnread() {
+  call(setUnReadExStatus());
+  const { ok, total } = await call(unreadMail());
+  if (ok) STORE_INSTANCE?.dispatch(setUnReadEmailStatus(total > 0));
+}
+
+/** Staff lists for the pickers of other screens, the unread work logs and the workbench's link. */
+function fillStore() {
+  call(notice_SchoolUserList());
+  call(notice_UserList_zb({ realName: '', PageIndex: 1, PageSize: 9999 }));
+  call(getSystemMsgByType(3));
+  call(LinkInfo_list({ type: 1 }));
+}
+
+/** Loads at each visit what the workbench shows besides the menus, and what other screens rely on. */
+export function useWorkbenchLoads(user: UserState, is: { headquarters: boolean; school: boolean }): Loaded {
+  const { userInfo, jxcLoginToken, jxcUserType } = user;
+  const token = userInfo?.token ?? '';
+  const [loaded, setLoaded] = useState(() => lastOf(token));
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once a visit
+  useEffect(() => {
+    const keep = (found: Partial<Loaded>) => {
+      lastVisit = { token, loaded: { ...lastOf(token), ...found } };
+      setLoaded(lastVisit.loaded);
+    };
+    if (userInfo && !is.headquarters && !(jxcLoginToken && jxcUserType)) run(loginByJXC(userInfo.uid));
+    call(dashboardPermission()).then(({ ok, data }) => ok && keep({ permission: data ?? {} }));
+    const moment = setTimeout(() => keep({ permission: lastOf(token).permission ?? {} }), MOMENT_MS);
+    if (is.school) {
+      call(getAuthCourseListByOrg(), QKI18n.get('loginFailed')).then(({ ok, message, rows }) => {
+        if (!ok) Toast.info(message, undefined, null, false);
+        keep({ authorisedCourses: ok ? select(rows, 'CourseSpecialty') : [] });
+      });
+    }
+    refreshUnread();
+    fillStore();
+    ajax
+      .get('survey.json', (survey) => keep({ isSurveyOpen: Boolean(survey?.open) }))
+      .catch(() => keep({ isSurveyOpen: false }));
+
+    const askApprovals = () => void call(setUnReadExStatus());
+    const ends = [onForeground(askApprovals), onBackground(askApprovals), () => clearTimeout(moment)];
+    return () => {
+      for (const end of ends) end();
+    };
+  }, []);
+  return loaded;
+}

@@ -1,0 +1,83 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { QKColors, radius, space, tone } from '@/common/theme';
+import { isSelectable, monthGrid, today } from './month';
+
+export interface DayMark {
+  /** The chosen day. */
+  selected?: boolean;
+  /** A dot: something is on that day. */
+  marked?: boolean;
+}
+export type DayMarks = Record<string, DayMark | undefined>;
+
+interface Props {
+  /** "yyyy-MM-dd": its month is shown. */
+  current: string;
+  marks: DayMarks;
+  onDayPress: (day: { dateString: string }) => void;
+  /** Above the days: `CalendarHeader`, or a bar of the screen. */
+  header?: ReactNode;
+}
+
+/** The days of one month, weeks from Sunday on. */
+export const MonthCalendar = ({ current, marks, onDayPress, header }: Props) => (
+  <View style={styles.calendar}>
+    {header}
+    {monthGrid(current).map((week, index) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a week is its place in the month
+      <View key={index} style={styles.week}>
+        {week.map((day, weekday) =>
+          day ? (
+            <Day key={day} day={day} mark={marks[day]} onPress={() => onDayPress({ dateString: day })} />
+          ) : (
+            // biome-ignore lint/suspicious/noArrayIndexKey: an empty place
+            <View key={weekday} style={styles.place} />
+          ),
+        )}
+      </View>
+    ))}
+  </View>
+);
+
+function Day({ day, mark, onPress }: { day: string; mark?: DayMark; onPress: () => void }) {
+  const isToday = day === today();
+  const disabled = !isSelectable(day);
+  return (
+    <Pressable
+      role="button"
+      aria-label={day}
+      aria-selected={Boolean(mark?.selected)}
+      disabled={disabled}
+      style={styles.place}
+      onPress={onPress}
+    >
+      <View style={[styles.day, mark?.selected && styles.selected]}>
+        <Text
+          style={[
+            styles.number,
+            isToday && styles.today,
+            mark?.selected && styles.selectedNumber,
+            disabled && styles.disabled,
+          ]}
+        >
+          {Number(day.slice(-2))}
+        </Text>
+      </View>
+      {mark?.marked && <View style={styles.dot} />}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  calendar: { backgroundColor: QKColors.whiteBackground, paddingBottom: space.xs },
+  week: { flexDirection: 'row', paddingHorizontal: space.s },
+  place: { flex: 1, height: 46, alignItems: 'center' },
+  day: { width: 34, height: 34, alignItems: 'center', justifyContent: 'center', borderRadius: radius.round },
+  selected: { backgroundColor: tone.brand },
+  number: { fontSize: 15, color: QKColors.default_color },
+  today: { color: tone.brand, fontWeight: '600' },
+  selectedNumber: { color: QKColors.lightText },
+  disabled: { color: tone.placeholder },
+  dot: { width: 5, height: 5, marginTop: 2, borderRadius: radius.round, backgroundColor: tone.gold },
+});

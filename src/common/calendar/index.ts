@@ -1,0 +1,4 @@
+export { CalendarHeader } from './CalendarHeader';
+export { LessonCalendar } from './LessonCalendar';
+export { type DayMark, type DayMarks, MonthCalendar } from './MonthCalendar';
+export { addMonths, dateOf, dayText, today, WEEKDAYS } from './month';

@@ -1,0 +1,29 @@
+import { dateFormat, getCurrMonthDays, serverDate } from '@/core/utils/dates';
+
+export const WEEKDAYS = ['日', '一', '二', '三', '四', '五', '六'];
+
+/** Days outside can't be chosen. */
+const FIRST_DAY = '2012-03-01';
+const LAST_DAY = '2042-05-30';
+export const isSelectable = (day: string) => FIRST_DAY <= day && day <= LAST_DAY;
+
+export const dayText = (date: Date) => dateFormat(date, 'yyyy-MM-dd');
+export const today = () => dayText(new Date());
+
+export const dateOf = (day: string) => serverDate(day) ?? new Date();
+
+/** Always six weeks from Sunday on, so that no month is higher than another; undefined for days of other months. */
+export function monthGrid(day: string): (string | undefined)[][] {
+  const { allDay } = getCurrMonthDays(day);
+  const before = dateOf(allDay[0]).getDay();
+  return Array.from({ length: 6 }, (_, week) =>
+    Array.from({ length: 7 }, (_, weekday) => allDay[week * 7 + weekday - before]),
+  );
+}
+
+/** The same day some months later or earlier; the last day where the month is too short. */
+export function addMonths(day: string, months: number): string {
+  const date = dateOf(day);
+  const lastDay = new Date(date.getFullYear(), date.getMonth() + months + 1, 0).getDate();
+  return dayText(new Date(date.getFullYear(), date.getMonth() + months, Math.min(date.getDate(), lastDay)));
+}
