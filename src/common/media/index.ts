@@ -1,5 +1,8 @@
+import { later } from '../later';
+
 export { type PictureEntry, pictureAddress, thumbnailOf } from './addresses';
 export { ImageGrid } from './ImageGrid';
+export const MediaPlayer = later(() => import('./MediaPlayer').then((m) => m.MediaPlayer));
 export { PhotoTile } from './PhotoTile';
 export { askPermission } from './permission';
 export { addPhotos, pickPhoto, uploadInOrder } from './photos';

@@ -2,8 +2,8 @@ import { View } from 'react-native';
 import { showOverlay, Toast } from '@/common/dialog';
 import { QKColors } from '@/common/theme';
 import { QKI18n } from '@/core/text';
+import { later } from '../later';
 import type { PictureEntry } from './addresses';
-import { later } from './later';
 
 const black = <View style={{ flex: 1, backgroundColor: QKColors.darkText }} />;
 const ImageViewer = later(() => import('./ImageViewer').then((m) => m.ImageViewer), black);

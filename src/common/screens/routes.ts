@@ -2,8 +2,8 @@ import { routes } from '@/common/navigation/types';
 import type { Wire } from '@/core/types';
 
 export interface ScreensRoutes {
-  QKFullVideo: Wire;
-  QKIFrame: Wire;
+  QKFullVideo: { url: string };
+  QKIFrame: { iframeInfo: { url: string; title: string; showHeader: boolean } };
   moreSchool: Wire;
   moreTeacher: Wire;
 }
@@ -13,8 +13,12 @@ declare module '@/common/navigation/types' {
 }
 
 export const screensRoutes = routes<ScreensRoutes>({
-  QKFullVideo: { header: 'none' },
-  QKIFrame: { header: 'defaultWeight', swipe: true },
+  QKFullVideo: { header: 'none', screen: () => import('../media/QKFullVideo').then((m) => m.QKFullVideo) },
+  QKIFrame: {
+    header: 'defaultWeight',
+    swipe: true,
+    screen: () => import('../web/QKIFrame').then((m) => m.QKIFrame),
+  },
   moreSchool: { header: 'none' },
   moreTeacher: { header: 'none' },
 });

@@ -1,0 +1,66 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useNavigation } from '@/common/navigation';
+import { QKColors, QKWHs } from '@/common/theme';
+import { AudioPlayer } from './AudioPlayer';
+import { QKVideoPlayer } from './QKVideoPlayer';
+import { useFullScreen } from './useFullScreen';
+
+interface Props {
+  url: string;
+  title?: string;
+  /** The picture of something that is heard (`infoType` 3). */
+  videoCover?: string;
+  /** 4: a sound, drawn as a band. Any other value: a video. */
+  infoType?: number | string;
+  /** true: has a full-screen switch. false: never fills the screen. Absent: fills it when the phone is turned. */
+  isShowPlayandFullScreen?: boolean;
+  isReturnBackIco?: boolean;
+  /** Waits for the user to press play. */
+  isStopPlay?: boolean;
+  /** Leaves room above the video for the notch. */
+  iphoneX?: boolean;
+  videoWidth?: number;
+  onPlay?: (url: string) => void;
+  /** Drawn below a video. */
+  children?: ReactNode;
+}
+
+const SOUND = 4;
+
+/** One video or sound within a screen. Whatever starts to play pauses what played before. */
+export function MediaPlayer(props: Props) {
+  const { url, isStopPlay, onPlay } = props;
+  if (Number(props.infoType) === SOUND) return <AudioPlayer videoURL={url} isStopPlay={isStopPlay} onPlay={onPlay} />;
+  return <EmbeddedVideo {...props} />;
+}
+
+function EmbeddedVideo({ url, title, children, iphoneX, videoWidth, isShowPlayandFullScreen, ...props }: Props) {
+  const navigation = useNavigation();
+  const tracks = isShowPlayandFullScreen !== false;
+  const { area, size, isFullScreen, turn, onLayout } = useFullScreen(tracks);
+  const width = size?.width ?? videoWidth ?? QKWHs.width_window;
+  return (
+    <View ref={area} style={[styles.area, tracks && styles.filling]} onLayout={onLayout}>
+      {iphoneX && !isFullScreen && <View style={styles.notch} />}
+      <QKVideoPlayer
+        {...props}
+        videoURL={url}
+        videoTitle={title}
+        width={width}
+        height={size && isFullScreen ? size.height : (9 * width) / 16}
+        isFullScreen={isFullScreen}
+        isShowPlayandFullScreen={isShowPlayandFullScreen}
+        onChangeOrientation={(full) => turn(!full)}
+        onTapBackButton={() => navigation.goBack()}
+      />
+      {!isFullScreen && children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { backgroundColor: QKColors.whiteBackground },
+  filling: { flex: 1 },
+  notch: { height: 34, backgroundColor: QKColors.darkText },
+});

@@ -1,0 +1,15 @@
+import { Pressable } from 'react-native';
+import { Picture } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { Turning } from './Turning';
+
+const ROUND_MS = 16_000;
+
+/** The disc that turns while a sound plays; a tap pauses it. */
+export const MusicDisc = ({ startPause, size = 58 }: { startPause: () => void; size?: number }) => (
+  <Pressable role="button" aria-label={QKI18n.get('暂停')} hitSlop={8} onPress={startPause}>
+    <Turning every={ROUND_MS}>
+      <Picture name="icons.icon_video_rotate" size={size} />
+    </Turning>
+  </Pressable>
+);

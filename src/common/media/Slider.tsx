@@ -1,0 +1,84 @@
+import { useRef, useState } from 'react';
+import { type GestureResponderEvent, StyleSheet, View, type ViewProps } from 'react-native';
+import { Picture } from '@/common/theme';
+
+interface Props {
+  value: number;
+  max: number;
+  onChange: (value: number) => void;
+  label: string;
+}
+
+const PLAYED = '#00c06d';
+const REST = '#999999';
+const THUMB = 16;
+/** What an arrow key or a screen reader's step moves, in seconds. */
+const STEP = 5;
+
+/** The position in a sound or video; follows the finger, the mouse and the arrow keys. */
+export function Slider({ value, max, onChange, label }: Props) {
+  const [width, setWidth] = useState(0);
+  const [held, setHeld] = useState<number>();
+  const start = useRef({ value: 0, pageX: 0 });
+  const within = (wanted: number) => Math.min(max, Math.max(0, wanted));
+  const move = (wanted: number) => {
+    setHeld(within(wanted));
+    onChange(within(wanted));
+  };
+  const release = () => setHeld(undefined);
+  const shown = held ?? value;
+  const part = max > 0 ? within(shown) / max : 0;
+
+  const keys = {
+    tabIndex: 0,
+    onKeyDown: ({ key }: { key: string }) => {
+      const step = { ArrowLeft: -STEP, ArrowRight: STEP }[key];
+      if (step) onChange(within(value + step));
+    },
+  } as ViewProps;
+
+  return (
+    <View
+      {...keys}
+      role="slider"
+      aria-label={label}
+      aria-valuemin={0}
+      aria-valuemax={Math.round(max)}
+      aria-valuenow={Math.round(shown)}
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      onAccessibilityAction={({ nativeEvent }) =>
+        onChange(within(value + (nativeEvent.actionName === 'increment' ? STEP : -STEP)))
+      }
+      style={styles.touch}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      onStartShouldSetResponder={() => max > 0 && width > 0}
+      onMoveShouldSetResponder={() => max > 0 && width > 0}
+      // A list around it would otherwise take the finger away.
+      onResponderTerminationRequest={() => false}
+      onResponderGrant={({ nativeEvent }: GestureResponderEvent) => {
+        const touched = (nativeEvent.locationX / width) * max;
+        start.current = { value: touched, pageX: nativeEvent.pageX };
+        move(touched);
+      }}
+      onResponderMove={({ nativeEvent }) =>
+        move(start.current.value + ((nativeEvent.pageX - start.current.pageX) / width) * max)
+      }
+      onResponderRelease={release}
+      onResponderTerminate={release}
+    >
+      <View style={styles.track} pointerEvents="none">
+        <View style={[styles.played, { width: `${part * 100}%` }]} />
+      </View>
+      <View style={[styles.thumb, { left: part * Math.max(0, width - THUMB) }]} pointerEvents="none">
+        <Picture name="player.icon_control_slider" size={THUMB} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  touch: { flex: 1, height: 44, justifyContent: 'center' },
+  track: { height: 3, borderRadius: 2, overflow: 'hidden', backgroundColor: REST },
+  played: { height: '100%', backgroundColor: PLAYED },
+  thumb: { position: 'absolute' },
+});

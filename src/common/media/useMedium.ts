@@ -1,0 +1,133 @@
+import { useEventListener } from 'expo';
+import { useVideoPlayer, type VideoView } from 'expo-video';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { confirm } from '@/common/dialog';
+import { QKI18n } from '@/core/text';
+import { webAddress } from '@/platform/links';
+import { type NetworkState, network } from '@/platform/network';
+
+interface Options {
+  url: string;
+  /** Waits for the user to press play. */
+  isStopPlay?: boolean;
+  /** Asked before the medium plays without Wi-Fi. Absent: it just plays. */
+  question?: string;
+  /** The user started, paused or moved it. */
+  onPlay?: (url: string) => void;
+}
+
+/** Only one medium sounds at a time. */
+let sounding: { pause: () => void } | undefined;
+
+/** Plays a sound or video; its owner draws the picture with `view` and `player`, and the controls from the rest. */
+export function useMedium({ url, isStopPlay = false, question, onPlay }: Options) {
+  const view = useRef<VideoView>(null);
+  const player = useVideoPlayer(webAddress(url), (created) => {
+    created.timeUpdateEventInterval = 0.25;
+    created.staysActiveInBackground = true;
+  });
+  const [isPaused, setPaused] = useState(true);
+  const [loading, setLoading] = useState(!isStopPlay);
+  const [failed, setFailed] = useState(false);
+  const [duration, setDuration] = useState(0);
+  const [currentTime, setCurrentTime] = useState(0);
+  // What the network does while a question is open or after the player has gone is of no use to it.
+  const placed = useRef(false);
+  const asking = useRef(false);
+
+  const pause = () => {
+    setPaused(true);
+    setLoading(false);
+    if (placed.current) player.pause();
+  };
+  const play = () => {
+    setPaused(false);
+    setFailed(false);
+    // Browsers refuse to play before the first tap, and say so only to whoever calls the element itself.
+    const element = (view.current?.nativeRef as { current?: HTMLVideoElement } | undefined)?.current;
+    if (element?.play) element.play().catch(() => element.paused && pause());
+    else player.play();
+  };
+
+  useEventListener(player, 'statusChange', ({ status, error }) => {
+    if (error) console.warn('视频播放失败', error.message);
+    setFailed(status === 'error');
+    setLoading(status === 'loading' && !isPaused);
+    if (status === 'readyToPlay') setDuration(player.duration || 0);
+  });
+  useEventListener(player, 'timeUpdate', (update) => {
+    if (!isPaused) setCurrentTime(update.currentTime);
+  });
+  useEventListener(player, 'playingChange', ({ isPlaying }) => {
+    if (isPlaying) {
+      if (sounding !== controls.current) sounding?.pause();
+      sounding = controls.current;
+      setLoading(false);
+      setPaused(false);
+    } else if (player.status === 'readyToPlay') {
+      // Also a call, another app or the lock screen.
+      setPaused(true);
+    }
+  });
+  useEventListener(player, 'playToEnd', () => {
+    pause();
+    player.currentTime = 0;
+    setCurrentTime(0);
+  });
+  const controls = useRef({ pause });
+  controls.current.pause = pause;
+
+  const judge = useEffectEvent(async ({ type }: NetworkState) => {
+    if (!placed.current || asking.current) return;
+    if (isStopPlay) return pause();
+    if (type === 'wifi') return play();
+    pause();
+    asking.current = true;
+    const goOn = await confirm({ title: QKI18n.get('友情提示'), message: question });
+    asking.current = false;
+    if (goOn && placed.current) play();
+  });
+  const begin = useEffectEvent(() => {
+    if (!isStopPlay) play();
+  });
+  const asks = !!question;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another address has another player, which begins anew
+  useEffect(() => {
+    placed.current = true;
+    let stopListening = () => {};
+    if (asks) {
+      network.read().then((state) => judge(state));
+      stopListening = network.onChange((state) => judge(state));
+    } else begin();
+    return () => {
+      placed.current = false;
+      stopListening();
+    };
+  }, [player, asks]);
+
+  return {
+    view,
+    player,
+    isPaused,
+    loading,
+    failed,
+    duration,
+    currentTime,
+    pause,
+    play,
+    toggle() {
+      if (isPaused) play();
+      else pause();
+      onPlay?.(url);
+    },
+    seek(seconds: number) {
+      player.currentTime = seconds;
+      setCurrentTime(seconds);
+      if (!isPaused) return;
+      play();
+      onPlay?.(url);
+    },
+  };
+}
+
+export type Medium = ReturnType<typeof useMedium>;

@@ -1,0 +1,112 @@
+import { Fragment, type ReactNode, useMemo } from 'react';
+import { Pressable, Text, type TextStyle, View } from 'react-native';
+import { MediaPlayer } from '@/common/media';
+import { useNavigation } from '@/common/navigation';
+import { QKWHs } from '@/common/theme';
+import { ArticlePicture } from './ArticlePicture';
+import { baseText, fileLink, inlineStyle, paragraph, tagStyles, textPart } from './htmlStyles';
+import { type ChildNode, type Element, isElement, paragraphs, parseHtml, wordsOf } from './htmlTree';
+import { openLink } from './openLink';
+
+interface Props {
+  rawHtml: string;
+  /** A picture was tapped. */
+  _previmg?: (address: string) => void;
+  /** Styles by tag, over the built-in ones. */
+  externalStyleSheet?: Record<string, TextStyle>;
+}
+
+/** What an element passes on to those in it. */
+interface Surroundings {
+  text: TextStyle;
+  href?: string;
+}
+
+/** An HTML fragment drawn with the app's own texts, pictures and players. Nothing of it can run. */
+export function HtmlRenderer({ rawHtml, _previmg, externalStyleSheet }: Props) {
+  const navigation = useNavigation();
+  const nodes = useMemo(() => parseHtml(rawHtml), [rawHtml]);
+
+  const follow = (href: string) => {
+    const file = fileLink(href);
+    if (file) navigation.open('file_index_new', file);
+    else openLink(href);
+  };
+
+  const styleOf = ({ name, attribs }: Element): TextStyle => ({
+    ...tagStyles[name],
+    ...externalStyleSheet?.[name],
+    // A link looks like a link, whatever its attributes say.
+    ...(name !== 'a' && inlineStyle(attribs)),
+  });
+
+  const words = (node: ChildNode, key: number): ReactNode => {
+    if (!isElement(node)) return wordsOf(node);
+    if (node.name === 'br') return '\n';
+    const { href } = node.attribs;
+    const link = node.name === 'a' && href ? { role: 'link' as const, onPress: () => follow(href) } : undefined;
+    return (
+      <Text key={key} style={styleOf(node)} {...link}>
+        {node.children.map(words)}
+      </Text>
+    );
+  };
+
+  const block = (element: Element, around: Surroundings): ReactNode => {
+    const { name, attribs, children } = element;
+    if (name === 'img') {
+      const address = attribs.src;
+      if (!address) return null;
+      const press = around.href ? () => follow(around.href!) : _previmg && (() => _previmg(address));
+      return (
+        <Pressable disabled={!press} onPress={press} role={press && 'button'} aria-label={attribs.alt}>
+          <ArticlePicture address={address} width={attribs.width} height={attribs.height} />
+        </Pressable>
+      );
+    }
+    if (name === 'video' || name === 'audio') {
+      const source = children.find((child) => isElement(child) && child.name === 'source') as Element | undefined;
+      const address = attribs.src ?? source?.attribs.src;
+      if (!address) return null;
+      const sound = name === 'audio';
+      return (
+        <View style={!sound && { marginTop: 16 }}>
+          <MediaPlayer
+            url={address}
+            videoWidth={QKWHs.width_window - 32}
+            infoType={sound ? 4 : 2}
+            isShowPlayandFullScreen={false}
+            isReturnBackIco={false}
+            isStopPlay
+          />
+        </View>
+      );
+    }
+    const style = styleOf(element);
+    const { marginVertical, backgroundColor, borderLeftWidth, borderLeftColor, paddingLeft, alignSelf } = style;
+    const alignItems = alignSelf === 'flex-start' ? undefined : (alignSelf as 'center');
+    return (
+      <View style={{ marginVertical, backgroundColor, borderLeftWidth, borderLeftColor, paddingLeft, alignItems }}>
+        {draw(children, {
+          text: { ...around.text, ...textPart(style) },
+          href: name === 'a' ? attribs.href : around.href,
+        })}
+      </View>
+    );
+  };
+
+  const draw = (list: ChildNode[], around: Surroundings): ReactNode =>
+    paragraphs(list).map((part, index) =>
+      Array.isArray(part) ? (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the fragment never changes its order
+        <Text key={index} selectable style={paragraph(baseText, around.text)}>
+          {part.map(words)}
+        </Text>
+      ) : (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the same
+        <Fragment key={index}>{block(part, around)}</Fragment>
+      ),
+    );
+
+  return draw(nodes, { text: {} });
+}

@@ -1,0 +1,35 @@
+import { Platform, Pressable, StyleSheet, View } from 'react-native';
+import { type ScreenProps, useHeader } from '@/common/navigation';
+import { Picture, QKColors } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { WebPage } from './WebPage';
+
+/** One page from the web, under a header with its title or alone with a button that closes it. */
+export function QKIFrame({ navigation, params }: ScreenProps<'QKIFrame'>) {
+  const { url, title, showHeader } = params.iframeInfo;
+  useHeader({ title, shown: showHeader });
+  return (
+    <View style={[styles.page, !showHeader && styles.bare]}>
+      <WebPage url={url} />
+      {!showHeader && (
+        <Pressable
+          role="button"
+          aria-label={QKI18n.get('关闭')}
+          onPress={() => navigation.goBack()}
+          style={styles.close}
+          hitSlop={7}
+        >
+          <Picture name="player.close" size={30} />
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const top = Platform.OS === 'ios' ? 30 : 20;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.whiteBackground },
+  bare: { paddingTop: top - 10 },
+  close: { position: 'absolute', top, right: 5 },
+});
