@@ -1,4 +1,5 @@
 import type { UploadedFile } from '@/core/media';
+import type { Wire } from '@/core/types';
 import { joinIds } from '@/core/utils/values';
 
 export const feedbackTypes = [
@@ -40,3 +41,18 @@ export const feedbackRecord = ({ id, type, text, photos }: FeedbackForm) => ({
     { trailing: true },
   ),
 });
+
+/** A sent feedback as the server hands it back. */
+export interface FeedbackInfo {
+  id: string;
+  feedbackTypeName: string;
+  feedbackContent: string;
+  createdRealName: string;
+  createdUserIcon?: string;
+  createdDateStr: string;
+  /** With the detail only. */
+  attachmentList?: Wire[];
+}
+
+/** The messages that tell committee members of new feedback. */
+export const FEEDBACK_MESSAGES = 7;

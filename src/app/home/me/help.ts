@@ -1,3 +1,6 @@
+import { env } from '@/core/config';
+import { QKI18n } from '@/core/text';
+
 /** A question of the help centre with its answer. */
 export interface HelpItem {
   id: string;
@@ -15,6 +18,17 @@ export interface HelpCategory {
   InfoChannelName: string;
   DataList?: HelpItem[];
 }
+
+const LONGEST_DESCRIPTION = 80;
+
+/** What goes to whom the question is shared with; the page lies below the base address of shared pages. */
+export const shareInfo = ({ id, title, wxcontent }: HelpItem) => ({
+  type: '',
+  title,
+  description: wxcontent?.slice(0, LONGEST_DESCRIPTION) || QKI18n.get('澄屿教育帮助中心分享详情'),
+  imageUrl: env.sharePicture,
+  webpageUrl: `share_helpinfo?id=${id}`,
+});
 
 /** A name of any length as a title bar can show it. */
 export const shortened = (text: string, most: number) => (text.length > most ? `${text.slice(0, most)}...` : text);

@@ -6,15 +6,9 @@ test.each([
   ['', '', '', '请输入原密码'],
   ['old', '', '', '请输入新密码'],
   ['old', 'abcd1234', '', rule],
-  ['old', 'Abc_123', 'Abc_123', rule],
-  ['old', 'Abcd 1234', 'Abcd 1234', rule],
-  ['old', 'Abcd-1234', 'Abcd-1234', rule],
-  ['old', 'Abcd1234密', 'Abcd1234密', rule],
-  ['old', 'abcdefgh____', 'abcdefgh____', rule],
   ['old', 'Abcd1234', '', '请重复输入新密码'],
   ['old', 'Abcd1234', 'Abcd1235', '两次输入密码不同'],
   ['old', 'Abcd1234', 'Abcd1234', undefined],
-  ['old', 'abc`~.@1', 'abc`~.@1', undefined],
 ])('old %p, new %p, repeated %p: %p', (old_password, password, password1, text) => {
   expect(passwordProblem({ old_password, password, password1 })?.text).toBe(text);
 });

@@ -1,0 +1,69 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, Text, type TextInput } from 'react-native';
+import { CredentialForm } from '@/app/start/CredentialForm';
+import { LoginField } from '@/app/start/LoginField';
+import { PASSWORD_LENGTH } from '@/app/start/passwordRule';
+import { Toast } from '@/common/dialog';
+import { FormScroll } from '@/common/form';
+import { useSingleFlight, useUnsaved } from '@/common/hooks';
+import { useHeader } from '@/common/navigation';
+import { QKColors, space, tone } from '@/common/theme';
+import { userChangePassword } from '@/core/actions/user';
+import { call } from '@/core/operation';
+import { QKI18n } from '@/core/text';
+import { type Passwords, passwordProblem } from './password';
+import { SaveButton } from './SaveButton';
+
+const fields = [
+  { key: 'old_password', name: '原密码', hint: '请输入原密码', autoComplete: 'current-password' },
+  { key: 'password', name: '新密码', hint: '请输入新密码', autoComplete: 'new-password' },
+  { key: 'password1', name: '重复新密码', hint: '请重复输入新密码', autoComplete: 'new-password' },
+] as const;
+
+export function ChangeUserPwd() {
+  const [typed, setTyped] = useState<Passwords>({ old_password: '', password: '', password1: '' });
+  const inputs = useRef<(TextInput | null)[]>([]);
+  const [changed, setChanged] = useState(false);
+  const close = useUnsaved(!changed && Object.values(typed).some(Boolean));
+  const [save, saving] = useSingleFlight(async () => {
+    const problem = passwordProblem(typed);
+    if (problem) return Toast.info(problem.text, problem.seconds, null, false);
+    const { ok, message } = await call(userChangePassword(typed), QKI18n.get('loginFailed'));
+    if (!ok) return Toast.info(message);
+    setChanged(true);
+    Toast.success(QKI18n.get('修改成功'));
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    close();
+  });
+  useHeader({ title: QKI18n.get('修改密码'), headerRight: () => <SaveButton saving={saving} onPress={save} /> });
+  return (
+    <FormScroll style={styles.page} contentContainerStyle={styles.fields}>
+      <CredentialForm>
+        {fields.map(({ key, name, hint, autoComplete }, index) => [
+          <LoginField
+            key={key}
+            ref={(input) => {
+              inputs.current[index] = input;
+            }}
+            placeholder={QKI18n.get(name)}
+            value={typed[key]}
+            onChangeText={(text) => setTyped((before) => ({ ...before, [key]: text }))}
+            maxLength={PASSWORD_LENGTH}
+            secureTextEntry
+            autoComplete={autoComplete}
+            onSubmitEditing={() => (index < 2 ? inputs.current[index + 1]?.focus() : save())}
+          />,
+          <Text key={hint} style={styles.hint}>
+            {QKI18n.get(hint)}
+          </Text>,
+        ])}
+      </CredentialForm>
+    </FormScroll>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.whiteBackground },
+  fields: { padding: space.l },
+  hint: { marginTop: -space.xs, marginBottom: space.l, marginLeft: space.l, fontSize: 13, color: tone.placeholder },
+});

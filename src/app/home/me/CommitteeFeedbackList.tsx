@@ -1,0 +1,118 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { Avatar, ItemCard } from '@/common/controls';
+import { BarButton } from '@/common/header';
+import { PagedListView, usePagedList } from '@/common/list';
+import { type ScreenProps, useHeader } from '@/common/navigation';
+import { Picture, QKColors, space, tone } from '@/common/theme';
+import { getFeedbackList, getSystemMsgByType, getSystemMsgStat } from '@/core/actions/other';
+import { setJpushBadge } from '@/core/media';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import { QKI18n } from '@/core/text';
+import { formatMsgTime } from '@/core/utils/dates';
+import { sameValue } from '@/core/utils/values';
+import { FEEDBACK_MESSAGES, type FeedbackInfo } from './feedback';
+
+const PAGE_SIZE = 15;
+
+async function refreshUnread() {
+  await call(getSystemMsgByType(FEEDBACK_MESSAGES));
+  await call(getSystemMsgStat(setJpushBadge));
+}
+
+/** What was sent to the decision committee. */
+export function CommitteeFeedbackList({ navigation }: ScreenProps<'committeeFeedbackList'>) {
+  const unread = useSelector((state: RootState) => state.other.unread_list[FEEDBACK_MESSAGES]);
+  const list = usePagedList<FeedbackInfo>({
+    load: (page) => {
+      if (page === 1) refreshUnread();
+      return getFeedbackList({ pageIndex: page, pageSize: PAGE_SIZE, IsCommittee: 1 });
+    },
+    pageSize: PAGE_SIZE,
+    keyOf: ({ id }) => id,
+  });
+  useHeader({
+    headerRight: () => (
+      <BarButton title={QKI18n.get('成员设置')} onPress={() => navigation.navigate('committeeList')}>
+        <Picture name="icons.nav_member_set" size={22} style={styles.icon} />
+      </BarButton>
+    ),
+  });
+  return (
+    <PagedListView
+      list={list}
+      style={styles.page}
+      extraData={unread}
+      emptyTips={QKI18n.get('你尚未收到任何反馈')}
+      allLoadedText={QKI18n.get('LoadEnd')}
+      refreshableTitleRefreshEnd={QKI18n.get('数据已更新')}
+    >
+      {(feedback) => (
+        <FeedbackCard
+          feedback={feedback}
+          unread={unread.some(({ SourceID }) => sameValue(SourceID, feedback.id))}
+          onPress={() => navigation.navigate('feedbackDetail', { feedbackId: feedback.id })}
+        />
+      )}
+    </PagedListView>
+  );
+}
+
+interface CardProps {
+  feedback: FeedbackInfo;
+  unread: boolean;
+  onPress: () => void;
+}
+
+const FeedbackCard = ({ feedback, unread, onPress }: CardProps) => (
+  <ItemCard
+    onTouch={onPress}
+    renderHeader={() => (
+      <View style={styles.head}>
+        <View>
+          <Avatar name={feedback.createdRealName} picture={feedback.createdUserIcon} size={40} color={tone.person} />
+          {unread && <View style={styles.dot} role="status" aria-label={QKI18n.get('未读')} />}
+        </View>
+        <Text style={styles.name} numberOfLines={1}>
+          {feedback.createdRealName}
+        </Text>
+        <Text style={styles.time}>{formatMsgTime(feedback.createdDateStr)}</Text>
+      </View>
+    )}
+    renderBody={() => (
+      <View style={styles.body}>
+        <Text style={styles.text} numberOfLines={1}>
+          <Text style={styles.label}>{QKI18n.get('反馈类型：')}</Text>
+          {feedback.feedbackTypeName}
+        </Text>
+        <Text style={styles.text} numberOfLines={2}>
+          <Text style={styles.label}>{QKI18n.get('反馈详情：')}</Text>
+          {feedback.feedbackContent.replace(/[\r\n]/g, '')}
+        </Text>
+      </View>
+    )}
+  />
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.bodybj },
+  icon: { tintColor: tone.brand },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  dot: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: 10,
+    height: 10,
+    borderRadius: 5,
+    borderWidth: 1.5,
+    borderColor: QKColors.whiteBackground,
+    backgroundColor: tone.danger,
+  },
+  name: { flex: 1, fontSize: 16, color: QKColors.default_color },
+  time: { fontSize: 12, color: QKColors.textColor99 },
+  body: { gap: space.s },
+  text: { fontSize: 15, lineHeight: 22, color: QKColors.default_color },
+  label: { color: tone.placeholder },
+});

@@ -1,0 +1,78 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Avatar } from '@/common/controls';
+import { QKLoading, Toast } from '@/common/dialog';
+import { ImageGrid } from '@/common/media';
+import type { ScreenProps } from '@/common/navigation';
+import { publicStyle, QKColors, space, tone } from '@/common/theme';
+import { getFeedbackById, getSystemMsgStat, reduceSystemMsgUnRead } from '@/core/actions/other';
+import { setJpushBadge } from '@/core/media';
+import { call } from '@/core/operation';
+import { STORE_INSTANCE } from '@/core/store/instance';
+import { QKI18n } from '@/core/text';
+import { formatMsgTime } from '@/core/utils/dates';
+import { sameValue } from '@/core/utils/values';
+import { FEEDBACK_MESSAGES, type FeedbackInfo } from './feedback';
+
+/** The server counts anew what is unread a moment after the mark. */
+const COUNTED_AFTER_MS = 500;
+
+async function markRead(feedbackId: string) {
+  const unread = STORE_INSTANCE?.getState().other.unread_list[FEEDBACK_MESSAGES] ?? [];
+  const message = unread.find(({ SourceID, id }) => sameValue(SourceID, feedbackId) || sameValue(id, feedbackId));
+  await call(reduceSystemMsgUnRead(FEEDBACK_MESSAGES, message?.VarnoMessageID ?? '', [feedbackId]));
+  setTimeout(() => call(getSystemMsgStat(setJpushBadge)), COUNTED_AFTER_MS);
+}
+
+export function FeedbackDetail({ params: { feedbackId } }: ScreenProps<'feedbackDetail'>) {
+  const [feedback, setFeedback] = useState<FeedbackInfo>();
+  const [loading, setLoading] = useState(Boolean(feedbackId));
+  useEffect(() => {
+    if (!feedbackId) return;
+    markRead(feedbackId);
+    call(getFeedbackById(feedbackId)).then(({ ok, message, data }) => {
+      setLoading(false);
+      if (ok) setFeedback(data?.data_info);
+      else Toast.info(message);
+    });
+  }, [feedbackId]);
+
+  if (loading) return <QKLoading loading_type={0} />;
+  const pictures = (feedback?.attachmentList ?? []).map((entry) => ({
+    ...entry,
+    url: entry.url || entry.thumb_url_480,
+  }));
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+      <View style={styles.head}>
+        <Avatar
+          name={feedback?.createdRealName}
+          picture={feedback?.createdUserIcon}
+          size={40}
+          color={QKColors.disableButton}
+        />
+        <Text style={styles.name}>{feedback?.createdRealName}</Text>
+        <Text style={styles.time}>{formatMsgTime(feedback?.createdDateStr)}</Text>
+      </View>
+      <View style={publicStyle.separator} />
+      <Text style={styles.label}>{QKI18n.get('反馈类型：')}</Text>
+      <Text style={styles.text}>{feedback?.feedbackTypeName}</Text>
+      <Text style={styles.label}>{QKI18n.get('反馈详情：')}</Text>
+      <Text style={styles.text} selectable>
+        {feedback?.feedbackContent}
+      </Text>
+      <Text style={styles.label}>{QKI18n.get('图片：')}</Text>
+      <ImageGrid dataList={pictures} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.whiteBackground },
+  content: { padding: 13, paddingBottom: space.xl * 2 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  name: { flex: 1, fontSize: 16, color: QKColors.default_color },
+  time: { fontSize: 12, color: tone.placeholder },
+  label: { marginTop: space.s, marginBottom: space.xs, fontSize: 13, color: tone.placeholder },
+  text: { marginBottom: space.s, fontSize: 16, lineHeight: 24, color: QKColors.default_color },
+});

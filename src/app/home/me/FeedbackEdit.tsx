@@ -1,0 +1,118 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { QKButton } from '@/common/controls';
+import { QKToast, type ToastFunctions } from '@/common/dialog';
+import { FormField, FormScroll } from '@/common/form';
+import { useUnsaved } from '@/common/hooks';
+import { addPhotos } from '@/common/media';
+import { Picture, publicStyle, QKColors, space, tone } from '@/common/theme';
+import { saveFeedback } from '@/core/actions/other';
+import type { UploadedFile } from '@/core/media';
+import { call } from '@/core/operation';
+import { QKI18n } from '@/core/text';
+import { guid } from '@/core/utils/values';
+import { type FeedbackForm, feedbackRecord, feedbackTypes, withPhoto } from './feedback';
+import { PhotoGrid } from './PhotoGrid';
+
+const LONGEST_WAIT_S = 30;
+const GRACE_MS = 300;
+
+const emptyForm = (): FeedbackForm => ({ id: guid(), type: '', text: '', photos: [] });
+
+/** A suggestion to the decision committee. */
+export function FeedbackEdit() {
+  const [form, setForm] = useState(emptyForm);
+  const [sentId, setSentId] = useState<string>();
+  const toast = useRef<ToastFunctions>(null);
+  // A reply can come long after "提交超时": it counts for the form that it belongs to, not for the next one.
+  const sent = sentId === form.id;
+  useUnsaved(!sent && Boolean(form.type || form.text || form.photos.length));
+  const change = (changes: Partial<FeedbackForm>) => setForm((before) => ({ ...before, ...changes }));
+
+  const addPhoto = async (tapped?: number) => {
+    const [photo] = await addPhotos<UploadedFile>({ functionType: 'OtherFiles' });
+    if (photo) setForm((before) => ({ ...before, photos: withPhoto(before.photos, photo, tapped) }));
+  };
+
+  const submit = async () => {
+    const say = (key: string) => toast.current?.info(QKI18n.get(key), 3, null, false);
+    if (!form.text) return say('请输入反馈详情');
+    if (!form.type) return say('请选择一个反馈类型');
+    let answered = false;
+    const late = () => setTimeout(() => answered || say('提交超时'), GRACE_MS);
+    toast.current?.loading(QKI18n.get('Posting'), LONGEST_WAIT_S, late, false);
+    const { ok, message } = await call(saveFeedback(feedbackRecord(form)));
+    answered = true;
+    if (!ok) return say(message);
+    toast.current?.hide();
+    setSentId(form.id);
+  };
+
+  if (sent) return <Sent onAgain={() => setForm(emptyForm())} />;
+  return (
+    <View style={styles.page}>
+      <FormScroll style={styles.form} contentContainerStyle={styles.fields}>
+        <FormField
+          type="selectPicker"
+          isNeed
+          textTitle={QKI18n.get('反馈类型')}
+          placeholderText={QKI18n.get('请选择反馈类型')}
+          data={feedbackTypes}
+          value={form.type ? [form.type] : []}
+          onOk={([type]: string[]) => change({ type })}
+        />
+        <FormField
+          type="textArea"
+          isNeed
+          textTitle={QKI18n.get('反馈详情')}
+          placeholderText={QKI18n.get('请输入反馈详情…')}
+          maxLength={200}
+          value={form.text}
+          onChangeText={(text: string) => change({ text })}
+        />
+        <Text style={styles.title}>{QKI18n.get('图片')}</Text>
+        <PhotoGrid
+          photos={form.photos}
+          onPress={addPhoto}
+          onRemove={({ thumb_fullUrl }) =>
+            change({ photos: form.photos.filter((photo) => photo.thumb_fullUrl !== thumb_fullUrl) })
+          }
+        />
+      </FormScroll>
+      <View style={[styles.bar, publicStyle.block_submit]}>
+        <QKButton caption={QKI18n.get('提交')} onPress={submit} />
+      </View>
+      <QKToast ref={toast} />
+    </View>
+  );
+}
+
+const Sent = ({ onAgain }: { onAgain: () => void }) => (
+  <View style={styles.page}>
+    <View style={styles.sent}>
+      <Picture name="art.done" size={160} />
+      <Text style={styles.sentTitle}>{QKI18n.get('提交成功')}</Text>
+      <Text style={styles.sentText}>{QKI18n.get('感谢您的反馈，我们会及时跟进，谢谢！')}</Text>
+    </View>
+    <View style={[styles.bar, publicStyle.block_submit]}>
+      <QKButton caption={QKI18n.get('继续反馈')} onPress={onAgain} />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.whiteBackground },
+  form: { flex: 1 },
+  fields: { padding: 13, gap: space.l, paddingBottom: space.xl * 2 },
+  title: { marginLeft: 11, fontSize: 13, color: tone.placeholder },
+  bar: {
+    paddingTop: space.s,
+    paddingHorizontal: 13,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: QKColors.splitlineColor,
+    backgroundColor: QKColors.whiteBackground,
+  },
+  sent: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: space.xl },
+  sentTitle: { marginTop: space.l, fontSize: 18, color: QKColors.default_color },
+  sentText: { marginTop: space.s, fontSize: 14, lineHeight: 20, color: tone.placeholder, textAlign: 'center' },
+});

@@ -1,0 +1,53 @@
+import { useEffect } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { ArrowRow } from '@/common/controls';
+import { BarButton } from '@/common/header';
+import { type ScreenProps, useHeader } from '@/common/navigation';
+import { Picture, QKColors, space, tone } from '@/common/theme';
+import { help_InfoVideoShowList } from '@/core/actions/other';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import { QKI18n } from '@/core/text';
+import type { HelpCategory, HelpItem } from './help';
+import { QuestionRows } from './QuestionRows';
+import { RowGroup } from './RowGroup';
+
+export function HelpHome({ navigation }: ScreenProps<'help_home'>) {
+  const lists = useSelector((state: RootState) => state.other.Help_InfoVideoShowList);
+  const hot: HelpItem[] = lists.data_hot_list;
+  const categories: HelpCategory[] = lists.data_list;
+  useEffect(() => {
+    call(help_InfoVideoShowList());
+  }, []);
+  useHeader({
+    headerRight: () => (
+      <BarButton title={QKI18n.get('搜索')} onPress={() => navigation.navigate('help_search')}>
+        <Picture name="icons.search" size={22} style={styles.icon} />
+      </BarButton>
+    ),
+  });
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+      {hot.length > 0 && <QuestionRows heading={QKI18n.get('热门问题')} questions={hot} />}
+      {categories.length > 0 && (
+        <RowGroup heading={QKI18n.get('全部问题')}>
+          {categories.map((category) => (
+            <ArrowRow
+              key={category.InfoChannelName}
+              text={category.InfoChannelName}
+              oneLine
+              onPress={() => navigation.navigate('help_list', { helpInfo: category })}
+            />
+          ))}
+        </RowGroup>
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.bodybj },
+  content: { paddingVertical: space.m },
+  icon: { tintColor: tone.brand },
+});

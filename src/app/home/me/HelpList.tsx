@@ -1,0 +1,25 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { EmptyView } from '@/common/list';
+import { type ScreenProps, useHeader } from '@/common/navigation';
+import { QKColors, space } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { shortened } from './help';
+import { QuestionRows } from './QuestionRows';
+
+const LONGEST_TITLE = 8;
+
+/** The questions of one category. */
+export function HelpList({ params: { helpInfo } }: ScreenProps<'help_list'>) {
+  useHeader({ title: shortened(helpInfo.InfoChannelName, LONGEST_TITLE) });
+  if (!helpInfo.DataList?.length) return <EmptyView />;
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+      <QuestionRows heading={QKI18n.get('常见问题')} questions={helpInfo.DataList} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.bodybj },
+  content: { paddingVertical: space.m },
+});

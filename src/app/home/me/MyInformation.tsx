@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { ArrowRow } from '@/common/controls';
+import { Toast } from '@/common/dialog';
+import { pickDate, pickFromWheel } from '@/common/form';
+import { QKColors, space } from '@/common/theme';
+import { changeUserInfo } from '@/core/actions/user';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import { QKI18n } from '@/core/text';
+import { dateFormat, serverDate } from '@/core/utils/dates';
+import { sameValue } from '@/core/utils/values';
+import { OwnPictureRow } from './OwnPictureRow';
+import { RowGroup } from './RowGroup';
+
+const GENDER = 2;
+const BIRTHDAY = 6;
+const genders = [
+  { value: '1', label: '男' },
+  { value: '2', label: '女' },
+];
+const FIRST_BIRTHDAY = new Date(1949, 0, 1);
+
+async function save(type: number, value: string) {
+  const { ok, message } = await call(changeUserInfo(type, value), QKI18n.get('loginFailed'));
+  if (ok) Toast.success(QKI18n.get('保存成功'));
+  else Toast.info(message);
+}
+
+export function MyInformation() {
+  const user = useSelector((state: RootState) => state.user.userInfo);
+  const [chosen, setChosen] = useState<{ gender?: string; birthday?: string }>({});
+  const gender = chosen.gender ?? String(user?.gender ?? '');
+  const birthday = chosen.birthday ?? user?.birthday ?? '';
+
+  const chooseGender = async () => {
+    const title = QKI18n.get('性别');
+    const data = genders.map(({ value, label }) => ({ value, label: QKI18n.get(label) }));
+    const [option] = (await pickFromWheel({ title, data, value: [gender] })) ?? [];
+    if (!option) return;
+    setChosen({ ...chosen, gender: String(option.value) });
+    await save(GENDER, String(option.value));
+  };
+  const chooseBirthday = async () => {
+    const limits = { min: FIRST_BIRTHDAY, max: new Date() };
+    const date = await pickDate({ title: QKI18n.get('生日'), value: serverDate(birthday), ...limits });
+    if (!date) return;
+    const day = dateFormat(date, 'yyyy-MM-dd');
+    setChosen({ ...chosen, birthday: day });
+    await save(BIRTHDAY, day);
+  };
+  const shownGender = genders.find(({ value }) => sameValue(value, gender))?.label;
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+      <RowGroup>
+        <OwnPictureRow picture={user?.icon} />
+      </RowGroup>
+      <RowGroup>
+        <ArrowRow
+          text={QKI18n.get('姓名')}
+          value={user?.realname || user?.chinese_name || QKI18n.get('请输入姓名')}
+          arrow={false}
+        />
+        <ArrowRow text={QKI18n.get('性别')} value={QKI18n.get(shownGender ?? '请选择性别')} onPress={chooseGender} />
+        <ArrowRow text={QKI18n.get('生日')} value={birthday || QKI18n.get('请选择生日')} onPress={chooseBirthday} />
+        <ArrowRow text={QKI18n.get('手机号')} value={user?.phone_full} arrow={false} />
+      </RowGroup>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.bodybj },
+  content: { paddingVertical: space.m },
+});

@@ -1,0 +1,48 @@
+import { Image } from 'expo-image';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { showPictures } from '@/common/media';
+import { Picture, pictureOf, publicStyle, QKColors, space, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { changeOwnPicture } from './ownPicture';
+
+/** The row opens the choice of a new picture; a tap on the picture itself shows it whole. */
+export const OwnPictureRow = ({ picture }: { picture?: string }) => (
+  <View>
+    <Pressable
+      role="button"
+      aria-label={QKI18n.get('头像')}
+      onPress={changeOwnPicture}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <Text style={styles.text}>{QKI18n.get('头像')}</Text>
+      <Picture name="icons.extra" style={publicStyle.extra} />
+    </Pressable>
+    <Pressable
+      role="button"
+      aria-label={QKI18n.get(picture ? '查看头像' : '上传头像')}
+      onPress={() => (picture ? showPictures(picture) : changeOwnPicture())}
+      style={styles.place}
+    >
+      <Image
+        source={picture ? { uri: picture } : (pictureOf('icons.defautUser') as number)}
+        style={styles.picture}
+        contentFit="cover"
+      />
+    </Pressable>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    height: 80,
+    paddingHorizontal: space.l,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: QKColors.whiteBackground,
+  },
+  pressed: { backgroundColor: tone.pressed },
+  text: { flex: 1, fontSize: 16, color: QKColors.default_color },
+  // Beside the row, not in it: a button can't hold a button.
+  place: { position: 'absolute', right: 40, top: 10 },
+  picture: { width: 60, height: 60, borderRadius: 30, backgroundColor: tone.field },
+});

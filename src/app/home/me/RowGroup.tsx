@@ -1,0 +1,27 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { QKColors, radius, space, tone } from '@/common/theme';
+
+/** Rows that belong together, on one white card. */
+export const RowGroup = ({ heading, children }: { heading?: string; children: ReactNode }) => (
+  <View style={styles.group}>
+    {!!heading && (
+      <Text style={styles.heading} role="heading">
+        {heading}
+      </Text>
+    )}
+    <View style={styles.card}>{children}</View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  group: { marginHorizontal: 13, marginBottom: space.m },
+  heading: { marginTop: space.xs, marginBottom: space.s, marginLeft: space.xs, fontSize: 14, color: tone.placeholder },
+  // The ground shows between the rows as a thin line.
+  card: {
+    gap: StyleSheet.hairlineWidth,
+    borderRadius: radius.l,
+    overflow: 'hidden',
+    backgroundColor: QKColors.splitlineColor,
+  },
+});

@@ -1,0 +1,12 @@
+export { AboutUs } from './AboutUs';
+export { ChangeUserName, EditInputText } from './ChangeUserName';
+export { ChangeUserPwd } from './ChangeUserPwd';
+export { CommitteeFeedbackList } from './CommitteeFeedbackList';
+export { FeedbackDetail } from './FeedbackDetail';
+export { FeedbackEdit } from './FeedbackEdit';
+export { HelpHome } from './HelpHome';
+export { HelpList } from './HelpList';
+export { MyAvatar } from './MyAvatar';
+export { MyInformation } from './MyInformation';
+export { Privacy } from './Privacy';
+export { Setting } from './Setting';

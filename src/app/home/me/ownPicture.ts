@@ -1,0 +1,36 @@
+import { actionSheet, Toast } from '@/common/dialog';
+import { pickPhoto } from '@/common/media';
+import { uploadPhoto } from '@/core/actions/user';
+import { call } from '@/core/operation';
+import { QKI18n } from '@/core/text';
+import { type PickOptions, pick } from '@/platform/picker';
+
+const OWN_PICTURE = 2;
+const photo = { crop: { width: 640, height: 640 }, base64: true };
+
+async function choose(source: PickOptions['source']) {
+  // The album hands over only what the user picks, so nobody is asked for a permission first.
+  const [picked] = await (source === 'camera' ? pickPhoto({ ...photo, source }) : pick({ ...photo, source }));
+  return picked?.base64;
+}
+
+/** Lets the user take or choose a new profile picture and stores it. */
+export async function changeOwnPicture() {
+  const chosen = await actionSheet({
+    title: QKI18n.get('上传头像'),
+    message: QKI18n.get('需要授权摄像头或相册，才能进行照片上传，如禁止将无法上传头像'),
+    options: ['take_photo', 'Select_local_photo', 'Cancel'].map((key) => QKI18n.get(key)),
+  });
+  const source = (['camera', 'album'] as const)[chosen];
+  if (!source) return;
+  const failed = QKI18n.get('上传出错');
+  const picture = await choose(source).catch((error) => {
+    console.warn('No photo', error);
+    Toast.info(failed);
+  });
+  if (!picture) return;
+  Toast.loading(QKI18n.get('上传中...'), 0);
+  const { ok, message } = await call(uploadPhoto(picture, OWN_PICTURE), failed);
+  if (ok) Toast.success(QKI18n.get('上传成功'));
+  else Toast.info(message);
+}
