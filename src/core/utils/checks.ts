@@ -14,9 +14,3 @@ export const isValidMobile = (text: string, country: number | string = 86): bool
   MOBILE[country]?.test(text) ?? false;
 
 export const isValidEmail = (text: string): boolean => /^[\w-]+@[\w-]+(\.[\w-]+)+$/.test(text);
-
-const CLASSES = [/[A-Z]/, /[a-z]/, /\d/, /[!`~_.@#$%^&*?()]/];
-
-/** The rule for new passwords: 8 characters of at least three of the four classes, and no other characters. */
-export const isStrongPassword = (text: string): boolean =>
-  /^[\w!`~.@#$%^&*?()]{8,}$/.test(text) && CLASSES.filter((one) => one.test(text)).length >= 3;
