@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { BarButton, ScreenBar } from '@/common/header';
+import { BarButton, CountTabBar, ScreenBar, SearchBar, SwipeTabs, TabHeader, UnreadTabHeader } from '@/common/header';
 import { EmptyView, ListFooter, PagedListView, PagerBar, RefreshList, RefreshState, usePagedList } from '@/common/list';
 import { QKColors, QKFontSizes, space, tone } from '@/common/theme';
 import type { GalleryEntry } from './types';
@@ -92,6 +92,62 @@ export const lists: GalleryEntry[] = [
     name: 'ScreenBar with a long title',
     render: () => <ScreenBar title={names[0]} right={<BarButton title="完成" disabled onPress={() => {}} />} />,
   },
+  { name: 'SearchBar', render: () => <SearchBar onSearch={() => {}} onCancel={() => {}} /> },
+  {
+    name: 'SearchBar in a screen',
+    render: () => (
+      <SearchBar
+        isfixedTop={false}
+        defaultText={names[0]}
+        placeholder="搜索便签"
+        onSearch={() => {}}
+        onCancel={() => {}}
+      />
+    ),
+  },
+  {
+    name: 'CountTabBar',
+    render: () => (
+      <CountTabBar
+        tabbarItems={[{ label: '我的审批', number: 12 }, { label: '我的流程', number: 0 }, { label: '抄送我的' }]}
+        onChangeIndex={() => {}}
+      />
+    ),
+  },
+  {
+    name: 'TabHeader',
+    render: () => <TabHeader tabDatas={[{ title: '组织架构' }, { title: '用户分组' }]} callback={() => {}} />,
+  },
+  {
+    name: 'UnreadTabHeader',
+    render: () => (
+      <ScreenBar>
+        <UnreadTabHeader tabDatas={[{ title: '总部资料' }, { title: '校长专区' }]} callback={() => {}} />
+      </ScreenBar>
+    ),
+  },
+  {
+    name: 'SwipeTabs',
+    render: () => (
+      <View style={styles.pages}>
+        <SwipeTabs
+          tabs={['教学大纲', '课件', '教具使用说明', '公开课示范视频', '家长会'].map((label, at) => ({
+            label,
+            count: at * 37,
+            badge: at === 1 ? 3 : undefined,
+          }))}
+          look={{
+            underlineColor: tone.brand,
+            tabBarTextStyle: { fontSize: 17, color: QKColors.default },
+            activeTabTextStyle: { color: tone.brand },
+            tabBarStyle: { paddingTop: 13 },
+          }}
+        >
+          {(tab) => <EmptyView first_title={tab.label} emptyWrap_style={styles.page} />}
+        </SwipeTabs>
+      </View>
+    ),
+  },
   { name: 'paged list', render: () => <List load={slowPages(70)} /> },
   { name: 'paged list, page 2 fails once', render: () => <List load={slowPages(40, (page) => page === 2)} /> },
   { name: 'paged list, first page fails once', render: () => <List load={slowPages(40, (page) => page === 1)} /> },
@@ -119,6 +175,8 @@ const styles = StyleSheet.create({
   },
   name: { flex: 1, fontSize: QKFontSizes.normal, color: QKColors.default_color },
   note: { fontSize: QKFontSizes.content, color: tone.placeholder },
+  pages: { height: 320, backgroundColor: QKColors.whiteBackground },
+  page: { width: '100%', height: 220 },
   states: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s, padding: space.s },
   state: { color: tone.link },
 });

@@ -14,19 +14,22 @@ interface Props {
   children?: ReactNode;
   /** What the back arrow does; without it the screen closes. False: no arrow. */
   onBack?: (() => void) | false;
+  /** In place of the arrow, such as "取消". */
+  left?: ReactNode;
   /** Buttons on the right: `BarButton`s, as a rule. */
   right?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
 /** The top bar of the screens whose route has no header: it keeps clear of the status bar. */
-export function ScreenBar({ title, children, onBack, right, style }: Props) {
+export function ScreenBar({ title, children, onBack, left, right, style }: Props) {
   const insets = useSafeAreaInsets();
   const navigation = useNavigation();
   return (
     <View style={[styles.frame, { paddingTop: insets.top }, style]}>
       <View style={styles.bar}>
-        {onBack !== false && (
+        {left}
+        {!left && onBack !== false && (
           <Pressable
             role="button"
             aria-label={QKI18n.get('返回')}

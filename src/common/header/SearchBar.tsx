@@ -1,0 +1,148 @@
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import {
+  Platform,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextInput,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { TypingInput } from '../form/TypingInput';
+
+export interface SearchInputProps {
+  placeholder?: string;
+  /** The text was submitted. */
+  onSearch?: (text: string) => void;
+  /** Each change while typing, for lists that answer at once. */
+  onChangeText?: (text: string) => void;
+  /** The button beside the field, which also empties it. Without it there is no button. */
+  onCancel?: () => void;
+  cancelTitle?: string;
+  onFocus?: () => void;
+  autoFocus?: boolean;
+  /** What the field holds when it shows. */
+  defaultText?: string;
+  inputHeight?: number;
+  backgroundColor?: string;
+  titleCancelColor?: string;
+  ref?: Ref<{ clear: () => void }>;
+}
+
+/** A search field with a button that clears it and one that leaves the search. */
+export function SearchInput(props: SearchInputProps) {
+  const { placeholder = QKI18n.get('Search'), cancelTitle = QKI18n.get('Cancel'), defaultText = '' } = props;
+  const { onSearch, onChangeText, onCancel, inputHeight = 32 } = props;
+  const input = useRef<TextInput>(null);
+  const [text, setText] = useState(defaultText);
+  const change = (typed: string) => {
+    setText(typed);
+    onChangeText?.(typed);
+  };
+  useImperativeHandle(props.ref, () => ({ clear: () => setText('') }), []);
+  return (
+    <View style={styles.row}>
+      <View
+        style={[
+          styles.field,
+          { height: inputHeight },
+          !!props.backgroundColor && { backgroundColor: props.backgroundColor },
+        ]}
+      >
+        <Picture name="icons.search" size={16} style={styles.glass} />
+        <TypingInput
+          ref={input}
+          style={styles.input}
+          value={text}
+          onChangeText={change}
+          onSubmitEditing={() => onSearch?.(text)}
+          onFocus={props.onFocus}
+          autoFocus={props.autoFocus}
+          placeholder={placeholder}
+          placeholderTextColor={tone.placeholder}
+          aria-label={placeholder}
+          returnKeyType="search"
+          submitBehavior="submit"
+          maxLength={100}
+        />
+        {text !== '' && (
+          <Pressable
+            role="button"
+            aria-label={QKI18n.get('清空')}
+            hitSlop={10}
+            onPress={() => {
+              change('');
+              input.current?.focus();
+            }}
+          >
+            <Picture name="icons.close" size={14} style={styles.glass} />
+          </Pressable>
+        )}
+      </View>
+      {onCancel && (
+        <Pressable
+          role="button"
+          style={({ pressed }) => [styles.cancel, pressed && styles.pressed]}
+          onPress={() => {
+            setText('');
+            input.current?.blur();
+            onCancel();
+          }}
+        >
+          <Text style={[styles.cancelText, !!props.titleCancelColor && { color: props.titleCancelColor }]}>
+            {cancelTitle}
+          </Text>
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+interface SearchBarProps extends Omit<SearchInputProps, 'inputHeight' | 'backgroundColor'> {
+  /** In place of the screen's header: it keeps clear of the status bar. False: a row within the screen. */
+  isfixedTop?: boolean;
+  styleinput?: StyleProp<ViewStyle>;
+}
+
+/** The search field that list and picker screens put on top. */
+export function SearchBar({ isfixedTop = true, styleinput, ...input }: SearchBarProps) {
+  const insets = useSafeAreaInsets();
+  const place = isfixedTop ? { height: TOP_HEIGHT + insets.top, paddingTop: insets.top } : { height: 44 };
+  return (
+    <View style={[styles.bar, place, styleinput]}>
+      <SearchInput {...input} />
+    </View>
+  );
+}
+
+const TOP_HEIGHT = Platform.OS === 'ios' ? 44 : 56;
+
+const styles = StyleSheet.create({
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  field: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    paddingHorizontal: space.m,
+    borderRadius: radius.round,
+    backgroundColor: QKColors.bodybj,
+  },
+  glass: { tintColor: tone.placeholder },
+  // Below 16 points a phone's browser zooms into the field.
+  input: { flex: 1, minWidth: 0, height: '100%', padding: 0, fontSize: 16, color: QKColors.default_color },
+  cancel: { height: 44, paddingLeft: space.m, paddingRight: space.xs, justifyContent: 'center' },
+  cancelText: { fontSize: 15, color: tone.brand },
+  pressed: { opacity: 0.5 },
+  bar: {
+    paddingHorizontal: 11,
+    justifyContent: 'center',
+    borderBottomWidth: 0.7,
+    borderBottomColor: QKColors.splitlineColor,
+    backgroundColor: QKColors.whiteBackground,
+  },
+});

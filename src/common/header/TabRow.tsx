@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react';
+import {
+  Pressable,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { QKColors, tone } from '@/common/theme';
+
+interface Props {
+  tabs: readonly string[];
+  selected: number;
+  onPress: (index: number) => void;
+  /** One tab alone needs no mark. */
+  underlined?: boolean;
+  labelStyle?: StyleProp<TextStyle>;
+  selectedLabelStyle?: StyleProp<TextStyle>;
+  underlineStyle?: StyleProp<ViewStyle>;
+  tabStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
+  /** Drawn over a tab, such as a red dot. */
+  mark?: (index: number) => ReactNode;
+}
+
+/** What all tab bars of the app are drawn with: tabs of equal width, that scroll when they need more room. */
+export function TabRow({ tabs, selected, onPress, underlined = tabs.length > 1, mark, style, ...look }: Props) {
+  return (
+    <View style={[styles.bar, style]}>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tabs} role="tablist">
+        {tabs.map((label, index) => {
+          const isSelected = index === selected;
+          return (
+            <Pressable
+              // biome-ignore lint/suspicious/noArrayIndexKey: tabs have no other identity
+              key={index}
+              role="tab"
+              aria-selected={isSelected}
+              style={[styles.tab, look.tabStyle]}
+              onPress={() => onPress(index)}
+            >
+              <Text
+                numberOfLines={1}
+                style={[styles.label, look.labelStyle, isSelected && [styles.selected, look.selectedLabelStyle]]}
+              >
+                {label}
+              </Text>
+              {underlined && isSelected && <View style={[styles.underline, look.underlineStyle]} />}
+              {mark?.(index)}
+            </Pressable>
+          );
+        })}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { height: 46, backgroundColor: QKColors.whiteBackground },
+  tabs: { flexGrow: 1 },
+  tab: {
+    flexGrow: 1,
+    flexBasis: 0,
+    minWidth: 'auto',
+    paddingHorizontal: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  label: { fontSize: 14, color: QKColors.default },
+  selected: { color: tone.brand },
+  underline: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 3, backgroundColor: tone.brand },
+});
