@@ -1,4 +1,6 @@
 import { routes } from '@/common/navigation/types';
+import type { RecordParams } from '@/common/record/RecordDetail';
+import type { OrganizationRow } from '@/core/actions/organisation';
 import type { Wire } from '@/core/types';
 
 export interface OrganisationRoutes {
@@ -6,8 +8,8 @@ export interface OrganisationRoutes {
   DepartmentDetail: Wire;
   employeeIndex: Wire;
   employeeDetail: Wire;
-  organizationIndex: Wire;
-  organizationDetail: Wire;
+  organizationIndex: undefined;
+  organizationDetail: RecordParams<OrganizationRow>;
   school1Index: Wire;
   school1Detail: Wire;
   schoolChildrenIndex: Wire;
@@ -29,13 +31,25 @@ declare module '@/common/navigation/types' {
   interface AppRoutes extends OrganisationRoutes {}
 }
 
+const memberSchools = () => import('./memberSchools');
+
 export const organisationRoutes = routes<OrganisationRoutes>({
   departmentIndex: { header: 'standard', swipe: true, title: { key: '部门管理' } },
   DepartmentDetail: { header: 'standard', swipe: true, title: { key: 'Detail' } },
   employeeIndex: { header: 'standard', swipe: false, title: { key: '员工管理' } },
   employeeDetail: { header: 'standard', swipe: true, title: { key: '详情' } },
-  organizationIndex: { header: 'standard', swipe: true, title: { key: '盟校管理' } },
-  organizationDetail: { header: 'standard', swipe: true, title: { key: '详情' } },
+  organizationIndex: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '盟校管理' },
+    screen: () => memberSchools().then((m) => m.OrganizationIndex),
+  },
+  organizationDetail: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '详情' },
+    screen: () => memberSchools().then((m) => m.OrganizationDetail),
+  },
   school1Index: { header: 'standard', swipe: true, title: { key: '校区管理' } },
   school1Detail: { header: 'standard', swipe: true, title: { key: '详情' } },
   schoolChildrenIndex: { header: 'standard', swipe: false, title: { key: '幼儿园管理' } },

@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { BarButton } from '@/common/header';
+import { useHeader, useNavigation } from '@/common/navigation';
+import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import type { Wire } from '@/core/types';
+import type { RecordKind, Report } from './kind';
+import { RecordForm } from './RecordForm';
+import { useDictionaries } from './useLists';
+
+/** What a detail route is opened with, beside the lists to choose from. */
+export interface RecordParams<Row = Wire> {
+  currentDataModel: Row;
+  viewCallback: Report;
+  [list: string]: Wire;
+}
+
+/** One record to read. A change made from here ends on the reloaded list. */
+export function RecordDetail<Row, Values extends object>({ of: kind }: { of: RecordKind<Row, Values> }) {
+  const navigation = useNavigation();
+  const { currentDataModel: row, viewCallback, ...brought } = navigation.state.params as RecordParams<Row>;
+  const [editing, setEditing] = useState(false);
+  const lists = { ...useDictionaries(kind.dictionaries), ...brought };
+
+  useHeader({
+    headerRight: () =>
+      kind.canEdit?.(row) === false ? null : (
+        <BarButton title={QKI18n.get('Edit')} onPress={() => setEditing(true)}>
+          <Picture name="icons.edit" size={22} style={styles.icon} />
+        </BarButton>
+      ),
+  });
+  const report: Report = (result) => {
+    setEditing(false);
+    if (!result?.is_changed) return;
+    viewCallback?.({ is_changed: true });
+    navigation.goBack();
+  };
+
+  return (
+    <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
+      {kind.above?.(row, lists)}
+      <View style={styles.facts}>
+        {kind.facts?.(row, lists).map(([label, value], index) => (
+          <View key={label} style={[styles.fact, index > 0 && styles.line]}>
+            <Text style={styles.label}>{QKI18n.get(label)}</Text>
+            <Text style={[styles.value, !value && value !== 0 && styles.none]} selectable>
+              {value || value === 0 ? value : QKI18n.get('暂无')}
+            </Text>
+          </View>
+        ))}
+      </View>
+      {kind.below?.(row, lists)}
+      {kind.notes?.(row).map((note) => (
+        <Text key={note} style={styles.note}>
+          {note}
+        </Text>
+      ))}
+      {editing && <RecordForm of={kind} row={row as Partial<Row>} lists={lists} viewCallback={report} />}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: QKColors.bodybj },
+  content: { padding: space.m, gap: space.m },
+  icon: { tintColor: tone.brand },
+  facts: { borderRadius: radius.m, paddingHorizontal: space.l, backgroundColor: QKColors.whiteBackground },
+  fact: { paddingVertical: space.m, gap: space.xs },
+  line: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: QKColors.splitlineColor },
+  label: { fontSize: 13, color: tone.placeholder },
+  value: { fontSize: 16, lineHeight: 22, color: QKColors.default_color },
+  note: { fontSize: 12, color: tone.placeholder, paddingHorizontal: space.l },
+  none: { color: tone.placeholder },
+});

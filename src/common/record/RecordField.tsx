@@ -1,0 +1,142 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { FieldFrame, FormField } from '@/common/form';
+import { QKColors, radius, space, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import type { Wire } from '@/core/types';
+import { dateFormat, serverDate } from '@/core/utils/dates';
+import { sameValue } from '@/core/utils/values';
+import { type Choice, type ChoiceField, type Field, type FormState, isText, type TextField } from './kind';
+
+export interface Form extends FormState<Wire> {
+  /** What to say under a text. */
+  messageOf: (field: TextField<Wire>) => string;
+  /** The user enters a text, or leaves it. */
+  touch: (name: string, left: boolean) => void;
+}
+
+interface Props<Kind> {
+  field: Kind;
+  form: Form;
+}
+
+/** The toolkit of fields wants a number, and no record has longer texts. */
+const NO_LIMIT = 2000;
+
+/** Draws a field as its description says. */
+export function RecordField({ field, form }: Props<Field<Wire>>) {
+  if (field.when && !field.when(form.values, form.row)) return null;
+  if (field.type === 'own') return <>{field.draw(form)}</>;
+
+  const { name, label, required } = field;
+  const title = QKI18n.get(label);
+  if (isText(field)) {
+    return (
+      <FormField
+        textTitle={title}
+        isNeed={required}
+        value={form.values[name]}
+        placeholderText={QKI18n.get(field.hint ?? `请输入${label}`)}
+        maxLength={field.max ?? NO_LIMIT}
+        keyboardType={field.keyboard}
+        error={form.messageOf(field)}
+        onChangeText={(text) => form.set({ [name]: text })}
+        onFocus={() => form.touch(name, false)}
+        onBlur={() => form.touch(name, true)}
+      />
+    );
+  }
+  if (field.type === 'date') {
+    const heading = QKI18n.get(field.title ?? `选择${label}`);
+    return (
+      <FormField
+        type="dateWheelPicker"
+        textTitle={title}
+        isNeed={required}
+        value={serverDate(form.values[name])}
+        placeholderText={heading}
+        pickerTitle={heading}
+        minDate={new Date(1900, 0, 1)}
+        onOk={(day: Date) => form.set({ [name]: dateFormat(day, 'yyyy-MM-dd') })}
+      />
+    );
+  }
+  return field.type === 'radio' ? <RadioField field={field} form={form} /> : <PickField field={field} form={form} />;
+}
+
+const optionsOf = ({ options }: ChoiceField<Wire>, form: Form): Choice[] =>
+  typeof options === 'string' ? (form.lists[options] ?? []) : options;
+
+function RadioField({ field, form }: Props<ChoiceField<Wire>>) {
+  const { name, label, required } = field;
+  return (
+    <FieldFrame title={QKI18n.get(label)} required={required}>
+      <View style={styles.choices} role="radiogroup" aria-label={QKI18n.get(label)}>
+        {optionsOf(field, form).map((option) => {
+          const chosen = sameValue(option.value, form.values[name]);
+          return (
+            <Pressable
+              key={option.value}
+              role="radio"
+              aria-checked={chosen}
+              style={[styles.choice, chosen && styles.chosen]}
+              onPress={() => form.set({ [name]: option.value })}
+            >
+              <Text style={[styles.choiceText, chosen && styles.chosenText]}>{QKI18n.get(option.label)}</Text>
+            </Pressable>
+          );
+        })}
+      </View>
+    </FieldFrame>
+  );
+}
+
+function PickField({ field, form }: Props<ChoiceField<Wire>>) {
+  const { name, label, required, type, holdsLabel, search, also, shown } = field;
+  const options = optionsOf(field, form);
+  const many = type === 'pickMany';
+  const heldOf = (option: Choice) => (holdsLabel ? option.label : option.value);
+  const held = [form.values[name]].flat().filter((value) => value != null && value !== '');
+  // A record may hold what the list lacks, or what it has only once it comes.
+  const chosen = held.map(
+    (value) =>
+      options.find((option) => sameValue(heldOf(option), value)) ?? { value, label: shown?.(form.row) ?? value },
+  );
+  const choose = (records: Choice[]) => {
+    const values = records.map(heldOf);
+    if (!many && sameValue(values[0], held[0])) return;
+    const changes = { [name]: many ? values : values[0] };
+    form.set({ ...changes, ...also?.({ ...form.values, ...changes }) });
+  };
+  return (
+    <FormField
+      type="pickerView"
+      mode={many ? 'MULTI' : undefined}
+      textTitle={QKI18n.get(label)}
+      isNeed={required}
+      showSearch={search}
+      data={options}
+      value={chosen}
+      placeholderText={QKI18n.get(field.hint ?? `请选择${label}`)}
+      doneTitle={QKI18n.get('OK')}
+      onChange={(result) => choose([result].flat())}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  choices: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s, paddingVertical: space.s },
+  choice: {
+    minWidth: 76,
+    minHeight: 36,
+    paddingHorizontal: space.m,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.m,
+    borderWidth: 1,
+    borderColor: QKColors.bodybj,
+    backgroundColor: QKColors.bodybj,
+  },
+  chosen: { borderColor: tone.brand, backgroundColor: tone.brandSoft },
+  choiceText: { fontSize: 15, color: QKColors.default },
+  chosenText: { color: tone.brand, fontWeight: '600' },
+});

@@ -1,0 +1,116 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { BarButton } from '@/common/header';
+import { PagedListView, usePagedList } from '@/common/list';
+import { useHeader, useNavigation } from '@/common/navigation';
+import { Picture, QKColors, space, tone } from '@/common/theme';
+import { call } from '@/core/operation';
+import { QKI18n } from '@/core/text';
+import type { RecordKind, Report } from './kind';
+import { RecordCard } from './RecordCard';
+import { RecordForm } from './RecordForm';
+import { RecordSearch } from './RecordSearch';
+import { listsOf, useDictionaries } from './useLists';
+
+/** The list of a kind of record, from which records are searched, made and opened. */
+export function RecordIndex<Row, Values extends object>({ of: kind }: { of: RecordKind<Row, Values> }) {
+  const { query = { Status: -1 }, pageSize = 15, search, canAdd = true, keeps } = kind;
+  const navigation = useNavigation();
+  const [asked, setAsked] = useState({ condition: query, found: false, times: 0 });
+  const [brought, setBrought] = useState(() => listsOf(kind.lists, undefined));
+  const [open, setOpen] = useState<'search' | { row: Partial<Row> }>();
+  const lists = { ...useDictionaries(kind.dictionaries), ...brought };
+
+  const list = usePagedList<Row>({
+    query: asked,
+    pageSize,
+    keyOf: kind.idOf,
+    load: async (pageIndex) => {
+      const page = await call(
+        kind.load({ ...asked.condition, pageIndex, pageSize }),
+        QKI18n.get(kind.form.fallback ?? 'loginFailed'),
+      );
+      if (page.ok && kind.lists) setBrought(listsOf(kind.lists, page.data));
+      return keeps ? { ...page, rows: page.rows.filter(keeps) } : page;
+    },
+  });
+  const ask = (condition: object, found: boolean) => setAsked({ condition, found, times: asked.times + 1 });
+
+  const viewCallback: Report = (result) => {
+    if (result?.is_changed) list.goTo();
+    setOpen(undefined);
+  };
+  const show = (row: Row) => {
+    if (!kind.detail || kind.opensForm?.(row)) setOpen({ row });
+    else navigation.open(kind.detail, { currentDataModel: row, viewCallback, ...brought });
+  };
+
+  const waits = kind.iconsWait && list.page === 0 && list.state === 'loading';
+  const icon = (title: string, name: 'icons.search' | 'icons.add', onPress: () => void) => (
+    <BarButton title={QKI18n.get(title)} disabled={waits} onPress={onPress}>
+      <Picture name={name} size={22} style={styles.icon} />
+    </BarButton>
+  );
+  useHeader({
+    headerRight: () => (
+      <View style={styles.icons}>
+        {search && icon('Search', 'icons.search', () => setOpen('search'))}
+        {canAdd && icon('Create', 'icons.add', () => setOpen({ row: {} }))}
+      </View>
+    ),
+  });
+
+  return (
+    <View style={styles.screen}>
+      {asked.found && (
+        <View style={styles.result}>
+          <Text style={styles.resultText}>
+            {QKI18n.get('搜索结果')}：共{list.total ?? list.rows.length}条
+          </Text>
+          <Pressable role="button" hitSlop={12} onPress={() => ask(kind.cleared ?? query, false)}>
+            <Text style={styles.clear}>{QKI18n.get('清除结果')}</Text>
+          </Pressable>
+        </View>
+      )}
+      <PagedListView
+        list={list}
+        pager={(list.total ?? 0) > pageSize}
+        emptyTips={kind.emptyText && QKI18n.get(kind.emptyText)}
+        contentContainerStyle={styles.rows}
+        separator={() => <View style={styles.gap} />}
+      >
+        {(row) => <RecordCard card={kind.card(row, lists)} onPress={() => show(row)} />}
+      </PagedListView>
+      {open === 'search' && search && (
+        <RecordSearch
+          of={search}
+          lists={lists}
+          viewCallback={viewCallback}
+          search={(criteria) => {
+            ask({ ...asked.condition, ...criteria }, true);
+            setOpen(undefined);
+          }}
+        />
+      )}
+      {typeof open === 'object' && <RecordForm of={kind} row={open.row} lists={lists} viewCallback={viewCallback} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: QKColors.bodybj },
+  icons: { flexDirection: 'row', paddingRight: space.xs },
+  icon: { tintColor: tone.brand },
+  result: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 40,
+    paddingHorizontal: space.l,
+    backgroundColor: QKColors.whiteBackground,
+  },
+  resultText: { fontSize: 13, color: QKColors.default },
+  clear: { fontSize: 13, color: tone.link },
+  rows: { padding: space.m },
+  gap: { height: space.s },
+});

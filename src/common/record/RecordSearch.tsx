@@ -1,0 +1,40 @@
+import { Overlay } from '@/common/dialog';
+import { BarButton } from '@/common/header';
+import { Picture, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { FullPage, WideButton } from './FullPage';
+import type { Lists, SearchKind } from './kind';
+import { useForm } from './useForm';
+
+interface Props {
+  of: SearchKind;
+  lists: Lists;
+  /** Gets the condition to list by. */
+  search: (criteria: object) => void;
+  viewCallback: () => void;
+}
+
+/** What to look for, in a page over the list. It opens empty each time. */
+export const RecordSearch = (props: Props) => (
+  <Overlay from="full" label={QKI18n.get('Search')} onClose={props.viewCallback}>
+    <SearchPage {...props} />
+  </Overlay>
+);
+
+function SearchPage({ of: { fields, start, condition }, lists, search, viewCallback }: Props) {
+  const { form } = useForm({ start: () => start, fields, row: {}, lists });
+  return (
+    <FullPage
+      title={QKI18n.get('Search')}
+      left={
+        <BarButton title={QKI18n.get('Cancel')} onPress={viewCallback}>
+          <Picture name="icons.close" size={18} style={{ tintColor: tone.brand }} />
+        </BarButton>
+      }
+      groups={[fields]}
+      form={form}
+    >
+      <WideButton title="搜索" onPress={() => search(condition ? condition(form.values) : form.values)} />
+    </FullPage>
+  );
+}

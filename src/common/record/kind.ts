@@ -1,0 +1,198 @@
+import type { ReactNode } from 'react';
+import type { Confirmation } from '@/common/dialog';
+import type { RouteName } from '@/common/navigation';
+import type { ApiReply } from '@/core/ajax';
+import type { Deferred } from '@/core/store/dispatch';
+import type { PageSearch } from '@/core/store/lists';
+import type { Wire } from '@/core/types';
+
+type Operation = Deferred<Promise<ApiReply<Wire>>>;
+
+/** An entry of a list to choose from. Dictionary entries keep what else they carry. */
+export interface Choice {
+  value: string | number;
+  label: string;
+  [more: string]: Wire;
+}
+
+/** The lists to choose from, by name: those that come with the records, and the dictionaries. */
+export type Lists = Record<string, Choice[]>;
+
+/** What a record's form says back: whether there is something new to load. */
+export type Report = (result?: { is_changed?: boolean }) => void;
+
+/** A label with its value. */
+export type Fact = readonly [label: string, value: string | number | null | undefined];
+
+export interface Status {
+  text: string;
+  /** Green when on, grey when off. */
+  on: boolean;
+}
+
+/** A record in the list: its name, its state and the two or three facts that matter. */
+export interface Card {
+  title: string;
+  /** In a lighter look after the title. */
+  beside?: string;
+  status?: Status;
+  facts?: Fact[];
+  /** A round picture at the left; without an address the first character of the name. */
+  avatar?: { picture?: string | null; name?: string };
+}
+
+/** What a field of a form's own drawing gets. */
+export interface FormState<Values, Row = Wire> {
+  values: Values;
+  set: (changes: Partial<Values>) => void;
+  /** The record as it was opened; {} for a new one. */
+  row: Partial<Row>;
+  lists: Lists;
+}
+
+interface Named<Values> {
+  name: keyof Values & string;
+  label: string;
+  /** Draws the red "*". A text must then hold something before the form can be saved. */
+  required?: boolean;
+  /** The field is there only as long as this holds. */
+  when?: (values: Values, row: Wire) => boolean;
+}
+
+export interface TextField<Values> extends Named<Values> {
+  type?: 'text';
+  /** "请输入" and the label when absent. */
+  hint?: string;
+  max?: number;
+  /** Without it any text will do. What it refuses shows the text of the name with "_error". */
+  rule?: (text: string) => boolean;
+  keyboard?: 'number-pad' | 'phone-pad' | 'email-address';
+}
+
+export interface ChoiceField<Values> extends Named<Values> {
+  /** 'radio': two or three choices side by side; 'pick': one of many; 'pickMany': a list of values. */
+  type: 'radio' | 'pick' | 'pickMany';
+  /** The choices, or the name of their list. */
+  options: Choice[] | string;
+  /** The form holds the label of the entry in place of its value. */
+  holdsLabel?: boolean;
+  /** Offers a search among the choices. */
+  search?: boolean;
+  /** "请选择" and the label when absent. */
+  hint?: string;
+  /** The text of a value that the list lacks, as long as it is the record's own. */
+  shown?: (row: Wire) => string | undefined;
+  /** What changes with it, such as a place that belongs to another country. */
+  also?: (values: Values) => Partial<Values>;
+}
+
+/** Holds "yyyy-MM-dd". */
+export interface DateField<Values> extends Named<Values> {
+  type: 'date';
+  /** Above the wheel; "选择" and the label when absent. */
+  title?: string;
+}
+
+/** A field like no other: draws itself. */
+export interface OwnField<Values, Row> {
+  type: 'own';
+  name: string;
+  draw: (form: FormState<Values, Row>) => ReactNode;
+  when?: (values: Values, row: Wire) => boolean;
+}
+
+export type Field<Values, Row = Wire> =
+  TextField<Values> | ChoiceField<Values> | DateField<Values> | OwnField<Values, Row>;
+
+export const isText = <Values, Row>(field: Field<Values, Row>): field is TextField<Values> =>
+  !field.type || field.type === 'text';
+
+export interface SearchKind {
+  fields: Field<Wire>[];
+  /** What the fields start with, and what else goes into the condition. */
+  start: Record<string, Wire>;
+  /** The condition, when it isn't the fields as they are. */
+  condition?: (values: Wire) => object;
+}
+
+export interface FormKind<Row, Values extends object> {
+  /** What the fields hold at first; a new record gives {}. */
+  start: (row: Partial<Row>, lists: Lists) => Values;
+  /** The fields in groups. */
+  fields: Field<NoInfer<Values>, Row>[][];
+  /** Asked before a save, after the texts: says what is missing. */
+  check?: (values: NoInfer<Values>, row: Partial<Row>) => string | false | undefined;
+  /** A question to answer before the record is sent. */
+  question?: (values: NoInfer<Values>, row: Partial<Row>) => Confirmation | undefined;
+  save: (values: NoInfer<Values>, row: Partial<Row>, lists: Lists) => Operation;
+  remove?: (row: Row) => Operation;
+  /** The question before deleting: '是否删除此…?' or '友情提示'. */
+  removeWording?: 'whether' | 'friendly';
+  /** What a refusal without words says. */
+  fallback?: string;
+  removeFallback?: string;
+  /** Further buttons under the fields of an existing record, such as a password reset. */
+  actions?: { title: string; onPress: (row: Row, report: Report) => unknown }[];
+}
+
+/** Everything that sets one kind of record apart from the others. */
+export interface RecordKind<Row, Values extends object> {
+  /** Its word in titles and questions: "新增校区", "是否删除此校区?". */
+  noun: string;
+  /** Empty for a record that isn't saved yet. */
+  idOf: (row: Row) => string | null | undefined;
+
+  load: (query: PageSearch) => Operation;
+  /** The condition of the first load, beside page and page size. */
+  query?: object;
+  /** The condition after "清除结果", when it is another one. */
+  cleared?: object;
+  /** 15 when absent. */
+  pageSize?: number;
+  /** Rows that aren't to be shown are left out. */
+  keeps?: (row: Row) => unknown;
+  /** The lists to choose from that the reply brings along, and how each entry becomes a choice. */
+  lists?: Record<string, (entry: Wire) => Choice | undefined>;
+  /** Dictionary groups, which then stand among the lists. */
+  dictionaries?: string[];
+  /** The header's icons wait for the first load, because the forms need its lists. */
+  iconsWait?: boolean;
+  emptyText?: string;
+  card: (row: Row, lists: Lists) => Card;
+
+  /** The route that shows a record. Without it, or where `opensForm` says so, a tap opens the form. */
+  detail?: RouteName;
+  opensForm?: (row: Row) => boolean;
+  facts?: (row: Row, lists: Lists) => Fact[];
+  /** Drawn above and below the facts. */
+  above?: (row: Row, lists: Lists) => ReactNode;
+  below?: (row: Row, lists: Lists) => ReactNode;
+  /** Grey lines at the end: who made it, who changed it. */
+  notes?: (row: Row) => string[];
+  /** True when absent. */
+  canEdit?: (row: Row) => boolean;
+
+  search?: SearchKind;
+  form: FormKind<Row, Values>;
+  /** False: records are made elsewhere. */
+  canAdd?: boolean;
+}
+
+/**
+ * Describes a kind of record. Its types follow from the description, given that the arguments of `idOf` and `start` are
+ * typed: the row from the one, the form's values from what the other gives.
+ */
+export const recordKind = <Row, Values extends object>(kind: RecordKind<Row, Values>) => kind;
+
+/** 'on' and 'off' as a record's `Status` says it: 1, as number or digit, is on. */
+export const statusOf = (status: unknown, on = '启用', off = '停用'): Status => {
+  const isOn = String(status) === '1';
+  return { text: isOn ? on : off, on: isOn };
+};
+
+const choice = (value: string, label: string): Choice => ({ value, label });
+
+export const enabledOrNot = [choice('1', '启用'), choice('0', '停用')];
+/** For searches. */
+export const anyStatus = [choice('-1', '全部'), choice('1', '开启'), choice('0', '停用')];
+export const yesOrNo = [choice('1', '是'), choice('0', '否')];

@@ -1,0 +1,45 @@
+import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
+import { toastShort } from '@/common/dialog';
+import { FieldFrame, pickFromWheel, ValueLine } from '@/common/form';
+import type { FormState } from '@/common/record';
+import { loadDistrictTree } from '@/core/actions/dictionary';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import type { DistrictNode } from '@/core/store/dic';
+import { QKI18n } from '@/core/text';
+import { split } from '@/core/utils/values';
+
+/** The tree's values along a path that is given by its names. */
+const valuesOf = (tree: DistrictNode[], [name, ...rest]: string[]): string[] => {
+  const node = tree.find(({ label }) => label === name);
+  return node ? [node.value, ...valuesOf(node.children ?? [], rest)] : [];
+};
+
+/** Province, city and district of the chosen country, whose tree the store keeps. */
+export function RegionField({ values, set, lists }: FormState<{ Country: string; RegionPath: string }>) {
+  const country = String(lists.Countrys.find(({ label }) => label === values.Country)?.value ?? '');
+  const tree = useSelector((state: RootState) => state.dic.DistrictDictionarys[country]) ?? [];
+  const missing = country !== '' && !tree.length;
+  useEffect(() => {
+    if (missing) call(loadDistrictTree(country));
+  }, [missing, country]);
+
+  const names = split(values.RegionPath);
+  const title = QKI18n.get('省市');
+  const choose = async () => {
+    if (!tree.length) return toastShort(QKI18n.get(values.Country ? '暂无数据' : '请选择国家'));
+    const chosen = await pickFromWheel({ title, data: tree, cols: 3, value: valuesOf(tree, names) });
+    if (chosen) set({ RegionPath: chosen.map(({ label }) => label).join(',') });
+  };
+  return (
+    <FieldFrame title={title}>
+      <ValueLine
+        name={title}
+        text={names.join(' ') || QKI18n.get('请选择省市')}
+        isPlaceholder={!names.length}
+        onPress={choose}
+      />
+    </FieldFrame>
+  );
+}

@@ -1,0 +1,127 @@
+import { anyStatus, enabledOrNot, type Fact, RecordDetail, RecordIndex, recordKind, statusOf } from '@/common/record';
+import {
+  type Organization,
+  type OrganizationRow,
+  organizationListQuery,
+  organizationSave,
+} from '@/core/actions/organisation';
+import { dateFormat } from '@/core/utils/dates';
+import { PrincipalFields, principalFacts } from './principals';
+import { RegionField } from './RegionField';
+
+const placeOf = ({ Country = '', RegionPath = '' }: Organization) => Country + RegionPath.replaceAll(',', '');
+export const addressOf = (org: Organization) => placeOf(org) + (org.ContactAddress ?? '');
+
+export const memberSchool = recordKind({
+  noun: '盟校信息',
+  idOf: (row: OrganizationRow) => row.org?.OrganizationID,
+  load: organizationListQuery,
+  dictionaries: ['Countrys', 'DicLevel'],
+  card: ({ org, masterList }) => ({
+    title: org.OrganizationName,
+    status: statusOf(org.Status),
+    facts: [
+      ['校长', masterList?.[0]?.realName],
+      ['地址', addressOf(org) || '暂无'],
+    ],
+  }),
+
+  detail: 'organizationDetail',
+  facts: ({ org, masterList = [], joinDateStr }, { DicLevel }): Fact[] => [
+    ['盟校编号', org.OrganizationCode],
+    ['盟校名称', org.OrganizationName],
+    ['盟校简称', org.OrganizationShortName],
+    ['所在位置', placeOf(org)],
+    ['地址', org.ContactAddress],
+    ['通讯地址', org.PostalAddress],
+    ['合同名称', org.HT],
+    ['加盟时间', joinDateStr],
+    ['级别', DicLevel.find(({ value }) => String(value) === String(org.Level))?.label ?? org.Level],
+    ...principalFacts(masterList),
+    ['状态', statusOf(org.Status).text],
+  ],
+  notes: (row) => [
+    `${row.createdUser ?? ''}\u3000创建于${row.createdDateStr ?? ''}`,
+    `${row.updatedUser ?? ''}\u3000修改于${row.updatedDateStr ?? ''}`,
+  ],
+
+  search: {
+    fields: [
+      { name: 'OrganizationName', label: '盟校名称', max: 20 },
+      { name: 'RegionPath', label: '区域', hint: '请输入盟校所在区域', max: 20 },
+      { name: 'MasterRealName', label: '校长姓名', hint: '请输入盟校校长姓名', max: 20 },
+      { name: 'MasterMobile', label: '联系电话', hint: '请输入盟校联系电话', max: 20 },
+      { name: 'Status', label: '状态', type: 'radio', options: anyStatus },
+    ],
+    start: {
+      OrganizationName: '',
+      RegionPath: '',
+      JoinDateBegin: '',
+      JoinDateEnd: '',
+      JoinEndDateBegin: '',
+      JoinEndDateEnd: '',
+      Status: -1,
+    },
+  },
+
+  form: {
+    start: ({ org, joinDateStr, masterList = [{ realName: '' }] }: Partial<OrganizationRow>) => ({
+      OrganizationName: org?.OrganizationName ?? '',
+      OrganizationShortName: org?.OrganizationShortName ?? '',
+      Country: org?.Country ?? '',
+      RegionPath: org?.RegionPath ?? '',
+      ContactAddress: org?.ContactAddress ?? '',
+      HT: org?.HT ?? '',
+      PostalAddress: org?.PostalAddress ?? '',
+      JoinDate: org ? joinDateStr : dateFormat(new Date(), 'yyyy-MM-dd'),
+      Level: org?.Level ?? '',
+      MasterList: masterList,
+      Status: String(org?.Status ?? 1),
+    }),
+    fields: [
+      [
+        { name: 'OrganizationName', label: '名称', max: 50, required: true },
+        { name: 'OrganizationShortName', label: '简称', max: 8 },
+      ],
+      [
+        {
+          name: 'Country',
+          label: '国家/地区',
+          required: true,
+          type: 'pick',
+          options: 'Countrys',
+          holdsLabel: true,
+          also: () => ({ RegionPath: '' }),
+        },
+        { type: 'own', name: 'RegionPath', draw: (form) => <RegionField {...form} /> },
+        { name: 'ContactAddress', label: '地址', max: 100 },
+        { name: 'HT', label: '合同名称', max: 100 },
+        { name: 'PostalAddress', label: '通讯地址', max: 100 },
+      ],
+      [
+        { name: 'JoinDate', label: '加盟时间', required: true, type: 'date' },
+        { name: 'Level', label: '级别', required: true, type: 'pick', options: 'DicLevel' },
+      ],
+      [{ type: 'own', name: 'MasterList', draw: (form) => <PrincipalFields {...form} /> }],
+      [{ name: 'Status', label: '状态', type: 'radio', options: enabledOrNot }],
+    ],
+    check: ({ JoinDate, Level, Country }) =>
+      (!JoinDate && '请选择加盟日期') || (!Level && '请选择级别') || (!Country && '请选择国家'),
+    save: (values, { org, user }, { Countrys }) =>
+      organizationSave({
+        ...values,
+        CountryCode: Countrys.find(({ label }) => label === values.Country)?.code ?? '',
+        MasterList: values.MasterList.map((principal, index) => ({ ...principal, OrderNo: index + 1 })),
+        Photo: user?.icon,
+        OrganizationID: org?.OrganizationID,
+        AuthArea: org?.AuthArea,
+        OrgAdminRealName: org?.OrgAdminRealName,
+        UserName: org?.UserName,
+        ContactTelphone: org?.ContactTelphone,
+        UserEmail: org?.UserEmail,
+      }),
+  },
+});
+
+export const OrganizationIndex = () => <RecordIndex of={memberSchool} />;
+export const OrganizationDetail = () => <RecordDetail of={memberSchool} />;
