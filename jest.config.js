@@ -26,6 +26,8 @@ const transpiled = [
 
 module.exports = {
   preset: 'jest-expo',
+  // The first drawing of a file loads React Native, which takes its time on a busy machine.
+  testTimeout: 30_000,
   testMatch: ['<rootDir>/{src,server,scripts}/**/*.test.{ts,tsx}'],
   setupFiles: ['./node_modules/react-native-gesture-handler/jestSetup.js'],
   setupFilesAfterEnv: ['<rootDir>/scripts/jest.setup.ts'],

@@ -59,6 +59,8 @@ interface CheckboxProps {
   onChange?: (event: { target: { checked: boolean } }) => void;
   size?: number;
   style?: StyleProp<ImageStyle>;
+  /** On the right of the box, as are the children: these for anything but a text. */
+  label?: string;
   children?: ReactNode;
 }
 
@@ -72,7 +74,7 @@ export function Checkbox({ checked, defaultChecked = false, checkType, onChange,
       disabled={props.disabled}
       size={size}
       iconStyle={props.style}
-      label={props.children}
+      label={props.label ?? props.children}
       onPress={() => {
         setOwn(!shown);
         onChange?.({ target: { checked: !shown } });

@@ -1,5 +1,6 @@
 export { ArrowRow } from './ArrowRow';
 export { Avatar } from './Avatar';
+export { BlockSpace, renderWaterMark, ShadowBox } from './blocks';
 export { ChipGroup } from './ChipGroup';
 export { ChooseMenu, type ChooseMenuHandle } from './ChooseMenu';
 export { CommentInputBar, type CommentInputHandle } from './CommentInputBar';
@@ -8,5 +9,6 @@ export { ItemCard } from './ItemCard';
 export { LabelValueField } from './LabelValueField';
 export { onCallMe, onCopy, RenderCopyTelButton } from './phone';
 export { QKButton } from './QKButton';
+export { RadioGroup, renderRadioButton } from './Radio';
 export { StatusTag } from './StatusTag';
 export { Checkbox, IconCheckbox } from './TickBox';

@@ -5,6 +5,7 @@ import { onBackKey } from '@/platform/backKey';
 import { dropLayer, type Layer } from './layers';
 import { holdFocus } from './webFocus';
 
+const LEAVING = 140;
 const useNativeDriver = Platform.OS !== 'web';
 
 /** One dialog, sheet or drawer with the dimmed ground behind it. */
@@ -16,12 +17,16 @@ export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
   useEffect(() => {
     const move = Animated.timing(progress, {
       toValue: leaving ? 0 : 1,
-      duration: leaving ? 140 : 200,
+      duration: leaving ? LEAVING : 200,
       easing: Easing.out(Easing.cubic),
       useNativeDriver,
     });
-    move.start(() => leaving && dropLayer(id));
-    return () => move.stop();
+    move.start();
+    const end = leaving ? setTimeout(() => dropLayer(id), LEAVING) : undefined;
+    return () => {
+      move.stop();
+      clearTimeout(end);
+    };
   }, [id, leaving, progress]);
 
   const back = useEffectEvent(() => {

@@ -3,7 +3,7 @@ import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View, type
 import { Picture, type PictureName, QKColors, QKFontSizes, tone } from '@/common/theme';
 
 interface FrameProps {
-  title?: string;
+  title?: ReactNode;
   required?: boolean;
   /** What is wrong with the value, in red under the control. */
   message?: string;

@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { type Ref, useState } from 'react';
 import {
   Platform,
   type StyleProp,
   StyleSheet,
+  type TextInput,
   type TextInputProps,
   type TextStyle,
   View,
@@ -43,6 +44,8 @@ export interface FormFieldProps extends Pick<TextInputProps, 'editable' | 'keybo
   /** At most so many characters: 30 of an input, 200 of a text area. */
   maxLength?: number;
   blurOnSubmit?: boolean;
+  /** Of a text input, to put the cursor there. */
+  inputRef?: Ref<TextInput>;
   onPress?: () => void;
 
   /** The chosen value as shown. */
@@ -96,6 +99,7 @@ function TextControl(props: FormFieldProps) {
   return (
     <View style={[styles.box, focused && styles.focused, !!error && styles.wrong, props.containerStyle]}>
       <TypingInput
+        ref={props.inputRef}
         style={[styles.input, !editable && styles.disabled]}
         // Long texts wrap; the return key ends the typing instead of breaking the line.
         multiline

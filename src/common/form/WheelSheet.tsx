@@ -49,15 +49,22 @@ export interface DateChoice extends DateLimits {
   title?: string;
   mode?: DateMode;
   value?: Date;
+  /** Hears of every turn of a wheel, for dates that count without "确定"; gives the sheet's new title. */
+  onTurn?: (date: Date) => string | undefined;
 }
 
 const units = { year: '年', month: '月', day: '日', hour: '时', minute: '分' };
 
-export function DateSheet({ title, mode = 'date', value, min, max, onAnswer }: DateChoice & Answer<Date>) {
+export function DateSheet({ title, mode = 'date', value, min, max, onTurn, onAnswer }: DateChoice & Answer<Date>) {
   const limits = { min, max };
   const [date, setDate] = useState(() => within(value ?? new Date(), limits));
+  const [heading, setHeading] = useState(title ?? QKI18n.get('选择时间'));
+  const turn = (next: Date) => {
+    setDate(next);
+    setHeading(onTurn?.(next) ?? heading);
+  };
   return (
-    <SheetFrame title={title ?? QKI18n.get('选择时间')} onCancel={() => onAnswer()} onDone={() => onAnswer(date)}>
+    <SheetFrame title={heading} onCancel={() => onAnswer()} onDone={() => onAnswer(date)}>
       <View style={styles.wheels}>
         {partsOf[mode].map((part) => {
           const [first, last] = range(date, part, limits);
@@ -71,7 +78,7 @@ export function DateSheet({ title, mode = 'date', value, min, max, onAnswer }: D
                 (_, i) => `${String(first + i).padStart(2, '0')}${unit}`,
               )}
               index={partOf(date, part) - first}
-              onIndex={(index) => setDate(withPart(date, part, first + index, limits))}
+              onIndex={(index) => turn(withPart(date, part, first + index, limits))}
             />
           );
         })}

@@ -1,7 +1,8 @@
+import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Picture, QKColors, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
-import { FieldFrame, fieldLine } from './FieldFrame';
+import { FieldFrame, fieldLine, ValueLine } from './FieldFrame';
 import { FormField, type FormFieldProps } from './FormField';
 import type { ListChoice } from './ListSheet';
 
@@ -9,6 +10,27 @@ type SearchPickerProps = FormFieldProps & { load?: ListChoice['load'] };
 
 /** Chooses from a long list with search; `load` asks a server for what is typed. */
 export const SearchPicker = (props: SearchPickerProps) => <FormField showSearch {...props} type="pickerView" />;
+
+interface PickerRowProps {
+  /** The shown value. */
+  extra?: string;
+  onClick?: () => void;
+  /** The label over it. */
+  children?: ReactNode;
+}
+
+/** The row that a picker of one's own opens from. */
+export const CustomChildren = ({ extra = '', onClick, children }: PickerRowProps) => (
+  <FieldFrame title={children}>
+    <ValueLine text={extra} isPlaceholder={false} onPress={onClick} />
+  </FieldFrame>
+);
+
+export const DisabledCustomChildren = ({ extra = '', children }: PickerRowProps) => (
+  <FieldFrame title={children}>
+    <ValueLine text={extra} isPlaceholder={false} disabled />
+  </FieldFrame>
+);
 
 interface PeopleFieldProps {
   title: string;

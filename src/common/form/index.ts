@@ -1,11 +1,14 @@
 export { CountedTextArea } from './CountedTextArea';
 export type { DateMode } from './dateWheels';
+export { useDictionaries, useDistricts } from './dictionaries';
 export { FieldFrame, ValueLine } from './FieldFrame';
+export { FieldGroup } from './FieldGroup';
 export { FormField, type FormFieldProps } from './FormField';
 export { FormScroll } from './FormScroll';
-export { namesText, PeopleField, SearchPicker } from './fields';
+export { CustomChildren, DisabledCustomChildren, namesText, PeopleField, SearchPicker } from './fields';
 export { nameMatches } from './nameSearch';
 export { labelOf, type PickerOption } from './options';
 export { pickDate, pickFromList, pickFromWheel } from './pickers';
 export { SheetFrame } from './SheetFrame';
 export { TypingInput } from './TypingInput';
+export { useFormState } from './useFormState';

@@ -13,6 +13,7 @@ import {
   ItemCard,
   LabelValueField,
   QKButton,
+  RadioGroup,
   RenderCopyTelButton,
   StatusTag,
 } from '@/common/controls';
@@ -45,6 +46,15 @@ function Chips({ rule, perRow }: { rule: ChipRule; perRow: 2 | 3 }) {
         onToggle={perRow === 2 ? () => setFolded(!folded) : undefined}
         more={{ label: '更多 >', onPress: () => Toast.info('更多') }}
       />
+    </View>
+  );
+}
+
+function Choice() {
+  const [value, setValue] = useState<string | number>('1');
+  return (
+    <View style={styles.page}>
+      <RadioGroup value={value} onChange={setValue} label="课程" options={courses} />
     </View>
   );
 }
@@ -104,16 +114,15 @@ export const controls: GalleryEntry[] = [
     name: 'Checkbox, IconCheckbox',
     render: () => (
       <View style={[styles.page, styles.boxes]}>
-        <Checkbox defaultChecked>方</Checkbox>
-        <Checkbox checkType="circle">圆</Checkbox>
-        <Checkbox checked disabled>
-          禁用
-        </Checkbox>
+        <Checkbox defaultChecked label="方" />
+        <Checkbox checkType="circle" label="圆" />
+        <Checkbox checked disabled label="禁用" />
         <IconCheckbox label="珠心算 / 2026-03-01" checked />
         <IconCheckbox label="全选" checktype="circle" size={24} isHaveCheckItem />
       </View>
     ),
   },
+  { name: 'RadioGroup', render: () => <Choice /> },
   {
     name: 'LabelValueField',
     render: () => (

@@ -1,0 +1,17 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { QKColors, radius, space } from '@/common/theme';
+
+/** Fields that belong together, on a white card. */
+export const FieldGroup = ({ children }: { children: ReactNode }) => <View style={styles.group}>{children}</View>;
+
+const styles = StyleSheet.create({
+  group: {
+    // The star of a required field takes room of its own on the left.
+    paddingLeft: space.s,
+    paddingRight: space.l,
+    paddingBottom: space.m,
+    borderRadius: radius.m,
+    backgroundColor: QKColors.whiteBackground,
+  },
+});

@@ -1,0 +1,63 @@
+import { useEffect, useMemo } from 'react';
+import { useSelector } from 'react-redux';
+import { loadDictionary, loadDistrictTree } from '@/core/actions/dictionary';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import type { DictionaryEntry, DistrictNode } from '@/core/store/dic';
+import { QKI18n } from '@/core/text';
+import type { PickerOption } from './options';
+
+const builtIn: Record<string, readonly [string, string]> = {
+  dic_Status: ['1', '0'],
+  dic_YesNo: ['1', '0'],
+  dic_Allow: ['1', '0'],
+  dic_Sex: ['1', '2'],
+};
+
+const isLoaded = (name: string) => name in builtIn || name === 'dic_OrgType';
+
+/** A group as pickers want it: with labels, and without the entry that servers send for "no choice". */
+export function dictionaryOptions(name: string, stored: readonly DictionaryEntry[] = []): PickerOption[] {
+  const own = builtIn[name];
+  if (own) {
+    return own.map((value) => {
+      const title = QKI18n.get(`${name}_${value}`);
+      return { value, title, label: title, state: 1 };
+    });
+  }
+  const noChoice = stored.findIndex(({ title, value }) => title && ['', 0].includes(value as string));
+  return stored
+    .map((entry) => ({ ...entry, value: entry.value ?? entry.Value, label: entry.label ?? entry.title ?? entry.Title }))
+    .filter((_, at) => at !== noChoice);
+}
+
+/** Groups of codes for pickers, asked of the server when they are missing: `const { Grade } = useDictionaries('Grade')`. */
+export function useDictionaries<Name extends string>(...names: Name[]): Record<Name, PickerOption[]> {
+  const stored = useSelector((state: RootState) => state.dic.Dictionarys);
+  const wanted = names.join();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening; a group that stays empty isn't asked for again
+  useEffect(() => {
+    const missing = names.filter((name) => !isLoaded(name) && !stored[name]?.length);
+    if (missing.length) call(loadDictionary(missing));
+  }, [wanted]);
+  return useMemo(
+    () =>
+      Object.fromEntries(wanted.split(',').map((name) => [name, dictionaryOptions(name, stored[name])])) as Record<
+        Name,
+        PickerOption[]
+      >,
+    [wanted, stored],
+  );
+}
+
+const none: DistrictNode[] = [];
+
+/** The provinces, cities and districts of a country of the group "Countrys", for a picker with three columns. */
+export function useDistricts(country: string | undefined): DistrictNode[] {
+  const tree = useSelector((state: RootState) => (country ? state.dic.DistrictDictionarys[country] : undefined));
+  const isMissing = Boolean(country) && !tree?.length;
+  useEffect(() => {
+    if (isMissing && country) call(loadDistrictTree(country));
+  }, [country, isMissing]);
+  return tree ?? none;
+}

@@ -1,0 +1,45 @@
+import { dateFormat } from '@/core/utils/dates';
+import { range, withPart } from './dateWheels';
+import { wheelColumns } from './wheelColumns';
+
+const regions = [
+  { value: 1, label: '浙江', children: [{ value: 11, label: '杭州', children: [{ value: 111, label: '西湖' }] }] },
+  {
+    value: 2,
+    label: '江苏',
+    children: [{ value: 21, label: '南京' }, { label: '请选择' }, { value: 22, label: '苏州' }],
+  },
+];
+const shown = (cols: number, values: unknown[]) =>
+  wheelColumns(regions, cols, values).map(({ options, index }) => options[index]?.label);
+
+it.each([
+  [3, [], ['浙江', '杭州', '西湖']],
+  [1, [2], ['江苏']],
+  // Numbers and their digits are the same choice; entries without a value can't be chosen.
+  [3, ['2', '22'], ['江苏', '苏州']],
+  [3, [2, 11], ['江苏', '南京']],
+])('%i linked columns at %j', (cols, values, labels) => expect(shown(cols, values)).toEqual(labels));
+
+it('lists side by side turn on their own', () => {
+  const hours = [{ value: '08' }, { value: '09' }];
+  expect(wheelColumns([hours, hours], 1, ['09']).map(({ index }) => index)).toEqual([1, 0]);
+});
+
+const limits = { min: new Date(2024, 0, 31, 9, 30), max: new Date(2026, 5, 10, 12, 0) };
+
+it.each([
+  ['a month that lacks the day', new Date(2024, 0, 31, 10, 0), 'month', 2, '2024-02-29 10:00'],
+  ['a year without 29 February', new Date(2024, 1, 29, 10, 0), 'year', 2025, '2025-02-28 10:00'],
+  ['before the first allowed time', new Date(2024, 0, 31, 10, 0), 'hour', 9, '2024-01-31 09:30'],
+  ['after the last allowed time', new Date(2025, 7, 1, 10, 0), 'year', 2026, '2026-06-10 12:00'],
+] as const)('turning to %s', (_, date, part, value, expected) =>
+  expect(dateFormat(withPart(date, part, value, limits), 'yyyy-MM-dd hh:mm')).toBe(expected),
+);
+
+it('limits narrow only the wheels that stand on them', () => {
+  expect(range(new Date(2026, 5, 1), 'day', limits)).toEqual([1, 10]);
+  expect(range(new Date(2026, 4, 1), 'day', limits)).toEqual([1, 31]);
+  expect(range(new Date(2024, 0, 31, 9, 40), 'minute', limits)).toEqual([30, 59]);
+  expect(range(new Date(2025, 1, 1), 'day', {})).toEqual([1, 28]);
+});
