@@ -26,7 +26,7 @@ export const PhotoGrid = ({ photos, onPress, onRemove }: Props) => (
           onPress={() => onRemove(photo)}
           style={({ pressed }) => [styles.remove, pressed && styles.pressed]}
         >
-          <Picture name="icons.remove" size={20} />
+          <Picture name="icons.close" size={12} style={styles.cross} />
         </Pressable>
       </View>
     ))}
@@ -45,7 +45,18 @@ export const PhotoGrid = ({ photos, onPress, onRemove }: Props) => (
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s, marginLeft: 11 },
-  remove: { position: 'absolute', top: 2, right: 2 },
+  remove: {
+    position: 'absolute',
+    top: 4,
+    right: 4,
+    width: 22,
+    height: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 11,
+    backgroundColor: tone.mask,
+  },
+  cross: { tintColor: QKColors.lightText },
   add: {
     width: side,
     height: side,
