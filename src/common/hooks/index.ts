@@ -1,3 +1,3 @@
 export { useLatest } from './useLatest';
+export { useLatestSearch } from './useLatestSearch';
 export { useSingleFlight } from './useSingleFlight';
-export { useUnsaved } from './useUnsaved';

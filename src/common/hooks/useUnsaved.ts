@@ -6,6 +6,14 @@ import { QKI18n } from '@/core/text';
 
 type Removal = EventArg<'beforeRemove', true, { action: NavigationAction }>;
 
+/** Whether the user gives up what isn't saved yet. */
+export const mayDiscard = () =>
+  confirm({
+    message: QKI18n.get('内容尚未保存，离开后将丢失'),
+    buttons: [QKI18n.get('继续编辑'), QKI18n.get('离开')],
+    destructive: true,
+  });
+
 /**
  * Asks before the screen closes, by whatever way, while it holds something that would be lost. Gives the function that
  * closes it without the question, for after a save:
@@ -19,9 +27,7 @@ export function useUnsaved(unsaved: boolean) {
   const ask = useEffectEvent(async (removal: Removal) => {
     if (!unsaved || released.current) return;
     removal.preventDefault();
-    const message = QKI18n.get('内容尚未保存，离开后将丢失');
-    const buttons = [QKI18n.get('继续编辑'), QKI18n.get('离开')] as const;
-    if (await confirm({ message, buttons, destructive: true })) stack?.dispatch(removal.data.action);
+    if (await mayDiscard()) stack?.dispatch(removal.data.action);
   });
   useEffect(() => stack?.addListener('beforeRemove', (removal) => void ask(removal as Removal)), [stack]);
   return () => {

@@ -1,0 +1,120 @@
+import { useState } from 'react';
+import { Toast } from '../dialog';
+import { isAmong } from '../form/options';
+import { type Navigation, useNavigation } from '../navigation';
+import { conditionOf, draftFrom, emptyDraft, type FilterCondition, type OptionItem, type Preset } from './condition';
+import { SectionView } from './SectionView';
+import { SideDrawer } from './SideDrawer';
+import { type FoldedGroup, type MoreKind, sectionsOf } from './sections';
+import type { FilterSwitches } from './switches';
+import { useInventoryLists } from './useInventoryLists';
+
+interface Props extends FilterSwitches {
+  /** The last report, or a search record with its fields: what the drawer opens with. */
+  condition?: object;
+  /** Called with a condition on "确定", without one when the drawer is closed. Then the screen takes the drawer away. */
+  onCallback: (condition?: FilterCondition) => void;
+  navigation?: Navigation;
+}
+
+const FOLDS_ABOVE = 6;
+const allAreas = ['1', '2', '3'].map((value) => ({ value }));
+
+/** What the user picked from all campuses or teachers stays on offer for as long as the screen keeps its list. */
+const grown = new WeakMap<readonly OptionItem[], readonly OptionItem[]>();
+
+function withPicked(list: readonly OptionItem[], picked: readonly OptionItem[]) {
+  const all = [...list];
+  for (const option of picked) if (!isAmong(option, all)) all.unshift(option);
+  return all;
+}
+
+/** The filter drawer of the list screens: `{filterOpen && <QKFilterLayer is_realname condition={...} ... />}`. */
+export function QKFilterLayer({ condition, onCallback, ...props }: Props) {
+  const navigation = useNavigation();
+  const [draft, setDraft] = useState(() => draftFrom(condition as Preset, props));
+  const change = (changes: object) => setDraft((old) => ({ ...old, ...changes }));
+
+  const { school_list = [], teacher_list = [] } = props;
+  const [schools, setSchools] = useState(() =>
+    withPicked(grown.get(school_list) ?? school_list, draft.selected_schools),
+  );
+  const [teachers, setTeachers] = useState(() =>
+    teacher_list.length ? withPicked(grown.get(teacher_list) ?? teacher_list, draft.selected_teachers) : [],
+  );
+  const [areas, setAreas] = useState<readonly OptionItem[]>(
+    draft.selected_log_area.length ? draft.selected_log_area : allAreas,
+  );
+  const [folded, setFolded] = useState<Record<FoldedGroup, boolean>>({
+    quarters: (props.quarter_list?.length ?? 0) > FOLDS_ABOVE,
+    courses: (props.course_level_list?.length ?? 0) > FOLDS_ABOVE,
+    levels: true,
+  });
+
+  const { forgetThird, ...inventory } = useInventoryLists(props, draft);
+  const sections = sectionsOf(props, draft, {
+    ...inventory,
+    schools,
+    teachers,
+    groups: (props.groups ?? []).filter((group) => isAmong({ value: group.Region }, areas)),
+  });
+
+  const openMore = (kind: MoreKind) => {
+    const shared = { title: props.is_teacher || '负责老师', onMoreCallback };
+    if (kind === 1) {
+      const { isSingleSelectSchool, school_type = 0 } = props;
+      navigation.navigate('moreSchool', {
+        ...shared,
+        list: schools,
+        selected: draft.selected_schools,
+        isSingleSelectSchool,
+        school_type,
+      });
+    } else {
+      const { isSignleSelectTeacher, is_staff } = props;
+      navigation.navigate('moreTeacher', {
+        ...shared,
+        list: teachers,
+        selected: draft.selected_teachers,
+        isSignleSelectTeacher,
+        is_staff,
+      });
+    }
+  };
+  const onMoreCallback = (kind: MoreKind, picked: OptionItem[]) => {
+    const [own, offered, offer] =
+      kind === 1 ? ([school_list, schools, setSchools] as const) : ([teacher_list, teachers, setTeachers] as const);
+    const all = withPicked(offered, picked);
+    grown.set(own, all);
+    offer(all);
+    change(kind === 1 ? { selected_schools: picked } : { selected_teachers: picked });
+  };
+
+  return (
+    <SideDrawer
+      onClose={() => onCallback()}
+      onReset={() => setDraft(emptyDraft())}
+      onOk={() => {
+        const report = conditionOf(draft);
+        if (report) onCallback(report);
+        else Toast.info('请选择开始和截止时间');
+      }}
+    >
+      {sections.map((section) => (
+        <SectionView
+          key={section.title + section.kind}
+          section={section}
+          draft={draft}
+          change={(changes) => {
+            if ('selected_log_area' in changes) setAreas(changes.selected_log_area ?? []);
+            if ('jxcCategory1' in changes) forgetThird();
+            change(changes);
+          }}
+          folded={folded}
+          onFold={(group) => setFolded((old) => ({ ...old, [group]: !old[group] }))}
+          onMore={openMore}
+        />
+      ))}
+    </SideDrawer>
+  );
+}

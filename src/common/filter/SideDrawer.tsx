@@ -1,0 +1,86 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { QKColors, QKWHs, space } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { QKButton } from '../controls/QKButton';
+import { Overlay } from '../dialog';
+import { useNavigation } from '../navigation';
+
+interface Props {
+  children: ReactNode;
+  /** A tap beside the drawer, or the back key. */
+  onClose: () => void;
+  onReset: () => void;
+  onOk: () => void;
+  label?: string;
+}
+
+/**
+ * The panel at the right edge in which lists are filtered, with "重置" and "确定" below. While a screen that was opened
+ * from it is on top the drawer steps aside: keep what the user chose in the component that draws it.
+ */
+export function SideDrawer({ children, onClose, onReset, onOk, label = QKI18n.get('筛选') }: Props) {
+  const insets = useSafeAreaInsets();
+  const navigation = useNavigation();
+  const [away, setAway] = useState(false);
+  useEffect(() => {
+    const listeners = [
+      navigation.addListener('willBlur', () => setAway(true)),
+      navigation.addListener('didFocus', () => setAway(false)),
+    ];
+    return () => {
+      for (const listener of listeners) listener.remove();
+    };
+  }, [navigation]);
+
+  const column = useRef<ScrollView>(null);
+  const offset = useRef(0);
+  if (away) return null;
+  return (
+    <Overlay from="right" onClose={onClose} label={label}>
+      <View style={[styles.panel, { paddingTop: insets.top, paddingBottom: Math.max(insets.bottom, space.s) }]}>
+        <ScrollView
+          ref={column}
+          style={styles.column}
+          contentContainerStyle={styles.content}
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          scrollEventThrottle={100}
+          onScroll={({ nativeEvent }) => {
+            offset.current = nativeEvent.contentOffset.y;
+          }}
+          onLayout={() => column.current?.scrollTo({ y: offset.current, animated: false })}
+        >
+          {children}
+        </ScrollView>
+        <View style={styles.buttons}>
+          <QKButton
+            caption={QKI18n.get('重置')}
+            style={[styles.button, styles.reset]}
+            text_style={styles.resetText}
+            onPress={onReset}
+          />
+          <QKButton caption={QKI18n.get('确定')} style={styles.button} onPress={onOk} />
+        </View>
+      </View>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { flex: 1, width: QKWHs.width_window - 41, backgroundColor: QKColors.whiteBackground },
+  column: { flex: 1 },
+  content: { paddingBottom: space.xl },
+  buttons: {
+    flexDirection: 'row',
+    gap: space.m,
+    paddingHorizontal: space.l,
+    paddingTop: space.s,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: QKColors.splitlineColor,
+  },
+  button: { flex: 1, height: 44 },
+  reset: { borderWidth: 1, borderColor: QKColors.disableButton, backgroundColor: QKColors.whiteBackground },
+  resetText: { color: QKColors.default },
+});

@@ -1,0 +1,224 @@
+import type { Wire } from '@/core/types';
+import { lastWeekOrMonthDate } from '@/core/utils/dates';
+import { isAmong, type PickerOption } from '../form/options';
+
+/** The record of one choice; courses have their levels as `children`, department groups their `Region`. */
+export type OptionItem = PickerOption;
+
+type Code = string | number;
+
+/** What the filter drawer reports. A screen hands it back, whole or copied into its own search, at the next opening. */
+export interface FilterCondition {
+  // The choices as the drawer shows them
+  selected_schools: OptionItem[];
+  selected_teachers: OptionItem[];
+  selected_visitResults: OptionItem[];
+  selected_quarters: OptionItem[];
+  selected_log_area: OptionItem[];
+  drGroup: OptionItem[];
+  /** These three are empty records where nothing is chosen. */
+  selected_course_specialty: OptionItem;
+  selected_course_level: OptionItem;
+  selected_log_type: OptionItem;
+  // Their values, for the server
+  SchoolIDs: Code[];
+  TeacherIDs: Code[];
+  VisitResultIDs: Code[];
+  QuarterIDs: Code[];
+  CourseSpecialty?: Code;
+  CourseLevel?: Code;
+
+  /** -1: none; 0: the last week; 1: the last month; 2: `BeginDate` to `EndDate`. Dates are "yyyy-MM-dd". */
+  timeIndex: number;
+  BeginDate?: string;
+  EndDate?: string;
+
+  FilterName?: string;
+  FilterContent?: string;
+  TeacherName?: string;
+  realname?: string;
+  mobile?: string;
+  drSender?: string;
+  PayType?: Code;
+  LearnStatus?: Code;
+  IsInClass?: Code;
+  IsPay?: Code;
+  CommunicationTarget?: string;
+
+  // Member schools
+  RegionPath?: string;
+  OrganizationName?: string;
+  MasterRealName?: string;
+  MasterMobile?: string;
+  CourseName?: Code[];
+  Level?: Code;
+  Status?: Code;
+
+  // Inventory: stock, issue and return, other outbound documents
+  jxcCategory1?: OptionItem;
+  jxcCategory2?: OptionItem;
+  jxcCategory3?: OptionItem;
+  jxcProductName: string;
+  jxcProductSource?: Code;
+  jxcWh?: OptionItem;
+  jxcIONum?: string;
+  jxcIOSchool?: OptionItem;
+  jxcIOCourse?: OptionItem;
+  jxcIOCourseLevel?: OptionItem;
+  jxcIOBeginDate?: string;
+  jxcIOEndDate?: string;
+  jxcIOClassName?: string;
+  jxcIOStudentName?: string;
+  jxcIOStudentMobile?: string;
+  jxcORNum?: string;
+  jxcORWh?: OptionItem;
+  jxcORReturnType?: OptionItem;
+  jxcOROrderType?: OptionItem;
+  jxcORUserId?: OptionItem;
+  jxcORTeacherId?: OptionItem;
+  jxcORBeginDate?: string;
+  jxcOREndDate?: string;
+}
+
+/** The drawer's working copy: the condition without what follows from the rest of it. */
+export type Draft = Omit<
+  FilterCondition,
+  'SchoolIDs' | 'TeacherIDs' | 'VisitResultIDs' | 'QuarterIDs' | 'CourseSpecialty' | 'CourseLevel'
+>;
+export type DraftKey = keyof Draft;
+
+/** What a condition to open with may be: an earlier report, or a search record with some of its fields. */
+export type Preset = Partial<FilterCondition> & { [other: string]: Wire };
+
+interface Lists {
+  levels?: readonly OptionItem[];
+  schoolStatusList?: readonly OptionItem[];
+}
+
+interface Field {
+  /** How the field opens, given what the screen holds. */
+  preset: (condition: Preset, key: DraftKey, lists: Lists) => unknown;
+  /** What "重置" leaves. */
+  empty?: unknown;
+}
+
+const same = (condition: Preset, key: DraftKey) => condition[key] ?? undefined;
+const known = (list: 'levels' | 'schoolStatusList') => (condition: Preset, key: DraftKey, lists: Lists) =>
+  lists[list]?.find((option) => isAmong(option, condition[key]))?.value;
+const ofPeriod = (condition: Preset, key: DraftKey) =>
+  Number(condition.timeIndex) === 2 ? same(condition, key) : undefined;
+
+const several: Field = {
+  preset: (condition, key) => (Array.isArray(condition[key]) ? [...condition[key]] : []),
+  empty: [],
+};
+const one: Field = { preset: (condition, key) => condition[key] ?? {}, empty: {} };
+const text: Field = { preset: same, empty: '' };
+const plain: Field = { preset: same };
+
+/** Every field of the drawer, shown or not: its preset, its report and "重置" follow from this table. */
+const fields: Record<DraftKey, Field> = {
+  selected_schools: several,
+  selected_teachers: several,
+  selected_visitResults: several,
+  selected_quarters: several,
+  selected_log_area: several,
+  drGroup: several,
+  selected_course_specialty: one,
+  selected_course_level: one,
+  selected_log_type: one,
+  timeIndex: { preset: ({ timeIndex }) => (Number(timeIndex) >= 0 ? Number(timeIndex) : -1), empty: -1 },
+  BeginDate: { preset: ofPeriod },
+  EndDate: { preset: ofPeriod },
+  FilterName: text,
+  FilterContent: text,
+  TeacherName: text,
+  realname: text,
+  mobile: { preset: (condition) => condition.mobile ?? condition.ContactTelephone ?? undefined, empty: '' },
+  // Screens keep the sender as their search's keyword.
+  drSender: { preset: (condition) => condition.Keyword ?? undefined },
+  PayType: plain,
+  LearnStatus: plain,
+  IsInClass: plain,
+  IsPay: plain,
+  CommunicationTarget: plain,
+  RegionPath: plain,
+  OrganizationName: plain,
+  MasterRealName: plain,
+  MasterMobile: plain,
+  CourseName: {
+    preset: (condition) => (Array.isArray(condition.CourseName) ? [...condition.CourseName] : undefined),
+    empty: [],
+  },
+  Level: { preset: known('levels') },
+  Status: { preset: known('schoolStatusList') },
+  jxcCategory1: plain,
+  jxcCategory2: plain,
+  jxcCategory3: plain,
+  jxcProductName: { preset: (condition) => condition.jxcProductName ?? '', empty: '' },
+  jxcProductSource: plain,
+  jxcWh: plain,
+  jxcIONum: plain,
+  jxcIOSchool: plain,
+  jxcIOCourse: plain,
+  jxcIOCourseLevel: plain,
+  jxcIOBeginDate: plain,
+  jxcIOEndDate: plain,
+  jxcIOClassName: plain,
+  jxcIOStudentName: plain,
+  jxcIOStudentMobile: plain,
+  jxcORNum: plain,
+  jxcORWh: plain,
+  jxcORReturnType: plain,
+  jxcOROrderType: plain,
+  jxcORUserId: plain,
+  jxcORTeacherId: plain,
+  jxcORBeginDate: plain,
+  jxcOREndDate: plain,
+};
+
+const eachField = (value: (field: Field, key: DraftKey) => unknown) =>
+  Object.fromEntries(
+    Object.entries(fields).map(([key, field]) => [key, value(field, key as DraftKey)]),
+  ) as unknown as Draft;
+
+export const draftFrom = (condition: Preset | undefined, lists: Lists = {}): Draft =>
+  eachField((field, key) => field.preset(condition ?? {}, key, lists));
+
+export const emptyDraft = (): Draft => eachField(({ empty }) => empty);
+
+const values = (options: readonly OptionItem[]) => options.map(({ value }) => value!);
+
+/** One date alone filters nothing. */
+const bothOrNone = (begin?: string, end?: string): [string?, string?] =>
+  begin && end ? [begin, end] : [undefined, undefined];
+
+/** The period counts from the day on which it is asked for. Undefined: one of the two dates is missing. */
+function periodOf({ timeIndex, BeginDate, EndDate }: Draft): [string?, string?] | undefined {
+  if (timeIndex < 0) return [undefined, undefined];
+  if (timeIndex !== 2) return lastWeekOrMonthDate(new Date(), timeIndex === 1 ? 'month' : 'week');
+  return BeginDate && EndDate ? [BeginDate, EndDate] : undefined;
+}
+
+/** What "确定" reports, or undefined while the period lacks a date. */
+export function conditionOf(draft: Draft): FilterCondition | undefined {
+  const period = periodOf(draft);
+  if (!period) return undefined;
+  const [jxcIOBeginDate, jxcIOEndDate] = bothOrNone(draft.jxcIOBeginDate, draft.jxcIOEndDate);
+  const [jxcORBeginDate, jxcOREndDate] = bothOrNone(draft.jxcORBeginDate, draft.jxcOREndDate);
+  return {
+    ...draft,
+    BeginDate: period[0],
+    EndDate: period[1],
+    SchoolIDs: values(draft.selected_schools),
+    TeacherIDs: values(draft.selected_teachers),
+    VisitResultIDs: values(draft.selected_visitResults),
+    QuarterIDs: values(draft.selected_quarters),
+    CourseSpecialty: draft.selected_course_specialty.value,
+    CourseLevel: draft.selected_course_level.value,
+    jxcIOBeginDate,
+    jxcIOEndDate,
+    jxcORBeginDate,
+    jxcOREndDate,
+  };
+}

@@ -1,0 +1,80 @@
+import { useEffect, useState } from 'react';
+import { jxcGet } from '@/core/ajax';
+import type { Wire } from '@/core/types';
+import type { Draft, OptionItem } from './condition';
+import type { FilterSwitches } from './switches';
+
+interface Source {
+  path: string;
+  label: string;
+  value: string;
+}
+
+const category: Source = {
+  path: '/product-item/yy_classify/get_yy_classify_list',
+  label: 'categoryName',
+  value: 'categoryCode',
+};
+const users: Source = { path: '/inventory/teacher/get_teacher', label: 'name', value: 'userId' };
+const courses: Source = { path: '/inventory/course/get_course', label: 'courseName', value: 'courseSpecialty' };
+const levels: Source = { path: '/inventory/course/get_course_level', label: 'courseLevelName', value: 'courseLevel' };
+const schools: Source = {
+  path: '/inventory/school/getLeagueSchoolListByLeagueId',
+  label: 'schoolName',
+  value: 'schoolID',
+};
+
+/** The pickers hold the whole list at once. */
+const everything = { pageNum: 1, pageSize: 999999 };
+
+const none: readonly OptionItem[] = [];
+
+/**
+ * Asks for the options whenever the query is another one; without a query the list stays as it is. What a refusal
+ * brings changes nothing, and neither does the answer to a query that has changed meanwhile.
+ */
+function useOptions({ path, label, value }: Source, query: Record<string, Wire> | undefined) {
+  const [options, setOptions] = useState(none);
+  const asked = query && JSON.stringify(query);
+  useEffect(() => {
+    if (!asked) return;
+    let current = true;
+    jxcGet(path, JSON.parse(asked), ({ code, data }) => {
+      if (!current || code !== 0 || !Array.isArray(data)) return;
+      setOptions(data.map((entry: Wire) => ({ label: entry[label], value: entry[value] })));
+    });
+    return () => {
+      current = false;
+    };
+  }, [path, label, value, asked]);
+  return [options, setOptions] as const;
+}
+
+/** The options that the inventory server has for the sections that are switched on. */
+export function useInventoryLists(props: FilterSwitches, draft: Draft) {
+  const below = (parent: OptionItem | undefined, level: string) =>
+    props.is_filter_jxc_category && parent ? { parentId: parent.value, level } : undefined;
+  const [first] = useOptions(category, below({ value: '0' }, '1'));
+  const [second] = useOptions(category, below(draft.jxcCategory1, '2'));
+  const [third, setThird] = useOptions(category, below(draft.jxcCategory2, '3'));
+  const [inventoryUsers] = useOptions(
+    users,
+    props.is_filter_jxc_or_userid || props.is_filter_jxc_or_teacherid ? everything : undefined,
+  );
+  const [inventoryCourses] = useOptions(courses, props.is_filter_jxc_io_course ? everything : undefined);
+  const course = draft.jxcIOCourse?.value;
+  const [inventoryLevels] = useOptions(
+    levels,
+    props.is_filter_jxc_io_course_lvl && course !== undefined ? { courseSpecialty: course } : undefined,
+  );
+  const [inventorySchools] = useOptions(schools, props.is_filter_jxc_io_school ? {} : undefined);
+  return {
+    categories: [first, second, third],
+    inventoryUsers,
+    inventoryCourses,
+    inventoryLevels,
+    inventorySchools,
+    /** Another first category: the third level belongs to the one before. */
+    forgetThird: () => setThird(none),
+  };
+}

@@ -1,0 +1,31 @@
+import { useEffect, useRef, useState } from 'react';
+
+interface Options<Found> {
+  search: (keyword: string) => Promise<Found>;
+  onFound: (found: Found) => void;
+  /** Asks so long after the last change of the keyword. */
+  delay?: number;
+}
+
+/** Searches once when the screen opens and then as the user types; only the answer to the newest keyword counts. */
+export function useLatestSearch<Found>({ search, onFound, delay = 300 }: Options<Found>) {
+  const [keyword, setKeyword] = useState('');
+  const [searching, setSearching] = useState(true);
+  const newest = useRef({ search, onFound });
+  newest.current = { search, onFound };
+  useEffect(() => {
+    let current = true;
+    setSearching(true);
+    const timer = setTimeout(async () => {
+      const found = await newest.current.search(keyword);
+      if (!current) return;
+      setSearching(false);
+      newest.current.onFound(found);
+    }, delay);
+    return () => {
+      current = false;
+      clearTimeout(timer);
+    };
+  }, [keyword, delay]);
+  return { keyword, setKeyword, searching };
+}
