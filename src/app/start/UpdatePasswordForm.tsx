@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet, Text, type TextInput, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, Text, type TextInput, useWindowDimensions, View } from 'react-native';
 import { Overlay, Toast } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks/useSingleFlight';
 import { QKFontSizes, QKWHs, space, tone } from '@/common/theme';
@@ -23,6 +23,7 @@ export function UpdatePasswordForm({ oldpassword, closeUpdatePasswordForm }: Pro
   const [newpassword2, setNewpassword2] = useState('');
   const [isDone, setDone] = useState(false);
   const repetition = useRef<TextInput>(null);
+  const { height } = useWindowDimensions();
 
   const cancel = () => {
     // The login that was held for this form ends with it.
@@ -46,7 +47,7 @@ export function UpdatePasswordForm({ oldpassword, closeUpdatePasswordForm }: Pro
 
   return (
     <Overlay tapOutside={false} label={QKI18n.get('update_password_btn')}>
-      <View style={styles.page}>
+      <View style={[styles.page, { height }]}>
         <PageFrame title={QKI18n.get('update_password_btn')} onClose={cancel}>
           <ScrollView keyboardShouldPersistTaps="handled">
             <Text style={styles.reason}>{QKI18n.get('update_password_description')}</Text>
@@ -85,7 +86,7 @@ export function UpdatePasswordForm({ oldpassword, closeUpdatePasswordForm }: Pro
 }
 
 const styles = StyleSheet.create({
-  page: { width: QKWHs.width_window, maxWidth: '100%', height: '100%' },
+  page: { width: QKWHs.width_window, maxWidth: '100%' },
   reason: {
     padding: space.l,
     fontSize: QKFontSizes.normal,

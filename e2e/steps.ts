@@ -1,0 +1,54 @@
+// What most journeys begin with.
+import { expect, type Page, request } from '@playwright/test';
+import { PASSWORD } from '../server/accounts';
+import { SERVER_PORT } from './ports';
+
+const server = `http://localhost:${SERVER_PORT}`;
+
+/** Makes the back end forget everything that earlier journeys did. */
+export async function freshServer() {
+  const control = await request.newContext();
+  await control.post(`${server}/_control/reset`);
+  await control.dispose();
+}
+
+interface Rule {
+  path: string;
+  refuse?: string;
+  status?: number;
+  delay?: number;
+  drop?: boolean;
+  times?: number;
+}
+
+/** Makes a path of the back end misbehave: see server/README.md. */
+export async function serverRule(rule: Rule) {
+  const control = await request.newContext();
+  await control.post(`${server}/_control/rule`, { data: rule });
+  await control.dispose();
+}
+
+/** From the very first start to the login screen. */
+export async function firstStart(page: Page) {
+  await page.goto('/');
+  await page.getByRole('button', { name: '同意并继续' }).click();
+  await page.getByRole('button', { name: '进入', exact: true }).click();
+  await page.getByRole('button', { name: '跳过' }).click();
+  await expect(page.getByPlaceholder('请输入账号')).toBeVisible();
+}
+
+/** Fills in the login screen and presses Enter. */
+export async function enterLogin(page: Page, account: string, password = PASSWORD) {
+  const agreement = page.getByRole('checkbox');
+  if ((await agreement.getAttribute('aria-checked')) !== 'true') await agreement.click();
+  await page.getByPlaceholder('请输入账号').fill(account);
+  await page.getByPlaceholder('请输入密码').fill(password);
+  await page.keyboard.press('Enter');
+}
+
+/** A new phone on which that user has just logged in: Home is to be seen. */
+export async function logInAs(page: Page, account: string) {
+  await firstStart(page);
+  await enterLogin(page, account);
+  await expect(page.getByRole('tab', { name: '我' })).toBeVisible();
+}
