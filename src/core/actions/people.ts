@@ -96,6 +96,12 @@ export const studentDelete = operation({
   action: withNothing('DELETED_STUDENT'),
 });
 
+/** Looks for registered students of that name, or with that phone number. */
+export const IsNameOrPhoneSame = operation({
+  path: '/User/IsNameOrPhoneSame',
+  body: (name: string, phone: string) => ({ name, phone, classId: '', orgId: '' }),
+});
+
 export const teacherListQuery = operation({
   path: 'sso/teacherList',
   body: (condition: PageSearch) => condition,

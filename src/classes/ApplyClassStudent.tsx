@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { QKButton } from '@/common/controls';
+import { type ScreenProps, useHeader } from '@/common/navigation';
+import { GridCell, PeopleGrid } from '@/common/people';
+import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import type { TeachClassInfo } from '@/core/actions/teachClass';
+import { QKI18n } from '@/core/text';
+import { ClassStudentAddPicker, ClassStudentDeletePicker } from './RosterPickers';
+import type { ClassMember } from './teachClass';
+
+export interface ApplyClassStudentParams {
+  /** As the sign-up lists it, with `maxStudents` places. */
+  teachclass: TeachClassInfo & { maxStudents?: number };
+  /** Called after every change; the roster has closed then. */
+  callback?: () => void;
+}
+
+/** Who is in a class during sign-up. It closes after each change, because its counts are those of the opener. */
+export function ApplyClassStudent({ navigation, params }: ScreenProps<'applyClassStudent'>) {
+  const { teachclass, callback }: ApplyClassStudentParams = params;
+  const { classNum = 0, maxStudents = 0 } = teachclass;
+  const members: ClassMember[] = teachclass.member_list ?? [];
+  const [mode, setMode] = useState<'View' | 'Select' | 'Delete'>('View');
+  useHeader({ title: `${QKI18n.get('本班学员')} ${classNum}/${maxStudents}` });
+
+  const picker = {
+    currentDataModel: teachclass,
+    inviewCallback: () => setMode('View'),
+    viewCallback: () => {
+      setMode('View');
+      callback?.();
+      navigation.goBack();
+    },
+  };
+  const places = `${QKI18n.get('当前班级招生人数建议为')}${maxStudents}${QKI18n.get('人，已招生')}${classNum}${QKI18n.get('人')}`;
+
+  return (
+    <View style={styles.page}>
+      {members.length ? (
+        <ScrollView contentContainerStyle={styles.content}>
+          <View style={styles.card}>
+            <PeopleGrid
+              people={members.map(({ teachclassmemberID, realname, icon }) => ({
+                key: teachclassmemberID,
+                name: realname,
+                picture: icon,
+              }))}
+            >
+              <GridCell name={QKI18n.get('新增学员')} onPress={() => setMode('Select')}>
+                <Picture name="icons.ico_add" size={46} />
+              </GridCell>
+              <GridCell name={QKI18n.get('删除学员')} onPress={() => setMode('Delete')}>
+                <Picture name="icons.ico_delete" size={46} />
+              </GridCell>
+            </PeopleGrid>
+          </View>
+          <Text style={styles.note}>{`${QKI18n.get('注：')}${places}。`}</Text>
+        </ScrollView>
+      ) : (
+        <View style={styles.empty}>
+          <Text style={styles.note}>{places}</Text>
+          <QKButton caption={QKI18n.get('新增学员')} onPress={() => setMode('Select')} />
+        </View>
+      )}
+      {mode === 'Select' && <ClassStudentAddPicker {...picker} />}
+      {mode === 'Delete' && <ClassStudentDeletePicker {...picker} studentList={members} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.bodybj },
+  content: { padding: space.m, gap: space.m },
+  card: { padding: space.m, borderRadius: radius.m, backgroundColor: QKColors.whiteBackground },
+  empty: { flex: 1, justifyContent: 'center', gap: space.xl, padding: space.xl, paddingBottom: 120 },
+  note: { fontSize: 14, lineHeight: 21, color: tone.placeholder, textAlign: 'center' },
+});

@@ -1,0 +1,176 @@
+import { useMemo, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useClassOptions } from '@/common/classes';
+import { confirm, Toast, toastShort, toastSuccess } from '@/common/dialog';
+import { type FilterCondition, QKFilterLayer } from '@/common/filter';
+import { BarButton, ScreenBar } from '@/common/header';
+import { useSingleFlight } from '@/common/hooks';
+import { PagedListView, usePagedList } from '@/common/list';
+import { useNavigation } from '@/common/navigation';
+import { Picture, QKColors, tone } from '@/common/theme';
+import { courseClassDelete, courseClassListQueryNew, type TeachClassInfo } from '@/core/actions/teachClass';
+import { call } from '@/core/operation';
+import type { PageSearch } from '@/core/store/lists';
+import { QKI18n } from '@/core/text';
+import { joinIds } from '@/core/utils/values';
+import type { ClassReport } from './CourseClassEdit';
+import { TeachClassCard } from './TeachClassCard';
+
+interface Props {
+  title: string;
+  /** Shows the classes of this teacher alone. Without it all classes can be seen, searched by teacher, and added to. */
+  teacherId?: string;
+}
+
+const firstPage = { pageIndex: 1, pageSize: 15 };
+const atOpening: PageSearch = {
+  ...firstPage,
+  QuarterID: '',
+  SchoolID: '',
+  TeachClassRoomID: '',
+  TeacherID: '',
+  isSchedule: 0,
+  isQrCode: true,
+};
+
+/** The part of the filter's answer that classes are searched by, in the server's words and kept for its next opening. */
+const searchOf = (filter: FilterCondition) => ({
+  ...firstPage,
+  SchoolIDs: joinIds(filter.SchoolIDs),
+  QuarterIDs: joinIds(filter.QuarterIDs),
+  CourseSpecialty: filter.CourseSpecialty,
+  CourseLevel: filter.CourseLevel,
+  TeachClassName: filter.FilterName,
+  FilterName: filter.FilterName,
+  TeacherName: filter.TeacherName,
+  selected_schools: filter.selected_schools,
+  selected_quarters: filter.selected_quarters,
+  selected_course_specialty: filter.selected_course_specialty,
+  selected_course_level: filter.selected_course_level,
+});
+
+/** Classes with all that is done to them. */
+export function ClassList({ title, teacherId }: Props) {
+  const navigation = useNavigation();
+  const isManagement = teacherId === undefined;
+  const options = useClassOptions();
+  // Each search counts, also when it asks for the same: the list then starts over.
+  const [{ condition, count }, setSearch] = useState({ condition: atOpening, count: 0 });
+  const search = (next: PageSearch) => setSearch({ condition: next, count: count + 1 });
+  const classes = usePagedList<TeachClassInfo>({
+    load: (pageIndex) =>
+      courseClassListQueryNew({ ...condition, ...(!isManagement && { TeacherID: teacherId }), pageIndex }),
+    keyOf: ({ class_id }) => class_id,
+    query: count,
+  });
+  const [filterOpen, setFilterOpen] = useState(false);
+  // The drawer adds what the user finds among the others, for as long as it gets the same list.
+  const school_list = useMemo(() => options.all_school_list.slice(0, 5), [options.all_school_list]);
+
+  // What was changed may no longer fit the search, and must be seen.
+  const viewCallback = (report?: ClassReport) => {
+    if (report?.is_changed) search(firstPage);
+  };
+  const edit = (currentDataModel: Partial<TeachClassInfo>) =>
+    navigation.navigate('courseClassEdit', { currentDataModel, viewCallback, ...options });
+  const open = (info: TeachClassInfo) =>
+    navigation.navigate('courseClassDetail', {
+      currentDataModel: info,
+      viewCallback,
+      onClassChange: (changed) =>
+        classes.change((rows) => rows.map((row) => (row.class_id === changed.class_id ? changed : row))),
+      ...options,
+    });
+
+  const [remove] = useSingleFlight(async ({ class_id }: TeachClassInfo) => {
+    const sure = await confirm({
+      title: QKI18n.get('是否删除此班级?'),
+      message: QKI18n.get('点击确认删除此班级!否则点击取消！'),
+      buttons: [QKI18n.get('取消'), QKI18n.get('确认')],
+      destructive: true,
+    });
+    if (!sure) return;
+    Toast.loading(QKI18n.get('Posting'));
+    const { ok, message } = await call(courseClassDelete(class_id), QKI18n.get('调用失败'));
+    if (!ok) return toastShort(message);
+    toastSuccess(QKI18n.get('删除成功'));
+    await classes.reload();
+  });
+
+  return (
+    <View style={styles.page}>
+      <ScreenBar
+        title={title}
+        right={
+          <>
+            <BarButton title={QKI18n.get('筛选')} onPress={() => setFilterOpen(true)}>
+              <Picture name="icons.ico_filter" size={22} style={styles.icon} />
+            </BarButton>
+            {isManagement && (
+              <BarButton title={QKI18n.get('Create')} disabled={classes.state === 'loading'} onPress={() => edit({})}>
+                <Picture name="icons.add" size={22} style={styles.icon} />
+              </BarButton>
+            )}
+          </>
+        }
+      />
+      <PagedListView list={classes} emptyTips={QKI18n.get('没有搜索到符合条件的数据')}>
+        {(info) => (
+          <TeachClassCard
+            info={info}
+            members={info.classNum}
+            hours={!!info.isHasClassHour}
+            stamp
+            onPress={() => open(info)}
+          >
+            {info.is_class_edit && (
+              <View style={styles.actions}>
+                <Action title="编辑" onPress={() => edit(info)} />
+                <View style={styles.between} />
+                <Action title="删除" onPress={() => remove(info)} />
+              </View>
+            )}
+          </TeachClassCard>
+        )}
+      </PagedListView>
+      {filterOpen && (
+        <QKFilterLayer
+          school_list={school_list}
+          quarter_list={options.all_quarter_list}
+          course_level_list={options.all_course_list}
+          condition={condition}
+          is_filter_name="班级名称"
+          CourseName="班级课程"
+          QuarterName="学期"
+          SchoolName="校区"
+          is_teacher_name={isManagement}
+          onCallback={(filter) => {
+            setFilterOpen(false);
+            if (filter) search({ ...condition, ...searchOf(filter) });
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+const Action = ({ title, onPress }: { title: string; onPress: () => void }) => (
+  <Pressable role="button" style={({ pressed }) => [styles.action, pressed && styles.pressed]} onPress={onPress}>
+    <Text style={styles.actionText}>{QKI18n.get(title)}</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.bodybj },
+  icon: { tintColor: QKColors.AppMainColor },
+  actions: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: QKColors.splitlineColor,
+  },
+  between: { width: StyleSheet.hairlineWidth, height: 20, backgroundColor: QKColors.splitlineColor },
+  action: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  pressed: { backgroundColor: tone.pressed },
+  actionText: { fontSize: 15, color: tone.brand },
+});

@@ -1,0 +1,22 @@
+import { ClassSchedulePage, useClassOptions } from '@/common/classes';
+import { usePagedList } from '@/common/list';
+import type { ScreenProps } from '@/common/navigation';
+import { courseClassListQueryNew, type TeachClassInfo } from '@/core/actions/teachClass';
+
+/** Schedules lessons for any class. */
+export function ClassScheduleCreate({ navigation }: ScreenProps<'classScheduleCreate'>) {
+  const options = useClassOptions();
+  const pageSize = 9999;
+  const classes = usePagedList<TeachClassInfo>({
+    load: (pageIndex) => courseClassListQueryNew({ pageIndex, pageSize }),
+    pageSize,
+  });
+  return (
+    <ClassSchedulePage
+      {...options}
+      editMode="Create"
+      all_class_list={classes.rows.map((info) => ({ value: info.class_id, label: info.class_name, info }))}
+      viewCallback={() => navigation.goBack()}
+    />
+  );
+}

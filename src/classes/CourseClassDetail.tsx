@@ -1,0 +1,193 @@
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Switch, Text, View } from 'react-native';
+import { type ClassOptions, ClassScheduleForm } from '@/common/classes';
+import { QKButton } from '@/common/controls';
+import { actionSheet, toastShort } from '@/common/dialog';
+import { useDictionaries } from '@/common/form';
+import { BarButton } from '@/common/header';
+import { useSingleFlight } from '@/common/hooks';
+import { type ScreenProps, useHeader } from '@/common/navigation';
+import { PeopleGrid } from '@/common/people';
+import { isIPhoneX, QKColors, radius, space, tone } from '@/common/theme';
+import { ChangeClassScanSwitch, type TeachClassInfo } from '@/core/actions/teachClass';
+import { call } from '@/core/operation';
+import { QKI18n } from '@/core/text';
+import { sameValue } from '@/core/utils/values';
+import type { ClassReport } from './CourseClassEdit';
+import { ClassFacts, ClassHours, ClassStamp } from './TeachClassCard';
+import { type ClassMember, isOfCurrentTerm, type MemberReport, withMember } from './teachClass';
+
+export interface CourseClassDetailParams extends Partial<ClassOptions> {
+  currentDataModel: TeachClassInfo;
+  /** Told when the opener's list has to be loaded anew. */
+  viewCallback?: (report: ClassReport) => void;
+  /** Gets the class after each change made here, so that the list shows it without loading. */
+  onClassChange?: (changed: TeachClassInfo) => void;
+}
+
+/** A class with its members, and the ways into it. All it shows comes from the list that opened it. */
+export function CourseClassDetail({ navigation, params }: ScreenProps<'courseClassDetail'>) {
+  const { viewCallback, onClassChange, all_room_list = [], all_teacher_list = [] }: CourseClassDetailParams = params;
+  const [info, setInfo] = useState<TeachClassInfo>(params.currentDataModel);
+  const [scheduling, setScheduling] = useState(false);
+  const { Grade } = useDictionaries('Grade');
+  const { teach_class, class_name, school_name, CourseLevelName } = info;
+  const members: ClassMember[] = info.member_list ?? [];
+  const isCurrent = isOfCurrentTerm(info);
+
+  // The screens opened from here report to what holds by then, not to what held when they were opened.
+  const latest = useRef(info);
+  const change = (changed: TeachClassInfo) => {
+    latest.current = changed;
+    setInfo(changed);
+    onClassChange?.(changed);
+  };
+  const onMemberCallback = (report: MemberReport) => change(withMember(latest.current, report));
+
+  useHeader({
+    headerRight: isCurrent
+      ? () => <BarButton title={QKI18n.get('排课')} onPress={() => setScheduling(true)} />
+      : undefined,
+  });
+
+  const [switchScanning] = useSingleFlight(async (on: boolean) => {
+    const isOn = on ? 1 : 0;
+    const { ok, message } = await call(ChangeClassScanSwitch({ classId: info.id, isOn }), 'err');
+    if (ok) change({ ...latest.current, IsToScanning: isOn });
+    else toastShort(`${QKI18n.get('出错:')}${message}`);
+  });
+
+  const showCode = () =>
+    navigation.navigate('studentJoinClass', {
+      qr_code: info.qr_code_simple,
+      qr_leteral: [school_name, CourseLevelName, class_name].join('\n '),
+    });
+  const addMember = (navTitle: string) =>
+    navigation.navigate('classMemberAdd', { class_id: String(teach_class.ID), onMemberCallback, navTitle });
+  const upgrade = () =>
+    navigation.navigate('courseMoreStudent', {
+      member_list: members,
+      class_id: String(teach_class.ID),
+      callback: (moved) => {
+        const { member_list, ...rest } = latest.current;
+        const marked = member_list.map((member: ClassMember) =>
+          member.uid && moved.includes(member.uid) ? { ...member, is_upgraded: true, remark: '已升班' } : member,
+        );
+        change({ ...rest, member_list: marked } as TeachClassInfo);
+        viewCallback?.({ is_changed: true });
+      },
+    });
+
+  const bringIn = async () => {
+    const ways: [string, () => void][] = [
+      ['家长扫码进班', showCode],
+      ['新生进班', () => addMember('新生进班')],
+      ['老生进班', () => addMember('老生进班')],
+    ];
+    if (members.length) ways.push(['快速升班', upgrade]);
+    const options = [...ways.map(([title]) => QKI18n.get(title)), QKI18n.get('Cancel')];
+    ways[await actionSheet({ options })]?.[1]();
+  };
+
+  const openArchive = ({ member }: { member: ClassMember }) =>
+    navigation.navigate('studentArchiveDetail', {
+      currentDataModel: member.archiveInfo ?? { StudentID: member.student?.StudentID },
+      Grade,
+      memberId: member.teachclassmemberID,
+      onMemberCallback,
+      classInfo: info,
+    });
+
+  return (
+    <View style={styles.page}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.card}>
+          <Text style={styles.name}>{class_name}</Text>
+          <View style={styles.line} />
+          <View>
+            <ClassFacts info={info} />
+            <ClassStamp info={info} />
+          </View>
+          {!!info.isHasClassHour && <ClassHours info={info} />}
+        </View>
+        <View style={styles.card}>
+          <View style={styles.row}>
+            <Text style={styles.count}>
+              {QKI18n.get('班级成员：')}
+              <Text style={styles.number}>{info.actualClassMemberNum ?? 0}</Text>
+              {`/${teach_class.MaxStudents}${QKI18n.get('人')}`}
+            </Text>
+            {isCurrent && (
+              <View style={styles.scan}>
+                <Text style={styles.scanText}>{QKI18n.get('家长扫码进班')}</Text>
+                <Switch
+                  aria-label={QKI18n.get('家长扫码进班')}
+                  value={sameValue(info.IsToScanning, 1)}
+                  trackColor={{ true: tone.brand, false: QKColors.disableButton }}
+                  thumbColor={QKColors.whiteBackground}
+                  {...({ activeThumbColor: QKColors.whiteBackground } as object)}
+                  onValueChange={switchScanning}
+                />
+              </View>
+            )}
+          </View>
+          <Text style={styles.hint}>{`· ${QKI18n.get('学员课时数为本课程剩余课时数')}`}</Text>
+          <PeopleGrid
+            people={members.map((member) => ({
+              key: member.teachclassmemberID,
+              name: member.realname,
+              picture: member.icon,
+              badge: member.StudentSurCourseNum == null ? undefined : `${member.StudentSurCourseNum}课时`,
+              member,
+            }))}
+            onPress={openArchive}
+          />
+        </View>
+      </ScrollView>
+      {(isCurrent || members.length > 0) && (
+        <View style={styles.foot}>
+          {isCurrent ? (
+            <QKButton caption={QKI18n.get('学员进班')} onPress={bringIn} />
+          ) : (
+            <QKButton caption={QKI18n.get('快速升班')} onPress={upgrade} />
+          )}
+        </View>
+      )}
+      {scheduling && (
+        <ClassScheduleForm
+          editMode="Create"
+          currentDataModel={info}
+          all_class_list={[{ value: info.class_id, label: class_name, info }]}
+          all_room_list={all_room_list}
+          all_teacher_list={all_teacher_list}
+          viewCallback={(report) => {
+            setScheduling(false);
+            if (!report) return;
+            // The class has hours now, which only the list knows.
+            viewCallback?.(report);
+            navigation.goBack();
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.bodybj },
+  content: { padding: space.m, gap: space.m },
+  card: { padding: space.l, gap: space.m, borderRadius: radius.m, backgroundColor: QKColors.whiteBackground },
+  name: { fontSize: 17, lineHeight: 24, fontWeight: '600', color: QKColors.default_color },
+  line: { height: StyleSheet.hairlineWidth, backgroundColor: QKColors.splitlineColor },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: space.s },
+  count: { fontSize: 15, lineHeight: 28, color: QKColors.default_color },
+  number: { color: tone.brand, fontWeight: '600' },
+  scan: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  scanText: { fontSize: 14, color: QKColors.default },
+  hint: { fontSize: 12, lineHeight: 18, color: tone.placeholder },
+  foot: {
+    padding: space.m,
+    paddingBottom: isIPhoneX ? 34 : space.m,
+    backgroundColor: QKColors.whiteBackground,
+  },
+});

@@ -1,0 +1,145 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, type TextInput } from 'react-native';
+import type { ClassOptions } from '@/common/classes';
+import { QKButton, RadioGroup } from '@/common/controls';
+import { confirm, Toast, toastShort, toastSuccess } from '@/common/dialog';
+import { FieldFrame, FieldGroup, FormField, FormScroll, type PickerOption } from '@/common/form';
+import { useSingleFlight, useUnsaved } from '@/common/hooks';
+import type { ScreenProps } from '@/common/navigation';
+import { QKColors, space } from '@/common/theme';
+import { courseClassSave, type TeachClassInfo } from '@/core/actions/teachClass';
+import { call } from '@/core/operation';
+import { QKI18n } from '@/core/text';
+import { isValidInteger } from '@/core/utils/checks';
+import { sameValue } from '@/core/utils/values';
+import { type ClassValues, classToSave, isClassName, missingIn, valuesOf } from './teachClass';
+
+export interface ClassReport {
+  is_changed: boolean;
+  is_add?: boolean;
+}
+
+export interface CourseClassEditParams extends Partial<ClassOptions> {
+  /** Without a class the form makes a new one. */
+  currentDataModel?: Partial<TeachClassInfo>;
+  viewCallback?: (report: ClassReport, saved?: TeachClassInfo) => void;
+}
+
+const states = [
+  { value: 1, label: '启用' },
+  { value: 0, label: '停用' },
+];
+
+const overwrites = '保存修改，将覆盖之前的信息，确认保存吗？';
+const clears = '班级停用后，与此班级相关的排课数据和报名数据会被清除掉，确认保存吗？';
+
+/** Creates a class or changes its main data. */
+export function CourseClassEdit({ params }: ScreenProps<'courseClassEdit'>) {
+  const { currentDataModel: opened = {}, viewCallback, all_course_list = [] } = params;
+  const exists = !!opened.teach_class?.TeachClassID;
+  const [first] = useState(() => valuesOf(opened));
+  const [values, setValues] = useState(first);
+  const [leftPlaces, setLeftPlaces] = useState(false);
+  const nameInput = useRef<TextInput>(null);
+  const close = useUnsaved(JSON.stringify(values) !== JSON.stringify(first));
+  const set = (changes: Partial<ClassValues>) => setValues((old) => ({ ...old, ...changes }));
+
+  const [save, saving] = useSingleFlight(async () => {
+    const missing = missingIn(values);
+    if (missing) return toastShort(QKI18n.get(missing));
+    if (!values.name) return nameInput.current?.focus();
+    if (!isClassName(values.name)) return toastShort(QKI18n.get('班级名称只允许包括汉字、字母、数字'));
+    if (exists) {
+      const message = QKI18n.get(sameValue(values.status, 0) ? clears : overwrites);
+      const buttons = [QKI18n.get('取消'), QKI18n.get('确认')] as const;
+      if (!(await confirm({ title: QKI18n.get('友情提示'), message, buttons }))) return;
+    }
+    Toast.loading(QKI18n.get('Posting'));
+    const sent = classToSave(values, all_course_list, opened);
+    const { ok, message, data } = await call(courseClassSave(sent), QKI18n.get('调用失败'));
+    if (!ok) return toastShort(message);
+    toastSuccess(QKI18n.get('保存成功'));
+    viewCallback?.({ is_changed: true, is_add: !exists }, data?.data);
+    close();
+  });
+
+  const picker = (title: string, data: PickerOption[] | undefined, value: PickerOption | undefined) => ({
+    type: 'pickerView',
+    textTitle: QKI18n.get(title),
+    placeholderText: QKI18n.get(`请选择${title}`),
+    data,
+    value,
+  });
+  return (
+    <FormScroll style={styles.page} contentContainerStyle={styles.content}>
+      <FieldGroup>
+        <FormField
+          {...picker('校区', params.all_school_list, values.school)}
+          isNeed
+          showSearch
+          disabled={exists && !opened.is_class_edit}
+          onChange={(school: PickerOption) => set({ school, moved: true })}
+        />
+        <FormField
+          {...picker('学期', params.all_quarter_list, values.quarter)}
+          isNeed
+          onChange={(quarter: PickerOption) => set({ quarter })}
+        />
+        <FormField
+          type="selectPicker"
+          isNeed
+          textTitle={QKI18n.get('课程')}
+          placeholderText={QKI18n.get('请选择课程')}
+          data={all_course_list}
+          cols={2}
+          value={values.course}
+          extra={opened.CourseLevelName}
+          onOk={(course: string[]) => set({ course })}
+        />
+        <FormField
+          isNeed
+          inputRef={nameInput}
+          textTitle={QKI18n.get('班级名称')}
+          placeholderText={QKI18n.get('请输入班级名称')}
+          maxLength={50}
+          value={values.name}
+          onChangeText={(name) => set({ name })}
+        />
+      </FieldGroup>
+      <FieldGroup>
+        <FormField
+          textTitle={QKI18n.get('人员额度')}
+          placeholderText={QKI18n.get('请输入人员额度')}
+          keyboardType="number-pad"
+          maxLength={11}
+          value={values.places}
+          onChangeText={(places) => set({ places })}
+          onFocus={() => setLeftPlaces(false)}
+          onBlur={() => setLeftPlaces(true)}
+          error={leftPlaces && values.places && !isValidInteger(values.places) ? QKI18n.get('MaxStudents_error') : ''}
+        />
+        <FormField
+          {...picker('负责老师', params.all_teacher_list, values.teacher)}
+          showSearch
+          onChange={(teacher: PickerOption) => set({ teacher })}
+        />
+        {exists && (
+          <FieldFrame title={QKI18n.get('状态')}>
+            <RadioGroup
+              label={QKI18n.get('状态')}
+              options={states}
+              value={values.status}
+              onChange={(status) => set({ status: Number(status) })}
+            />
+          </FieldFrame>
+        )}
+      </FieldGroup>
+      <QKButton caption={QKI18n.get('保存')} loading={saving} onPress={save} />
+    </FormScroll>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.bodybj },
+  content: { padding: space.m, paddingBottom: 60, gap: space.m },
+});

@@ -1,0 +1,72 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { PagedListView, usePagedList } from '@/common/list';
+import type { ScreenProps } from '@/common/navigation';
+import { QKColors, radius, space, tone } from '@/common/theme';
+import { myTeachClassByTerm } from '@/core/actions/teachClass';
+import { QKI18n } from '@/core/text';
+
+/** What a teacher does in one term. */
+export interface TermSummary {
+  quarterFullName: string;
+  totalClass: number;
+  totalStudent: number;
+  totalCourse: number;
+  QuarterID: string;
+  teacherId: string;
+}
+
+/** The teacher's terms with their totals; a tap shows the classes. */
+export function MyTeachClass({ navigation, params }: ScreenProps<'myTeachClass'>) {
+  const terms = usePagedList<TermSummary>({
+    load: () => myTeachClassByTerm({ quarterId: params?.quarterId }),
+    pageSize: Number.POSITIVE_INFINITY,
+  });
+  return (
+    <PagedListView list={terms} style={styles.page}>
+      {(term) => (
+        <Pressable
+          role="button"
+          style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+          onPress={() => navigation.navigate('myTeachClassList', term)}
+        >
+          <Text style={styles.term}>{`${QKI18n.get('学期')}: ${term.quarterFullName}`}</Text>
+          <View style={styles.totals}>
+            <Total count={term.totalClass} caption="带班数" />
+            <Total count={term.totalStudent} caption="学生数" />
+            <Total count={term.totalCourse} caption="课次数" />
+          </View>
+        </Pressable>
+      )}
+    </PagedListView>
+  );
+}
+
+const Total = ({ count, caption }: { count: number; caption: string }) => (
+  <View style={styles.total}>
+    <Text style={styles.count}>{count}</Text>
+    <Text style={styles.caption}>{QKI18n.get(caption)}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: QKColors.bodybj },
+  card: {
+    marginHorizontal: space.m,
+    marginTop: space.m,
+    padding: space.l,
+    gap: space.l,
+    borderRadius: radius.m,
+    backgroundColor: QKColors.whiteBackground,
+  },
+  pressed: { backgroundColor: tone.pressed },
+  term: { fontSize: 15, lineHeight: 22, fontWeight: '600', color: QKColors.default_color },
+  totals: {
+    flexDirection: 'row',
+    paddingTop: space.l,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: QKColors.splitlineColor,
+  },
+  total: { flex: 1, alignItems: 'center', gap: space.xs },
+  count: { fontSize: 22, fontWeight: '600', color: tone.brand },
+  caption: { fontSize: 13, color: tone.placeholder },
+});

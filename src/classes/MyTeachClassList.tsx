@@ -1,0 +1,45 @@
+import { StyleSheet } from 'react-native';
+import { useClassOptions } from '@/common/classes';
+import { PagedListView, usePagedList } from '@/common/list';
+import type { ScreenProps } from '@/common/navigation';
+import { QKColors } from '@/common/theme';
+import { courseClassListQuery, type TeachClassInfo } from '@/core/actions/teachClass';
+import { QKI18n } from '@/core/text';
+import { TeachClassCard } from './TeachClassCard';
+
+/** One page holds every class of a term. */
+const pageSize = 9999;
+
+/** The classes of a teacher in a term, to look at. */
+export function MyTeachClassList({ navigation, params }: ScreenProps<'myTeachClassList'>) {
+  const { QuarterID, teacherId } = params;
+  const options = useClassOptions();
+  const classes = usePagedList<TeachClassInfo>({
+    load: (pageIndex) =>
+      courseClassListQuery({
+        pageIndex,
+        pageSize,
+        QuarterID,
+        TeacherID: teacherId,
+        isSchedule: false,
+        isAllSchool: true,
+      }),
+    pageSize,
+    keyOf: ({ class_id }) => class_id,
+  });
+  const open = (info: TeachClassInfo) =>
+    navigation.navigate('courseClassDetail', {
+      currentDataModel: info,
+      viewCallback: ({ is_changed }) => is_changed && classes.reload(),
+      onClassChange: (changed) =>
+        classes.change((rows) => rows.map((row) => (row.class_id === changed.class_id ? changed : row))),
+      ...options,
+    });
+  return (
+    <PagedListView list={classes} style={styles.page} emptyTips={QKI18n.get('没有搜索到符合条件的数据')}>
+      {(info) => <TeachClassCard info={info} members={info.actualClassMemberNum} hours onPress={() => open(info)} />}
+    </PagedListView>
+  );
+}
+
+const styles = StyleSheet.create({ page: { backgroundColor: QKColors.bodybj } });

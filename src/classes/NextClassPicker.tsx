@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { Overlay } from '@/common/dialog';
+import { BarButton, ScreenBar, SearchBar } from '@/common/header';
+import { ChoiceRow } from '@/common/people';
+import { QKColors, space, tone } from '@/common/theme';
+import type { TeachClassInfo } from '@/core/actions/teachClass';
+import { QKI18n } from '@/core/text';
+
+interface Props {
+  data_list: TeachClassInfo[];
+  /** Gets the id of the chosen class; nothing when the user gives up. */
+  viewCallback: (classId?: string) => void;
+}
+
+/** Asks which class the students go to. */
+export function NextClassPicker({ data_list, viewCallback }: Props) {
+  const [words, setWords] = useState('');
+  const [chosen, setChosen] = useState<string>();
+  return (
+    <Overlay from="full" label={QKI18n.get('快速升班')} onClose={() => viewCallback()}>
+      <View style={styles.page}>
+        <ScreenBar
+          title=""
+          left={<BarButton title={QKI18n.get('Cancel')} onPress={() => viewCallback()} />}
+          right={<BarButton title={QKI18n.get('确定')} disabled={!chosen} onPress={() => viewCallback(chosen)} />}
+        />
+        <SearchBar
+          autoFocus
+          isfixedTop={false}
+          placeholder={QKI18n.get('搜索')}
+          onChangeText={setWords}
+          onCancel={() => setWords('')}
+        />
+        <FlatList
+          data={data_list.filter(({ class_name }) => class_name.includes(words))}
+          extraData={chosen}
+          keyExtractor={({ class_id }) => class_id}
+          keyboardShouldPersistTaps="handled"
+          ListEmptyComponent={<Text style={styles.none}>{QKI18n.get('暂无数据')}</Text>}
+          renderItem={({ item: { class_name, teach_class } }) => (
+            <ChoiceRow
+              single
+              name={class_name}
+              chosen={teach_class.ID === chosen}
+              onPress={() => setChosen(teach_class.ID)}
+            />
+          )}
+        />
+      </View>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.bodybj },
+  none: { padding: space.xl, fontSize: 14, color: tone.placeholder, textAlign: 'center' },
+});

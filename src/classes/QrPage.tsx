@@ -1,0 +1,128 @@
+import { useEffect, useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { QKButton } from '@/common/controls';
+import { Toast, toastShort, toastSuccess } from '@/common/dialog';
+import { useSingleFlight } from '@/common/hooks';
+import { askPermission } from '@/common/media';
+import type { ScreenProps } from '@/common/navigation';
+import { QKColors, QKWHs, radius, space, tone } from '@/common/theme';
+import { GetOrgQR } from '@/core/actions/other';
+import { androidDownloadPic } from '@/core/downloads';
+import { call } from '@/core/operation';
+import { QKI18n } from '@/core/text';
+
+interface Props {
+  title: string;
+  /** The address of the code's picture; empty until it is known. */
+  picture: string;
+  text: string;
+  /** Says so when there is no picture yet, instead of trying to save it. */
+  mustHavePicture?: boolean;
+  onBack: () => void;
+}
+
+const saved = (address: string) =>
+  new Promise<boolean>((resolve) => androidDownloadPic(address, ({ is_success }) => resolve(is_success)));
+
+/** A code to scan, with a button that puts its picture into the album. */
+function QrPage({ title, picture, text, mustHavePicture, onBack }: Props) {
+  const insets = useSafeAreaInsets();
+  const [save, saving] = useSingleFlight(async () => {
+    if (mustHavePicture && picture.length <= 5) return toastShort(QKI18n.get('未获取到二维码，请返回重试'));
+    if (!(await askPermission('storage'))) return;
+    if (await saved(picture)) toastSuccess(QKI18n.get('已保存到系统相册'));
+    else Toast.fail(QKI18n.get('保存失败！'));
+  });
+  return (
+    <View style={[styles.page, { paddingTop: insets.top }]}>
+      <View style={styles.middle}>
+        <View style={styles.card}>
+          <Text style={styles.title} role="heading">
+            {QKI18n.get(title)}
+          </Text>
+          <View style={styles.frame}>
+            {!!picture && <Image source={{ uri: picture }} style={styles.code} aria-label={QKI18n.get(title)} />}
+          </View>
+          <Text style={styles.hint}>{QKI18n.get('扫描二维码加入')}</Text>
+          <Text style={styles.text}>{text}</Text>
+        </View>
+      </View>
+      <View style={[styles.foot, { paddingBottom: insets.bottom + space.m }]}>
+        <QKButton
+          caption={QKI18n.get('返回上一页')}
+          style={[styles.button, styles.outlined]}
+          text_style={styles.outlinedText}
+          onPress={onBack}
+        />
+        <QKButton caption={QKI18n.get('下载二维码')} style={styles.button} loading={saving} onPress={save} />
+      </View>
+    </View>
+  );
+}
+
+/** The sign-up code of a campus or kindergarten. */
+export function StudentJoinUs({ navigation, params }: ScreenProps<'studentJoinUs'>) {
+  const { schoolID } = params;
+  const [code, setCode] = useState({ imagePath: '', orgName: '' });
+  useEffect(() => {
+    call(GetOrgQR(schoolID)).then(({ ok, message, data }) =>
+      ok ? setCode({ imagePath: '', orgName: '', ...data?.data }) : toastShort(message),
+    );
+  }, [schoolID]);
+  return (
+    <QrPage
+      title="扫码快速报名"
+      picture={code.imagePath}
+      text={code.orgName}
+      mustHavePicture
+      onBack={() => navigation.goBack()}
+    />
+  );
+}
+
+/** The code by which parents bring their child into a class. */
+export const StudentJoinClass = ({ navigation, params }: ScreenProps<'studentJoinClass'>) => (
+  <QrPage
+    title="扫码快速进入班级"
+    picture={params.qr_code ?? ''}
+    text={params.qr_leteral}
+    onBack={() => navigation.goBack()}
+  />
+);
+
+const width = (QKWHs.width_window * 334) / 375;
+const codeSize = (QKWHs.width_window * 166) / 375;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.bodybj },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  card: {
+    width,
+    minHeight: width / 0.69,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: space.xl,
+    borderRadius: radius.l,
+    borderTopWidth: 6,
+    borderColor: tone.brand,
+    backgroundColor: QKColors.whiteBackground,
+    boxShadow: '0 2px 12px rgba(0,0,0,0.08)',
+  },
+  title: { fontSize: 22, lineHeight: 30, fontWeight: '600', color: QKColors.default_color, marginBottom: space.xl },
+  frame: {
+    width: codeSize,
+    height: codeSize,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: QKColors.darkText,
+    backgroundColor: QKColors.whiteBackground,
+    boxShadow: '0 2px 8px rgba(0,0,0,0.15)',
+  },
+  code: { width: '100%', height: '100%' },
+  hint: { marginTop: space.l, fontSize: 14, color: tone.placeholder },
+  text: { marginTop: space.m, fontSize: 16, lineHeight: 24, color: QKColors.default_color, textAlign: 'center' },
+  foot: { flexDirection: 'row', gap: space.m, padding: space.m },
+  button: { flex: 1 },
+  outlined: { borderWidth: 1, borderColor: tone.brand, backgroundColor: QKColors.whiteBackground },
+  outlinedText: { color: tone.brand },
+});

@@ -1,0 +1,132 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Avatar, StatusTag } from '@/common/controls';
+import { initialOf } from '@/common/people';
+import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import type { TeachClassInfo } from '@/core/actions/teachClass';
+import { QKI18n } from '@/core/text';
+import { sameValue } from '@/core/utils/values';
+
+interface Props {
+  info: TeachClassInfo;
+  members: number | undefined;
+  hours: boolean;
+  /** Shows whether the lessons have begun or are over. */
+  stamp?: boolean;
+  onPress: () => void;
+  /** Under the card's facts: what can be done with the class. */
+  children?: ReactNode;
+}
+
+/** A class in a list. */
+export const TeachClassCard = ({ info, members, hours, stamp, onPress, children }: Props) => {
+  const { teach_class, teacher_name } = info;
+  const active = sameValue(teach_class.Status, 1);
+  return (
+    <View style={styles.card}>
+      <Pressable role="button" style={({ pressed }) => [styles.body, pressed && styles.pressed]} onPress={onPress}>
+        <View style={styles.head}>
+          <Text style={styles.name} numberOfLines={2}>
+            {info.class_name ? (
+              <>
+                <Text style={styles.nameLabel}>{QKI18n.get('班级名称：')}</Text>
+                {info.class_name}
+              </>
+            ) : (
+              QKI18n.get('暂无班级名称')
+            )}
+          </Text>
+          <StatusTag
+            look={active ? 'brand' : 'info'}
+            text={active ? `${members ?? 0}/${teach_class.MaxStudents}${QKI18n.get('人')}` : QKI18n.get('停用')}
+          />
+        </View>
+        <View>
+          <ClassFacts info={info} />
+          {stamp && <ClassStamp info={info} />}
+        </View>
+        <View style={styles.teacher}>
+          <Avatar name={initialOf(teacher_name)} picture={info.teacher_icon} size={26} />
+          <Text style={styles.teacherName} numberOfLines={1}>
+            {teacher_name || QKI18n.get('暂无')}
+          </Text>
+        </View>
+      </Pressable>
+      {children}
+      {hours && (
+        <View style={styles.inset}>
+          <ClassHours info={info} />
+        </View>
+      )}
+    </View>
+  );
+};
+
+/** Where, when and what the class learns. */
+export const ClassFacts = ({ info }: { info: TeachClassInfo }) => {
+  const [week, start, end] = info.time_list ?? [];
+  const facts = [
+    ['校区：', info.school_name],
+    ['学期：', info.quarter_name],
+    ['课程：', info.CourseLevelName],
+    ['时间：', week && `${week} ${start}~${end}`],
+  ] as const;
+  return (
+    <View style={styles.facts}>
+      {facts.map(([label, value]) =>
+        value || label !== '时间：' ? (
+          <Text key={label} style={styles.fact} numberOfLines={1}>
+            {QKI18n.get(label)}
+            <Text style={styles.value}>{value}</Text>
+          </Text>
+        ) : null,
+      )}
+    </View>
+  );
+};
+
+/** The lessons are over (1) or have begun (2). */
+export const ClassStamp = ({ info }: { info: TeachClassInfo }) => {
+  const stamps = { 1: 'icons.img_class_schedule_finish', 2: 'icons.attend_class_yes' } as const;
+  const name = stamps[info.ClassStatus as keyof typeof stamps];
+  return name ? <Picture name={name} size={64} style={styles.stamp} /> : null;
+};
+
+export const ClassHours = ({ info }: { info: TeachClassInfo }) => (
+  <View style={styles.hours}>
+    <Text style={styles.hour}>
+      {QKI18n.get('总课时：')}
+      <Text style={styles.value}>{info.classHourCourseNum}</Text>
+    </Text>
+    <Text style={styles.hour}>
+      {QKI18n.get('已消课时：')}
+      <Text style={styles.value}>{info.consumClassHour}</Text>
+    </Text>
+  </View>
+);
+
+const line = { borderTopWidth: StyleSheet.hairlineWidth, borderColor: QKColors.splitlineColor } as const;
+
+const styles = StyleSheet.create({
+  card: {
+    overflow: 'hidden',
+    marginHorizontal: space.m,
+    marginTop: space.m,
+    borderRadius: radius.m,
+    backgroundColor: QKColors.whiteBackground,
+  },
+  body: { padding: space.l, gap: space.m },
+  pressed: { backgroundColor: tone.pressed },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.s },
+  name: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: QKColors.default_color },
+  nameLabel: { fontSize: 14, fontWeight: '400', color: tone.placeholder },
+  facts: { gap: space.xs },
+  fact: { fontSize: 14, lineHeight: 20, color: tone.placeholder },
+  value: { color: QKColors.default_color },
+  stamp: { position: 'absolute', top: 0, right: 0, pointerEvents: 'none' },
+  teacher: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  teacherName: { flex: 1, fontSize: 14, color: QKColors.default_color },
+  inset: { paddingHorizontal: space.l },
+  hours: { ...line, flexDirection: 'row', paddingVertical: space.m },
+  hour: { flex: 1, fontSize: 14, color: tone.placeholder },
+});

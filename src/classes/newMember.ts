@@ -1,0 +1,52 @@
+import type { PickerOption } from '@/common/form';
+import type { StudentItem } from '@/common/people';
+import { dateFormat, serverDate } from '@/core/utils/dates';
+
+/** What the form for a new member holds. */
+export interface MemberValues {
+  RealName: string;
+  Sex: number | string;
+  /** "yyyy-MM-dd" or "". */
+  Birthday: string;
+  MobilePhone: string;
+  ContactAddress: string;
+  Remark: string;
+  Grade?: PickerOption;
+  Kinship?: PickerOption;
+}
+
+export const emptyMember: MemberValues = {
+  RealName: '',
+  Sex: 1,
+  Birthday: '',
+  MobilePhone: '',
+  ContactAddress: '',
+  Remark: '',
+};
+
+/** A registered student's data. Grade and kinship are asked only of new students. */
+export const memberFrom = ({ user, student }: StudentItem): MemberValues => ({
+  RealName: user.realName ?? user.realname ?? '',
+  Sex: user.gender ?? 1,
+  Birthday: dateFormat(serverDate(user.birthday), 'yyyy-MM-dd'),
+  MobilePhone: user.mobile ?? '',
+  ContactAddress: student.ContactAddress ?? '',
+  Remark: student.Remark ?? '',
+});
+
+/** A registered student of the same name. */
+export interface Namesake {
+  userId: string;
+  realName: string;
+  phone: string;
+}
+
+/** `known`: the new member is this student, and the typed number is one more way to reach them. */
+export const memberToSave = (TeachClassID: string, values: MemberValues, known?: Namesake) => ({
+  ...values,
+  TeachClassID,
+  InputMode: 1,
+  Grade: values.Grade?.value,
+  Kinship: values.Kinship?.value,
+  ...(known && { StudentID: known.userId, MobilePhone: known.phone, EmergencyTelephone: values.MobilePhone }),
+});

@@ -1,0 +1,43 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { LabelValueField } from '@/common/controls';
+import type { ScreenProps } from '@/common/navigation';
+import { Picture, QKColors, space, tone } from '@/common/theme';
+import type { TeachClassInfo } from '@/core/actions/teachClass';
+import { QKI18n } from '@/core/text';
+import { sameValue } from '@/core/utils/values';
+
+/** A class's main data, to read. */
+export const CourseClassDetailOld = ({ params }: ScreenProps<'courseClassDetailOld'>) => {
+  const { teach_class, ...info }: TeachClassInfo = params.currentDataModel;
+  const facts = [
+    ['班级名称', info.class_name],
+    ['学期', info.quarter_name],
+    ['校区', info.school_name],
+    ['课程', info.CourseLevelName],
+    ['招生规模', teach_class.MaxStudents],
+    ['状态', sameValue(teach_class.Status, 1) ? '启用' : '停用'],
+  ] as const;
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={styles.facts}>
+      {facts.map(([label, value]) => (
+        <LabelValueField key={label} label={QKI18n.get(label)} value={value} multine />
+      ))}
+    </ScrollView>
+  );
+};
+
+export const CourseResultSuccess = () => (
+  <View style={[styles.page, styles.result]}>
+    <Picture name="icons.success" size={72} />
+    <Text style={styles.title}>{QKI18n.get('升班成功')}</Text>
+    <Text style={styles.message}>{QKI18n.get('您所选择的学员已升班完成')}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.whiteBackground },
+  facts: { paddingHorizontal: space.l },
+  result: { alignItems: 'center', paddingTop: 100, gap: space.m },
+  title: { fontSize: 20, color: QKColors.default_color },
+  message: { fontSize: 14, color: tone.placeholder },
+});

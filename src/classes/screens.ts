@@ -1,0 +1,11 @@
+export { ApplyClassStudent } from './ApplyClassStudent';
+export { CourseClassCourse, MyClass } from './ClassManagement';
+export { ClassMemberAdd } from './ClassMemberAdd';
+export { ClassScheduleCreate } from './ClassScheduleCreate';
+export { CourseClassDetail } from './CourseClassDetail';
+export { CourseClassEdit } from './CourseClassEdit';
+export { CourseMoreStudent } from './CourseMoreStudent';
+export { MyTeachClass } from './MyTeachClass';
+export { MyTeachClassList } from './MyTeachClassList';
+export { CourseClassDetailOld, CourseResultSuccess } from './plainScreens';
+export { StudentJoinClass, StudentJoinUs } from './QrPage';

@@ -1,0 +1,107 @@
+import type { PickerOption } from '@/common/form';
+import type { TeachClass, TeachClassInfo } from '@/core/actions/teachClass';
+import type { CourseLevel } from '@/core/store/course';
+import { NO_ID, sameValue } from '@/core/utils/values';
+
+/** What the class form holds. */
+export interface ClassValues {
+  school?: PickerOption;
+  quarter?: PickerOption;
+  /** Course and level. */
+  course: string[];
+  name: string;
+  places: string;
+  teacher?: PickerOption;
+  /** A campus was chosen in the form: the classroom belongs to the one before. */
+  moved: boolean;
+  status: number;
+}
+
+const option = (value?: string, label?: string): PickerOption | undefined =>
+  value && value !== NO_ID ? { value, label } : undefined;
+
+export function valuesOf(info: Partial<TeachClassInfo> = {}): ClassValues {
+  const { teach_class: saved, school_name, quarter_name, teacher_name } = info;
+  return {
+    school: option(saved?.SchoolID, school_name),
+    quarter: option(saved?.QuarterID, quarter_name),
+    course: saved?.CourseSpecialty ? [saved.CourseSpecialty, saved.CourseLevel] : [],
+    name: saved?.TeachClassName ?? '',
+    places: Number(saved?.MaxStudents) === 0 ? '' : String(saved?.MaxStudents ?? ''),
+    teacher: option(saved?.TeacherID, teacher_name),
+    moved: false,
+    status: saved?.Status ?? 1,
+  };
+}
+
+/** The first thing that keeps the class from being saved. The name is looked at apart. */
+export const missingIn = ({ school, quarter, course }: ClassValues): string | undefined =>
+  (!school && '请选择校区') || (!quarter && '请选择学期') || (!course.length && '请选择课程') || undefined;
+
+/** Letters, digits, Chinese characters and both commas. */
+export const isClassName = (name: string) => /^[a-zA-Z0-9\u4e00-\u9fa5,\uff0c]*$/.test(name);
+
+/** Levels of different courses share their codes: the name is that of the chosen course's level. */
+const levelName = (courses: CourseLevel[], [course, level]: string[]) =>
+  courses.find(({ value }) => sameValue(value, course))?.children?.find(({ value }) => sameValue(value, level))
+    ?.allLabel ?? '';
+
+export function classToSave(
+  values: ClassValues,
+  courses: CourseLevel[],
+  { teach_class: saved, time_list }: Partial<TeachClassInfo> = {},
+): TeachClass {
+  const [CourseSpecialty = '', CourseLevel = ''] = values.course;
+  return {
+    TeachClassID: saved?.TeachClassID,
+    TeachClassName: values.name,
+    QuarterID: String(values.quarter?.value),
+    SchoolID: String(values.school?.value),
+    CourseSpecialty,
+    CourseLevel,
+    CourseLevelName: levelName(courses, values.course),
+    TeacherID: values.teacher && String(values.teacher.value),
+    TeachClassRoomID: values.moved ? undefined : saved?.TeachClassRoomID,
+    MaxStudents: values.places,
+    Description: saved && time_list?.length === 3 ? time_list.join(' ') : '',
+    Status: values.status,
+  };
+}
+
+/** 1 or true, as the servers say it by turns. */
+export const isOfCurrentTerm = ({ IsCurrentQuarter }: TeachClassInfo) => Number(IsCurrentQuarter) === 1;
+
+/** What a screen says that added a student to a class or took one out. */
+export type MemberReport =
+  | { is_del: true; memberId: string }
+  | { is_del: false; realname: string; teachclassmemberID: string; archiveInfo: object };
+
+/** The class after it, with both counts of its members. */
+export function withMember(info: TeachClassInfo, report: MemberReport): TeachClassInfo {
+  const members: ClassMember[] = info.member_list ?? [];
+  const count = (now = 0) => Math.max(0, now + (report.is_del ? -1 : 1));
+  return {
+    ...info,
+    member_list: report.is_del
+      ? members.filter(({ teachclassmemberID }) => teachclassmemberID !== report.memberId)
+      : [...members, report],
+    classNum: count(info.classNum),
+    actualClassMemberNum: count(info.actualClassMemberNum),
+  };
+}
+
+/** An entry of a class's `member_list`. */
+export interface ClassMember {
+  teachclassmemberID: string;
+  uid?: string;
+  realname: string;
+  icon?: string;
+  mobile?: string;
+  /** The hours of this course that the student has left. */
+  StudentSurCourseNum?: number | null;
+  student?: { StudentID: string };
+  /** The record of a student who was added just now. */
+  archiveInfo?: object;
+  is_upgraded?: boolean;
+  remark?: string;
+}

@@ -1,0 +1,2 @@
+export { type ClassChoice, ClassScheduleForm, ClassSchedulePage } from './ClassScheduleForm';
+export { type ClassOptions, useClassOptions } from './useClassOptions';

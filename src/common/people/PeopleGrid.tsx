@@ -1,0 +1,83 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Avatar } from '@/common/controls';
+import { QKColors, radius, space, tone } from '@/common/theme';
+
+export interface Person {
+  key: string;
+  name?: string | null;
+  picture?: string | null;
+  /** A word on the picture's edge. */
+  badge?: string;
+}
+
+interface Props<Shown extends Person> {
+  people: Shown[];
+  /** Absent: the people are only looked at. */
+  onPress?: (person: Shown) => void;
+  /** Further cells after the people: `GridCell`s that add or remove somebody. */
+  children?: ReactNode;
+}
+
+const PICTURE = 46;
+
+/** People side by side, five to a row, each with picture and name. */
+export const PeopleGrid = <Shown extends Person>({ people, onPress, children }: Props<Shown>) => (
+  <View style={styles.grid}>
+    {people.map((person) => (
+      <GridCell key={person.key} name={person.name ?? ''} onPress={onPress && (() => onPress(person))}>
+        <Avatar name={initialOf(person.name)} picture={person.picture} size={PICTURE} />
+        {!!person.badge && (
+          <Text style={styles.badge} numberOfLines={1}>
+            {person.badge}
+          </Text>
+        )}
+      </GridCell>
+    ))}
+    {children}
+  </View>
+);
+
+/** What stands for a person without a picture. */
+export const initialOf = (name: string | null | undefined) => (name ?? '').trim().slice(0, 1);
+
+interface CellProps {
+  name: string;
+  onPress?: () => void;
+  children: ReactNode;
+}
+
+export const GridCell = ({ name, onPress, children }: CellProps) => (
+  <Pressable
+    role={onPress && 'button'}
+    disabled={!onPress}
+    style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
+    onPress={onPress}
+  >
+    <View style={styles.picture}>{children}</View>
+    <Text style={styles.name} numberOfLines={1}>
+      {name}
+    </Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space.s },
+  cell: { width: '20%', alignItems: 'center', paddingVertical: space.s, paddingHorizontal: 2, borderRadius: radius.m },
+  pressed: { backgroundColor: tone.pressed },
+  picture: { height: PICTURE, marginBottom: space.s, alignItems: 'center', justifyContent: 'center' },
+  name: { maxWidth: '100%', fontSize: 13, lineHeight: 18, color: QKColors.default_color },
+  badge: {
+    position: 'absolute',
+    bottom: -5,
+    overflow: 'hidden',
+    paddingHorizontal: 5,
+    borderRadius: radius.round,
+    borderWidth: 1,
+    borderColor: QKColors.whiteBackground,
+    fontSize: 10,
+    lineHeight: 14,
+    color: tone.brand,
+    backgroundColor: tone.brandSoft,
+  },
+});

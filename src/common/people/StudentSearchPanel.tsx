@@ -1,0 +1,149 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Avatar, QKButton, RenderCopyTelButton } from '@/common/controls';
+import { FieldGroup, FormField, FormScroll } from '@/common/form';
+import { BarButton, ScreenBar } from '@/common/header';
+import { PagedListView, usePagedList } from '@/common/list';
+import { QKColors, space, tone } from '@/common/theme';
+import { studentListQuery } from '@/core/actions/people';
+import { QKI18n } from '@/core/text';
+import type { Wire } from '@/core/types';
+import { initialOf } from './PeopleGrid';
+
+/** A student as the student list gives it. */
+export interface StudentItem {
+  user: {
+    id: string;
+    realname: string;
+    realName?: string;
+    icon?: string;
+    mobile?: string;
+    gender?: number;
+    birthday?: string;
+  };
+  student: { StudentID: string; ContactAddress?: string; Remark?: string; [more: string]: Wire };
+  /** The grade's name. */
+  Grade?: string;
+  [more: string]: Wire;
+}
+
+interface Props {
+  /** Gets the student that was tapped; the panel stays until its holder takes it away. */
+  callback: (student: StudentItem) => void;
+  /** The user gives up. */
+  viewCallback: () => void;
+}
+
+const PAGE_SIZE = 10;
+
+/** Finds a registered student by name and phone number. Shown in place of the holder's own content. */
+export function StudentSearchPanel({ callback, viewCallback }: Props) {
+  const [RealName, setRealName] = useState('');
+  const [ContactTelephone, setContactTelephone] = useState('');
+  const [searching, setSearching] = useState(false);
+  const students = usePagedList<StudentItem>({
+    load: (pageIndex) => studentListQuery({ pageIndex, pageSize: PAGE_SIZE, RealName, ContactTelephone }),
+    pageSize: PAGE_SIZE,
+    keyOf: ({ user }) => user.id,
+    enabled: searching,
+  });
+  const startOver = () => {
+    setRealName('');
+    setContactTelephone('');
+    setSearching(false);
+  };
+  const total = students.total ?? 0;
+
+  return (
+    <View style={styles.page}>
+      <ScreenBar
+        title={QKI18n.get('学生搜索')}
+        left={<BarButton title={QKI18n.get('Cancel')} onPress={viewCallback} />}
+      />
+      {searching ? (
+        <>
+          <View style={styles.head}>
+            <Text style={styles.found}>{`${QKI18n.get('搜索结果')}：共${total}条`}</Text>
+            <Text role="button" style={styles.again} onPress={startOver}>
+              {QKI18n.get('重新搜索')}
+            </Text>
+          </View>
+          <PagedListView list={students} pager={total > PAGE_SIZE}>
+            {(student) => <StudentRow student={student} onPress={() => callback(student)} />}
+          </PagedListView>
+        </>
+      ) : (
+        <FormScroll contentContainerStyle={styles.content}>
+          <FieldGroup>
+            <FormField
+              textTitle={QKI18n.get('姓名')}
+              placeholderText={QKI18n.get('请输入姓名')}
+              maxLength={20}
+              value={RealName}
+              onChangeText={setRealName}
+            />
+            <FormField
+              textTitle={QKI18n.get('联系电话')}
+              placeholderText={QKI18n.get('请输入联系电话')}
+              keyboardType="phone-pad"
+              maxLength={20}
+              value={ContactTelephone}
+              onChangeText={setContactTelephone}
+            />
+          </FieldGroup>
+          <QKButton caption={QKI18n.get('搜索')} onPress={() => setSearching(true)} />
+        </FormScroll>
+      )}
+    </View>
+  );
+}
+
+const StudentRow = ({ student, onPress }: { student: StudentItem; onPress: () => void }) => {
+  const { realname, icon, mobile } = student.user;
+  return (
+    <Pressable role="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={onPress}>
+      <Avatar name={initialOf(realname)} picture={icon} size={44} />
+      <View style={styles.words}>
+        <View style={styles.line}>
+          <Text style={styles.name} numberOfLines={2}>
+            {realname}
+          </Text>
+          <Text style={styles.grade}>{student.Grade}</Text>
+        </View>
+        <Text style={styles.phone}>
+          {`${QKI18n.get('手机号')}：`}
+          {!!mobile && (
+            <Text role="link" style={styles.number} onPress={() => RenderCopyTelButton(mobile)}>
+              {mobile}
+            </Text>
+          )}
+        </Text>
+      </View>
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.bodybj },
+  content: { padding: space.m, gap: space.l },
+  head: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingLeft: space.l },
+  found: { flex: 1, fontSize: 14, color: QKColors.default },
+  again: { padding: space.l, fontSize: 14, color: tone.link },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    paddingHorizontal: space.l,
+    paddingVertical: space.m,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: QKColors.splitlineColor,
+    backgroundColor: QKColors.whiteBackground,
+  },
+  pressed: { backgroundColor: tone.pressed },
+  words: { flex: 1, gap: space.xs },
+  line: { flexDirection: 'row', alignItems: 'flex-start', gap: space.s },
+  name: { flex: 1, fontSize: 16, lineHeight: 22, color: QKColors.default_color },
+  grade: { fontSize: 13, lineHeight: 22, color: tone.placeholder },
+  phone: { fontSize: 14, lineHeight: 20, color: tone.placeholder },
+  number: { color: tone.link },
+});
