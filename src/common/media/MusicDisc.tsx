@@ -1,5 +1,5 @@
-import { Pressable } from 'react-native';
-import { Picture } from '@/common/theme';
+import { Pressable, StyleSheet } from 'react-native';
+import { Picture, QKColors, radius } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { Turning } from './Turning';
 
@@ -7,9 +7,14 @@ const ROUND_MS = 16_000;
 
 /** The disc that turns while a sound plays; a tap pauses it. */
 export const MusicDisc = ({ startPause, size = 58 }: { startPause: () => void; size?: number }) => (
-  <Pressable role="button" aria-label={QKI18n.get('暂停')} hitSlop={8} onPress={startPause}>
+  <Pressable role="button" aria-label={QKI18n.get('暂停')} hitSlop={8} onPress={startPause} style={styles.ground}>
     <Turning every={ROUND_MS}>
       <Picture name="icons.icon_video_rotate" size={size} />
     </Turning>
   </Pressable>
 );
+
+const styles = StyleSheet.create({
+  // The disc's dark red would be lost on a dark cover.
+  ground: { borderRadius: radius.round, backgroundColor: QKColors.blockBgColorLight },
+});

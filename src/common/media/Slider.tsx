@@ -80,5 +80,5 @@ const styles = StyleSheet.create({
   touch: { flex: 1, height: 44, justifyContent: 'center' },
   track: { height: 3, borderRadius: 2, overflow: 'hidden', backgroundColor: REST },
   played: { height: '100%', backgroundColor: PLAYED },
-  thumb: { position: 'absolute' },
+  thumb: { position: 'absolute', borderRadius: THUMB / 2, boxShadow: '0 0 3px rgba(0,0,0,0.4)' },
 });

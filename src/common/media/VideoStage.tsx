@@ -42,7 +42,7 @@ export function VideoStage(props: Props) {
       <VideoView
         ref={medium.view}
         player={medium.player}
-        style={StyleSheet.absoluteFill}
+        style={styles.video}
         contentFit="contain"
         nativeControls={false}
         playsInline
@@ -83,6 +83,8 @@ const shade = (from: string, to: string) => ({
 
 const styles = StyleSheet.create({
   stage: { flex: 1, overflow: 'hidden', backgroundColor: QKColors.darkText },
+  // Browsers draw a video in its own size unless told the size itself.
+  video: { position: 'absolute', width: '100%', height: '100%' },
   touch: { ...StyleSheet.absoluteFill },
   dimmed: { backgroundColor: 'rgba(0,0,0,0.2)' },
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', gap: space.m },

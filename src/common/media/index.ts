@@ -1,8 +1,11 @@
 import { later } from '../later';
 
+export { AttachmentList } from './AttachmentList';
 export { type PictureEntry, pictureAddress, thumbnailOf } from './addresses';
 export { ImageGrid } from './ImageGrid';
 export const MediaPlayer = later(() => import('./MediaPlayer').then((m) => m.MediaPlayer));
+export { MediaUploadField } from './MediaUploadField';
+export { type AttachmentItem, type OpenerFile, openDocument } from './openDocument';
 export { PhotoTile } from './PhotoTile';
 export { askPermission } from './permission';
 export { addPhotos, pickPhoto, uploadInOrder } from './photos';

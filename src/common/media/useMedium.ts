@@ -1,5 +1,5 @@
 import { useEventListener } from 'expo';
-import { useVideoPlayer, type VideoView } from 'expo-video';
+import { useVideoPlayer, type VideoPlayerStatus, type VideoView } from 'expo-video';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { confirm } from '@/common/dialog';
 import { QKI18n } from '@/core/text';
@@ -49,11 +49,14 @@ export function useMedium({ url, isStopPlay = false, question, onPlay }: Options
     else player.play();
   };
 
-  useEventListener(player, 'statusChange', ({ status, error }) => {
-    if (error) console.warn('视频播放失败', error.message);
+  const follow = (status: VideoPlayerStatus) => {
     setFailed(status === 'error');
     setLoading(status === 'loading' && !isPaused);
     if (status === 'readyToPlay') setDuration(player.duration || 0);
+  };
+  useEventListener(player, 'statusChange', ({ status, error }) => {
+    if (error) console.warn('视频播放失败', error.message);
+    follow(status);
   });
   useEventListener(player, 'timeUpdate', (update) => {
     if (!isPaused) setCurrentTime(update.currentTime);
@@ -88,7 +91,9 @@ export function useMedium({ url, isStopPlay = false, question, onPlay }: Options
     if (goOn && placed.current) play();
   });
   const begin = useEffectEvent(() => {
-    if (!isStopPlay) play();
+    // A small file is there before anybody listens.
+    if (player.status !== 'idle') follow(player.status);
+    if (!isStopPlay && !question) play();
   });
   const asks = !!question;
   // biome-ignore lint/correctness/useExhaustiveDependencies: another address has another player, which begins anew
@@ -98,7 +103,8 @@ export function useMedium({ url, isStopPlay = false, question, onPlay }: Options
     if (asks) {
       network.read().then((state) => judge(state));
       stopListening = network.onChange((state) => judge(state));
-    } else begin();
+    }
+    begin();
     return () => {
       placed.current = false;
       stopListening();

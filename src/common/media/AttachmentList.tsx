@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Picture, QKColors, QKFontSizes, space, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { type AttachmentItem, openAttachment } from './openDocument';
+import { PhotoTile } from './PhotoTile';
+import { showPictures } from './showPictures';
+
+interface Props {
+  files?: AttachmentItem[];
+  /** A text before the list. */
+  label?: string;
+  /** Without the heading "附件". */
+  hideLable?: boolean;
+  noLeftPadding?: boolean;
+  /** For an editor: one row a file, each with a cross that takes it out. */
+  noAction?: boolean;
+  deleteFile?: (file: AttachmentItem) => void;
+}
+
+const isPicture = ({ DocType }: AttachmentItem) => /jpg|JPG|png|PNG/.test(DocType ?? '');
+
+/** The attachments of a record: pictures as tiles, other files as links that open them. */
+export function AttachmentList({ files, label, hideLable, noLeftPadding, noAction, deleteFile }: Props) {
+  const [deleted, setDeleted] = useState<(string | undefined)[]>([]);
+  const shown = (files ?? []).filter(({ fullUrl }) => !deleted.includes(fullUrl));
+  const remove = (file: AttachmentItem) => {
+    deleteFile?.(file);
+    setDeleted([...deleted, file.fullUrl]);
+  };
+  const entry = (file: AttachmentItem) => {
+    if (noAction)
+      return (
+        <View style={styles.row}>
+          <Text style={styles.name} numberOfLines={2}>
+            {file.FileName}
+          </Text>
+          <Pressable
+            role="button"
+            aria-label={`${QKI18n.get('删除')} ${file.FileName}`}
+            hitSlop={10}
+            onPress={() => remove(file)}
+          >
+            <Picture name="icons.close" size={16} />
+          </Pressable>
+        </View>
+      );
+    if (isPicture(file)) return <PhotoTile photo={file} onPress={() => showPictures(file)} />;
+    return (
+      <Text role="link" style={styles.link} onPress={() => openAttachment(file)}>
+        {file.FileName}
+      </Text>
+    );
+  };
+  return (
+    <View>
+      {!!label && <Text style={styles.name}>{label}</Text>}
+      {shown.length > 0 && !hideLable && (
+        <Text style={[styles.heading, noLeftPadding && styles.flush]}>{QKI18n.get('附件')}</Text>
+      )}
+      <View style={!noAction && shown.every(isPicture) ? styles.tiles : styles.lines}>
+        {shown.map((file, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: one file can be attached twice
+          <View key={`${file.fullUrl} ${index}`}>{entry(file)}</View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const line = { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: QKColors.splitlineColor };
+
+const styles = StyleSheet.create({
+  heading: {
+    ...line,
+    marginLeft: 10,
+    marginBottom: space.s,
+    paddingVertical: space.s,
+    color: QKColors.default,
+    fontSize: QKFontSizes.medium,
+  },
+  flush: { marginLeft: 0 },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
+  lines: { gap: space.s },
+  row: { ...line, flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 44 },
+  name: { flex: 1, color: QKColors.default_color, fontSize: QKFontSizes.medium },
+  link: { color: tone.link, fontSize: QKFontSizes.medium, lineHeight: 28 },
+});

@@ -1,0 +1,54 @@
+import { Platform } from 'react-native';
+import { Toast } from '@/common/dialog';
+import { QKI18n } from '@/core/text';
+import { getFileExt } from '@/core/utils/strings';
+import { viewDocument } from '@/platform/openFile';
+import { showPictures } from './showPictures';
+
+export interface OpenerFile {
+  name: string;
+  /** An extension, with or without its ".". */
+  type: string;
+  url: string;
+}
+
+/** Long enough to read what is going on. A browser opens a tab only while the tap is fresh. */
+const NOTICE_MS = Platform.OS === 'web' ? 0 : 1500;
+
+/** The name under which a reader app gets the file: its own, with the extension that tells what it is. */
+export function documentName({ name, type }: Pick<OpenerFile, 'name' | 'type'>) {
+  const dot = name.lastIndexOf('.');
+  return `${dot < 0 ? name : name.slice(0, dot)}.${type.replace('.', '')}`;
+}
+
+/** Opens an attachment: a picture over the screen, any other file in an app that can read it. */
+export async function openDocument(file: OpenerFile): Promise<void> {
+  if (!file.url) return Toast.info(QKI18n.get('无法获取该文件地址'));
+  if (/jpg|jpeg|png|gif|bmp/i.test(file.type)) return showPictures(file.url);
+  Toast.loading(QKI18n.get('正在加载文件，请稍后'), 0);
+  await new Promise((resolve) => setTimeout(resolve, NOTICE_MS));
+  try {
+    await viewDocument(file.url, documentName(file));
+    Toast.hide();
+  } catch (error) {
+    console.warn('Nothing opens the file', error);
+    Toast.info(QKI18n.get('无法打开该类型文件，请到PC端进行下载查看'));
+  }
+}
+
+export interface AttachmentItem {
+  FileName: string;
+  /** An extension, or "image", "voice" or "file". */
+  DocType: string;
+  fullUrl?: string;
+  thumb_fullUrl?: string;
+  /** Counts only without `fullUrl`. */
+  url?: string;
+  /** What records keep. */
+  RelativeUrl?: string;
+}
+
+export const openAttachment = ({ FileName, DocType, fullUrl, url }: AttachmentItem) => {
+  const address = fullUrl || url || '';
+  return openDocument({ name: FileName, type: DocType.includes('.') ? DocType : getFileExt(address), url: address });
+};

@@ -1,0 +1,1 @@
+export { AppShare, type ShareInfo } from './AppShare';
