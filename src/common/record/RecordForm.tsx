@@ -89,8 +89,8 @@ function FormPage<Row, Values extends object>({ of: kind, row, lists, viewCallba
   return (
     <FullPage
       title={QKI18n.get(exists ? 'Edit' : 'Create') + QKI18n.get(noun)}
-      left={<BarButton title={QKI18n.get('Cancel')} onPress={cancel} />}
-      right={<BarButton title={QKI18n.get('Save')} disabled={!valid || busy} onPress={submit} />}
+      left={<BarButton title={QKI18n.get('Cancel')} onPress={() => void cancel()} />}
+      right={<BarButton title={QKI18n.get('Save')} disabled={!valid || busy} onPress={() => void submit()} />}
       groups={groups}
       form={form}
     >
@@ -98,7 +98,7 @@ function FormPage<Row, Values extends object>({ of: kind, row, lists, viewCallba
         actions.map(({ title, onPress }) => (
           <WideButton key={title} look="outlined" title={title} onPress={() => onPress(row as Row, viewCallback)} />
         ))}
-      {exists && remove && <WideButton look="danger" title="删除" onPress={erase} />}
+      {exists && remove && <WideButton look="danger" title="删除" onPress={() => void erase()} />}
     </FullPage>
   );
 }

@@ -1,0 +1,154 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { DialogHost, Toast } from '@/common/dialog';
+import { type HeaderOptions, NavigationProvider } from '@/common/navigation';
+import { promisePostJson } from '@/core/ajax';
+import { operation } from '@/core/operation';
+import { memoryStore } from '@/core/testing/memoryStore';
+import type { Wire } from '@/core/types';
+import { RecordDetail, RecordIndex, recordKind } from '.';
+
+jest.mock('@/core/ajax', () => ({ promisePostJson: jest.fn() }));
+const post = jest.mocked(promisePostJson);
+
+interface Room {
+  id: string;
+  name: string;
+}
+const room = recordKind({
+  noun: '教室',
+  idOf: (row: Room) => row.id,
+  load: operation({ path: 'list', body: (query: object) => query }),
+  detail: 'classRoomDetail',
+  card: ({ name }) => ({ title: name }),
+  facts: ({ name }) => [['名称', name]],
+  search: { fields: [{ name: 'name', label: '名称' }], start: { name: '', Status: -1 } },
+  form: {
+    start: ({ name = '' }: Partial<Room>) => ({ name }),
+    fields: [[{ name: 'name', label: '教室名称', required: true, rule: (text) => text !== '-' }]],
+    save: (values, { id }) => operation({ path: 'save', body: () => ({ ...values, id }) })(),
+    remove: ({ id }) => operation({ path: 'delete', body: () => ({ id }) })(),
+  },
+});
+
+/** 31 rooms on three pages. */
+const roomsOf = (page: number) =>
+  Array.from({ length: page < 3 ? 15 : 1 }, (_, i) => ({ id: `${page}.${i}`, name: `${page}.${i}室` }));
+let answerSave: (reply: Wire) => void;
+const navigation = { open: jest.fn(), goBack: jest.fn(), state: { params: {} as Wire } };
+
+const sent = (path: string) => post.mock.calls.filter((call) => call[0] === path).map((call) => call[1] as Wire);
+const settle = () => act(async () => void (await new Promise((done) => setTimeout(done, 250))));
+const press = async (text: string | RegExp) => {
+  await fireEvent.press(screen.getAllByRole('button', { name: text }).at(-1)!);
+  await settle();
+};
+
+function Screen({ children }: { children: React.ReactNode }) {
+  const [header, setHeader] = useState<HeaderOptions>({});
+  const [frame] = useState({ navigation: navigation as Wire, setHeader });
+  return (
+    <>
+      {header.headerRight?.()}
+      <NavigationProvider frame={frame}>{children}</NavigationProvider>
+    </>
+  );
+}
+
+async function show(element: React.ReactElement) {
+  await render(
+    <Provider store={memoryStore() as Wire}>
+      <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
+        <Screen>{element}</Screen>
+        <DialogHost />
+      </SafeAreaInsetsContext>
+    </Provider>,
+  );
+  await settle();
+}
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  post.mockImplementation((path, body) => {
+    if (path === 'save') return new Promise((answer) => (answerSave = answer));
+    const { pageIndex } = body as Wire;
+    return Promise.resolve({ result: true, data: { data_list: roomsOf(pageIndex), data_list_total: 31 } });
+  });
+});
+afterEach(() => act(async () => Toast.hide()));
+
+test('a search holds while pages are turned, until it is cleared', async () => {
+  await show(<RecordIndex of={room} />);
+  await press('搜索');
+  await fireEvent.changeText(screen.getByLabelText('名称'), '室');
+  await press('搜索');
+  expect(screen.getByText(/：共31条$/)).toBeTruthy();
+  await press('下一页');
+  await press('清除结果');
+  const size = { pageSize: 15 };
+  expect(sent('list')).toEqual([
+    { ...size, pageIndex: 1, Status: -1 },
+    { ...size, pageIndex: 1, Status: -1, name: '室' },
+    { ...size, pageIndex: 2, Status: -1, name: '室' },
+    { ...size, pageIndex: 1, Status: -1 },
+  ]);
+});
+
+test('a new record is sent once, keeps what was typed when refused, and reloads the page when saved', async () => {
+  await show(<RecordIndex of={room} />);
+  await press('下一页');
+  await press('新增');
+  const type = (text: string) => fireEvent.changeText(screen.getByLabelText('教室名称'), text);
+  for (const unfit of ['', '-']) {
+    await type(unfit);
+    await press('保存');
+  }
+  expect(sent('save')).toEqual([]);
+
+  await type('一号');
+  await press('保存');
+  await press('保存');
+  expect(sent('save')).toEqual([{ name: '一号' }]);
+
+  await act(async () => answerSave({ result: true, data: { result: false, message: '已有同名的教室' } }));
+  expect(screen.getByText('已有同名的教室')).toBeTruthy();
+  expect(screen.getByLabelText('教室名称').props.value).toBe('一号');
+
+  await press('保存');
+  await act(async () => answerSave({ result: true }));
+  await settle();
+  expect(screen.queryByLabelText('教室名称')).toBeNull();
+  expect(sent('list').map(({ pageIndex }) => pageIndex)).toEqual([1, 2, 2]);
+});
+
+test('leaving a form asks only when something was typed', async () => {
+  await show(<RecordIndex of={room} />);
+  await press('新增');
+  await press('取消');
+  expect(screen.queryByLabelText('教室名称')).toBeNull();
+
+  await press('新增');
+  await fireEvent.changeText(screen.getByLabelText('教室名称'), '一号');
+  await press('取消');
+  await press('继续填写');
+  expect(screen.getByLabelText('教室名称').props.value).toBe('一号');
+  await press('取消');
+  await press('放弃');
+  expect(screen.queryByLabelText('教室名称')).toBeNull();
+});
+
+test('deleting from the detail reloads the list and goes back to it', async () => {
+  const viewCallback = jest.fn();
+  navigation.state.params = { currentDataModel: { id: 'r1', name: '一号' }, viewCallback };
+  post.mockResolvedValue({ result: true });
+  await show(<RecordDetail of={room} />);
+  await press('编辑');
+  await press('删除');
+  expect(sent('delete')).toEqual([]);
+  await press('确认');
+  expect(sent('delete')).toEqual([{ id: 'r1' }]);
+  expect(viewCallback.mock.calls).toEqual([[{ is_changed: true }]]);
+  expect(navigation.goBack).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,19 @@
+import { promisePostJson } from '@/core/ajax';
+import type { Wire } from '@/core/types';
+import type { Lists, RecordKind } from './kind';
+
+/**
+ * What a form sends that was opened on `row`, with some of its values changed. The test mocks the request client:
+ * `jest.mock('@/core/ajax')`.
+ */
+export function sentBy<Row, Values extends object>(
+  { form }: RecordKind<Row, Values>,
+  row: Partial<Row>,
+  changes: Partial<Values> = {},
+  lists: Lists = {},
+): { path: string; body: Wire } {
+  const post = jest.mocked(promisePostJson).mockResolvedValue({ result: true });
+  form.save({ ...form.start(row, lists), ...changes }, row, lists)(jest.fn());
+  const [path, body] = post.mock.lastCall ?? [];
+  return { path: String(path), body: JSON.parse(JSON.stringify(body)) };
+}
