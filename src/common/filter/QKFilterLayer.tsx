@@ -100,10 +100,10 @@ export function QKFilterLayer({ condition, onCallback, ...props }: Props) {
         else Toast.info('请选择开始和截止时间');
       }}
     >
-      {sections.map((section) => (
+      {sections.map((section, index) => (
         <SectionView
           key={section.title + section.kind}
-          section={section}
+          section={index === 0 ? { ...section, band: false } : section}
           draft={draft}
           change={(changes) => {
             if ('selected_log_area' in changes) setAreas(changes.selected_log_area ?? []);

@@ -28,7 +28,7 @@ export function ScreenBar({ title, children, onBack, left, right, style }: Props
   return (
     <View style={[styles.frame, { paddingTop: insets.top }, style]}>
       <View style={styles.bar}>
-        {left}
+        {!!left && <View style={styles.left}>{left}</View>}
         {!left && onBack !== false && (
           <Pressable
             role="button"
@@ -42,7 +42,6 @@ export function ScreenBar({ title, children, onBack, left, right, style }: Props
         {children ? (
           <View style={styles.own}>{children}</View>
         ) : (
-          // Centred in the bar, not between the buttons, as long as both sides leave it the room.
           <Text style={styles.title} numberOfLines={1} role="heading">
             {title}
           </Text>
@@ -91,6 +90,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.s,
   },
   own: { flex: 1, justifyContent: 'center' },
+  left: { minWidth: 48, flexDirection: 'row', alignItems: 'center', paddingLeft: space.s },
   right: {
     minWidth: 48,
     flexDirection: 'row',

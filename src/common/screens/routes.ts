@@ -1,11 +1,11 @@
 import { routes } from '@/common/navigation/types';
-import type { Wire } from '@/core/types';
+import type { MoreSchoolParams, MoreTeacherParams } from '../pickers/moreScreens';
 
 export interface ScreensRoutes {
   QKFullVideo: { url: string };
   QKIFrame: { iframeInfo: { url: string; title: string; showHeader: boolean } };
-  moreSchool: Wire;
-  moreTeacher: Wire;
+  moreSchool: MoreSchoolParams;
+  moreTeacher: MoreTeacherParams;
 }
 
 declare module '@/common/navigation/types' {
@@ -19,6 +19,6 @@ export const screensRoutes = routes<ScreensRoutes>({
     swipe: true,
     screen: () => import('../web/QKIFrame').then((m) => m.QKIFrame),
   },
-  moreSchool: { header: 'none' },
-  moreTeacher: { header: 'none' },
+  moreSchool: { header: 'none', screen: () => import('../pickers/moreScreens').then((m) => m.MoreSchool) },
+  moreTeacher: { header: 'none', screen: () => import('../pickers/moreScreens').then((m) => m.MoreTeacher) },
 });

@@ -1,0 +1,170 @@
+import { useState } from 'react';
+import { ActivityIndicator, FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import type { Outcome } from '@/core/reply';
+import { QKI18n } from '@/core/text';
+import { pressChip } from '../controls/chipRules';
+import { toastShort } from '../dialog';
+import { TypingInput } from '../form';
+import { isAmong, labelOf, type PickerOption } from '../form/options';
+import { BarButton, ScreenBar } from '../header';
+import { useLatestSearch } from '../hooks';
+import { useNavigation } from '../navigation';
+
+const MOST = 20;
+const TYPING_PAUSE = 1000;
+
+/** What a screen hands over to let the user choose from everybody or every campus. */
+export interface MoreOptions {
+  /** Shown until the server has answered. */
+  list?: readonly PickerOption[];
+  selected?: readonly PickerOption[];
+  /** The kind is 1 for campuses and 2 for teachers. */
+  onMoreCallback?: (kind: 1 | 2, chosen: PickerOption[]) => void;
+}
+
+interface Props extends MoreOptions {
+  kind: 1 | 2;
+  title: string;
+  /** "校区" or "教师", in what the screen says. */
+  noun: string;
+  single: boolean;
+  search: (keyword: string) => Promise<Outcome & { options: PickerOption[] }>;
+}
+
+/** Chooses up to 20 campuses or people of a list that the server searches. */
+export function OptionPickerScreen({ kind, title, noun, single, search, ...given }: Props) {
+  const navigation = useNavigation();
+  const [options, setOptions] = useState(given.list ?? []);
+  const [chosen, setChosen] = useState<PickerOption[]>([...(given.selected ?? [])]);
+  const { keyword, setKeyword, searching } = useLatestSearch({
+    search,
+    delay: TYPING_PAUSE,
+    onFound: (found) => {
+      if (found.ok) setOptions(found.options);
+      else toastShort(`条件查询出错:${found.message}`);
+    },
+  });
+  const press = (option: PickerOption) => setChosen((old) => pressChip(single ? 'fixed' : 'several', old, option));
+  const finish = () => {
+    if (!chosen.length) return toastShort(`请选择至少一个${noun}`);
+    if (chosen.length > MOST) return toastShort(`最多只能选${MOST}个${noun}`);
+    given.onMoreCallback?.(kind, chosen);
+    navigation.goBack();
+  };
+
+  return (
+    <View style={styles.page}>
+      <ScreenBar
+        left={<BarButton title={QKI18n.get('取消')} onPress={() => navigation.goBack()} />}
+        title={title}
+        right={<BarButton title={QKI18n.get('确定')} onPress={finish} />}
+      />
+      <View style={styles.search}>
+        <Picture name="icons.search" size={16} style={styles.glass} />
+        <TypingInput
+          style={styles.input}
+          value={keyword}
+          onChangeText={setKeyword}
+          placeholder={QKI18n.get('搜索...')}
+          placeholderTextColor={tone.placeholder}
+          aria-label={QKI18n.get('搜索...')}
+          maxLength={20}
+        />
+        {searching && <ActivityIndicator size="small" color={tone.brand} />}
+      </View>
+      <FlatList
+        data={options}
+        extraData={chosen}
+        keyExtractor={(option, index) => `${option.value} ${index}`}
+        keyboardShouldPersistTaps="handled"
+        ListHeaderComponent={
+          chosen.length > 0 ? (
+            <View style={styles.chosen}>
+              {chosen.map((option) => (
+                <Pressable
+                  key={option.value}
+                  role="button"
+                  aria-label={`删除 ${labelOf(option)}`}
+                  style={styles.pill}
+                  onPress={() => press(option)}
+                >
+                  <Text style={styles.pillText} numberOfLines={1}>
+                    {labelOf(option)}
+                  </Text>
+                  <Picture name="icons.close" size={10} style={styles.cross} />
+                </Pressable>
+              ))}
+            </View>
+          ) : null
+        }
+        ListEmptyComponent={searching ? null : <Text style={styles.none}>{QKI18n.get('暂无数据')}</Text>}
+        renderItem={({ item }) => {
+          const ticked = isAmong(item, chosen);
+          return (
+            <Pressable
+              role={single ? 'radio' : 'checkbox'}
+              aria-checked={ticked}
+              style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+              onPress={() => press(item)}
+            >
+              <Text style={[styles.label, ticked && styles.ticked]}>{labelOf(item)}</Text>
+              {ticked && <Picture name="icons.right_icon" size={20} />}
+            </Pressable>
+          );
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.whiteBackground },
+  search: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    height: 40,
+    marginHorizontal: space.l,
+    marginVertical: space.s,
+    paddingHorizontal: space.m,
+    borderRadius: radius.round,
+    backgroundColor: QKColors.bodybj,
+  },
+  glass: { tintColor: tone.placeholder },
+  input: { flex: 1, minWidth: 0, height: '100%', padding: 0, fontSize: 16, color: QKColors.default_color },
+  chosen: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: space.s,
+    paddingHorizontal: space.l,
+    paddingVertical: space.s,
+  },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    maxWidth: '100%',
+    height: 32,
+    paddingHorizontal: space.m,
+    borderRadius: radius.round,
+    backgroundColor: tone.brandSoft,
+  },
+  pillText: { flexShrink: 1, fontSize: 14, color: tone.brand },
+  cross: { tintColor: tone.brand },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    minHeight: 48,
+    marginLeft: space.l,
+    paddingRight: space.l,
+    paddingVertical: space.s,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: QKColors.splitlineColor,
+  },
+  pressed: { opacity: 0.5 },
+  label: { flex: 1, fontSize: 16, color: QKColors.default_color },
+  ticked: { color: tone.brand },
+  none: { padding: space.xl, fontSize: 14, color: tone.placeholder, textAlign: 'center' },
+});
