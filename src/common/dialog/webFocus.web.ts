@@ -14,9 +14,10 @@ export function holdFocus(panel: View | null, onEscape: () => boolean) {
     if (event.key !== 'Escape' || event.isComposing || event.defaultPrevented) return;
     if (onEscape()) event.preventDefault();
   };
-  document.addEventListener('keydown', listen);
+  // On its way down: text fields keep their keys to themselves.
+  document.addEventListener('keydown', listen, true);
   return () => {
-    document.removeEventListener('keydown', listen);
+    document.removeEventListener('keydown', listen, true);
     if (element?.contains(document.activeElement)) before?.focus?.({ preventScroll: true });
   };
 }

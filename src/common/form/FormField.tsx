@@ -73,6 +73,9 @@ export interface FormFieldProps extends Pick<TextInputProps, 'editable' | 'keybo
   onChange?: (result: Wire) => void;
   load?: ListChoice['load'];
   showSearch?: boolean;
+  searchHint?: string;
+  searchFirst?: boolean;
+  emptyText?: string;
   pickerTitle?: string;
   doneTitle?: string;
   disabledOk?: boolean;

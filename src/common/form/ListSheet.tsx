@@ -22,6 +22,10 @@ export interface ListChoice {
   multi?: boolean;
   showSearch?: boolean;
   searchHint?: string;
+  /** There is nothing to see before something is typed: the search field takes the focus at once. */
+  searchFirst?: boolean;
+  /** What an empty list says. */
+  emptyText?: string;
   doneTitle?: string;
   disabledOk?: boolean;
   disabledCancel?: boolean;
@@ -60,6 +64,8 @@ export function ListSheet(props: ListChoice & { onAnswer: (chosen?: PickerOption
     multi = false,
     showSearch,
     searchHint,
+    searchFirst,
+    emptyText,
     doneTitle,
     disabledOk,
     disabledCancel,
@@ -93,6 +99,7 @@ export function ListSheet(props: ListChoice & { onAnswer: (chosen?: PickerOption
             <Picture name="icons.search" size={16} style={styles.glass} />
             <TypingInput
               style={styles.input}
+              autoFocus={searchFirst}
               value={typed}
               onChangeText={setTyped}
               placeholder={searchHint ?? QKI18n.get('Searching')}
@@ -110,7 +117,11 @@ export function ListSheet(props: ListChoice & { onAnswer: (chosen?: PickerOption
           getItemLayout={(_, index) => ({ length: ROW, offset: index * ROW, index })}
           keyboardShouldPersistTaps="handled"
           initialNumToRender={14}
-          ListEmptyComponent={loading ? null : <Text style={styles.none}>{QKI18n.get('暂无数据')}</Text>}
+          ListEmptyComponent={
+            loading || (searchFirst && !typed) ? null : (
+              <Text style={styles.none}>{emptyText ?? QKI18n.get('暂无数据')}</Text>
+            )
+          }
           renderItem={({ item }) => (
             <OptionRow option={item} multi={multi} chosen={chosen.has(String(item.value))} onPress={press} />
           )}
@@ -138,6 +149,7 @@ const OptionRow = ({ option, multi, chosen, onPress }: RowProps) => (
     <Text numberOfLines={2} style={[styles.label, chosen && styles.chosen, option.disabled && styles.disabled]}>
       {labelOf(option)}
     </Text>
+    {!!option.note && <Text style={styles.note}>{option.note}</Text>}
     {multi ? (
       <Picture name={chosen ? 'teach.ico_choice' : 'teach.ico_choice_none'} size={22} />
     ) : (
@@ -166,6 +178,7 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: tone.pressed },
   label: { flex: 1, fontSize: 16, lineHeight: 20, color: QKColors.default_color },
   chosen: { color: tone.brand },
+  note: { fontSize: 14, color: tone.placeholder },
   disabled: { color: QKColors.disableButton },
   none: { padding: space.xl, fontSize: 14, color: tone.placeholder, textAlign: 'center' },
 });

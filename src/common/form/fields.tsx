@@ -4,12 +4,9 @@ import { Picture, QKColors, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { FieldFrame, fieldLine, ValueLine } from './FieldFrame';
 import { FormField, type FormFieldProps } from './FormField';
-import type { ListChoice } from './ListSheet';
-
-type SearchPickerProps = FormFieldProps & { load?: ListChoice['load'] };
 
 /** Chooses from a long list with search; `load` asks a server for what is typed. */
-export const SearchPicker = (props: SearchPickerProps) => <FormField showSearch {...props} type="pickerView" />;
+export const SearchPicker = (props: FormFieldProps) => <FormField showSearch {...props} type="pickerView" />;
 
 interface PickerRowProps {
   /** The shown value. */

@@ -7,6 +7,8 @@ export interface PickerOption {
   label?: string;
   title?: string;
   disabled?: boolean;
+  /** In grey beside the label of a list, such as a phone number. */
+  note?: string;
   /** The choices of the next column, once this one is chosen. */
   children?: readonly PickerOption[];
   // Whatever else the record holds comes back with the choice.

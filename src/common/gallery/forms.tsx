@@ -1,6 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { QKButton } from '@/common/controls';
+import { Overlay, Toast } from '@/common/dialog';
 import { FormField, type FormFieldProps, PeopleField, SearchPicker } from '@/common/form';
+import { type ConfigFieldItem, ConfigForm } from '@/common/form/config';
 import { QKColors, space } from '@/common/theme';
 import type { Wire } from '@/core/types';
 import { dateFormat } from '@/core/utils/dates';
@@ -47,7 +50,80 @@ const field = (name: string, props: FormFieldProps & { start?: Wire }): GalleryE
   render: () => <Held {...props} />,
 });
 
+const required = { required: true };
+const talk: ConfigFieldItem[] = [
+  { field: 'Day', type: 'date', label: '沟通时间', placeholder: '请选择沟通时间', validation: required },
+  {
+    field: 'Target',
+    type: 'radio',
+    label: '沟通对象',
+    placeholder: '请选择沟通对象',
+    validation: required,
+    items: ['一级', '省会长', '市会长', '盟校', '其他'].map((label) => ({ label, value: label })),
+    onChange: (target, [, , school, name]) => {
+      school!.hide = target !== '盟校';
+      name!.hide = target === '盟校';
+    },
+  },
+  {
+    field: 'School',
+    type: 'school-select',
+    label: '盟校名称',
+    placeholder: '请选择盟校名称',
+    validation: required,
+    hide: true,
+    onChange: (_, items, master) => {
+      if (master) items[4]!.value = master.realName;
+    },
+  },
+  { field: 'School', type: 'input', label: '盟校名称', placeholder: '请输入盟校名称', validation: required },
+  { field: 'Principal', type: 'input', label: '沟通校长', placeholder: '请输入沟通校长' },
+  { field: 'Student', type: 'student-select', label: '学生', placeholder: '请选择学生' },
+  {
+    field: 'Birth',
+    type: 'select',
+    label: '生日类型',
+    placeholder: '请选择生日类型',
+    items: [
+      { label: '阳历', value: '1' },
+      { label: '阴历', value: '2' },
+    ],
+  },
+  { field: 'Family', type: 'select-relation', label: '家庭情况' },
+  { field: 'Text', type: 'textarea', label: '沟通内容', placeholder: '请输入沟通内容', maxLength: 1500 },
+  { field: 'Photos', type: 'file', label: '图片' },
+];
+
+function Described({ isView }: { isView: boolean }) {
+  const [open, setOpen] = useState(false);
+  const close = () => setOpen(false);
+  return (
+    <View style={styles.page}>
+      <QKButton caption={isView ? 'ConfigForm 查看' : 'ConfigForm 新建'} onPress={() => setOpen(true)} />
+      {open && (
+        <Overlay from="full" onClose={close}>
+          <ConfigForm
+            formItems={talk}
+            values={{ Day: '2026-03-01', ...(isView && { Target: '一级', Birth: '2', Principal: '欧阳校长' }) }}
+            isView={isView}
+            formTitle={isView ? '查看' : '新建'}
+            fileSchema="DRFiles"
+            closeForm={close}
+            onDelete={(say) => say('不能删除')}
+            onSubmit={(_, __, reEnable) => {
+              Toast.fail('服务器拒绝了');
+              reEnable();
+            }}
+          />
+        </Overlay>
+      )}
+    </View>
+  );
+}
+
 export const forms: GalleryEntry[] = [
+  { name: 'a form as data', render: () => <Described isView={false} /> },
+  { name: 'a form as data, for reading', render: () => <Described isView /> },
   field('input', { textTitle: '学期名称', isNeed: true, placeholderText: '请输入学期名称', hint: '最多20个字' }),
   field('input with an error', { textTitle: '手机号', isNeed: true, start: '1380', error: '手机号格式输入错误' }),
   field('long title and value', {

@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { LabelValueField } from '@/common/controls';
+import { Picture, space } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { dateFormat } from '@/core/utils/dates';
+import { guid } from '@/core/utils/values';
+import { FormField } from '../FormField';
+import { RELATIONS, type RelationRow, relationRows } from './relationRows';
+
+interface Props {
+  /** JSON text of a list of rows, read when the table is first drawn. */
+  value?: string;
+  onChange?: (rows: RelationRow[]) => void;
+  isView?: boolean;
+}
+
+/** The members of a family: name, relation and birthday. */
+export function RelationTableField({ value, onChange, isView }: Props) {
+  const [rows, setRows] = useState(() => relationRows(value));
+  const change = (next: RelationRow[]) => {
+    setRows(next);
+    onChange?.(next);
+  };
+  const set = (id: string, changes: Partial<RelationRow>) =>
+    change(rows.map((row) => (row.id === id ? { ...row, ...changes } : row)));
+
+  const text = QKI18n.get;
+  return rows.map(({ id, Name, Relation, Birthday }, index) =>
+    isView ? (
+      <View key={id} style={styles.row}>
+        <LabelValueField label={text('姓名')} value={Name} containerStyle={styles.name} />
+        <LabelValueField label={text('关系')} value={Relation} containerStyle={styles.relation} />
+        <LabelValueField label={text('生日')} value={Birthday} containerStyle={styles.birthday} />
+      </View>
+    ) : (
+      <View key={id}>
+        <View style={styles.row}>
+          <View style={styles.name}>
+            <FormField
+              textTitle={text('姓名')}
+              placeholderText={text('请输入')}
+              value={Name}
+              onChangeText={(typed) => set(id, { Name: typed })}
+            />
+          </View>
+          <View style={styles.relation}>
+            <FormField
+              type="selectPicker"
+              textTitle={text('关系')}
+              placeholderText={text('请选择')}
+              data={RELATIONS}
+              value={Relation}
+              onOk={([picked]) => set(id, { Relation: picked })}
+            />
+          </View>
+          <View style={styles.birthday}>
+            <FormField
+              type="datePicker"
+              textTitle={text('生日')}
+              placeholderText={text('请选择')}
+              value={Birthday}
+              extra={Birthday}
+              onConfirm={(date) => set(id, { Birthday: dateFormat(new Date(date), 'yyyy-MM-dd') })}
+            />
+          </View>
+        </View>
+        <Pressable
+          role="button"
+          aria-label={text(index === 0 ? '添加' : '删除')}
+          style={styles.icon}
+          // A new row is part of the value once something is entered in it.
+          onPress={() =>
+            index === 0 ? setRows([...rows, { id: guid() }]) : change(rows.filter((row) => row.id !== id))
+          }
+        >
+          <Picture name={index === 0 ? 'icons.small_add' : 'icons.small_delete'} size={20} />
+        </Pressable>
+      </View>
+    ),
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: space.s },
+  name: { flex: 0.9 },
+  relation: { flex: 0.8 },
+  birthday: { flex: 1 },
+  icon: { alignSelf: 'flex-end', width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,14 @@
+import { notice_OrganizationList_mx } from '@/core/actions/notice';
+import { call } from '@/core/operation';
+import type { PickerOption } from '../options';
+
+/** The member schools whose name holds the text, each with its head; undefined after a refusal. */
+export async function searchSchools(organizationName: string): Promise<PickerOption[] | undefined> {
+  const { ok, rows } = await call(notice_OrganizationList_mx({ PageIndex: 1, PageSize: 20, organizationName }));
+  if (!ok) return undefined;
+  return rows.map(({ org }) => {
+    const master = org.masterList?.[0];
+    const name = master ? `${org.OrganizationName}(${master.realName})` : org.OrganizationName;
+    return { label: name, value: org.OrganizationID, master };
+  });
+}

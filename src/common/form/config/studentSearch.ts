@@ -1,0 +1,15 @@
+import { postJsonAsync } from '@/core/ajax';
+import { readReply } from '@/core/reply';
+import type { Wire } from '@/core/types';
+import type { PickerOption } from '../options';
+
+/** Finds students by name. Without a text there is nothing to find; undefined after a refusal. */
+export async function searchStudents(searchKey: string): Promise<PickerOption[] | undefined> {
+  if (!searchKey) return [];
+  const { ok, rows } = readReply(await postJsonAsync('/SignPay/SearchStudentInfo', { searchKey }));
+  if (!ok) return undefined;
+  return rows.map((originData: Wire) => {
+    const { RealName: label, StudentID: value, MobilePhone: mobile } = originData.studentInfo;
+    return { label, value, mobile, note: mobile, originData };
+  });
+}
