@@ -49,9 +49,9 @@ export const homeRoutes = routes<HomeRoutes>({
     title: { key: '决策委员会' },
     screen: me('CommitteeFeedbackList'),
   },
-  committeeList: { header: 'standard', swipe: false, title: { key: '成员设置' } },
+  committeeList: { header: 'standard', swipe: false, title: { key: '成员设置' }, screen: me('CommitteeList') },
   help_home: { header: 'standard', swipe: true, title: { key: '帮助中心' }, screen: me('HelpHome') },
   help_list: { header: 'standard', swipe: true, screen: me('HelpList') },
-  help_detail: { header: 'standard', swipe: true, title: { key: '问题详情' } },
-  help_search: { header: 'none' },
+  help_detail: { header: 'standard', swipe: true, title: { key: '问题详情' }, screen: me('HelpDetail') },
+  help_search: { header: 'none', screen: me('HelpSearch') },
 });

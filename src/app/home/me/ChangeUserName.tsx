@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { Toast } from '@/common/dialog';
+import { Toast, toastSuccess } from '@/common/dialog';
 import { FormField, FormScroll } from '@/common/form';
 import { useSingleFlight, useUnsaved } from '@/common/hooks';
 import { type ScreenProps, useHeader } from '@/common/navigation';
@@ -19,10 +19,10 @@ export function ChangeUserName({ params }: Pick<ScreenProps<'ChangeUserName'>, '
   const [text, setText] = useState(stored ?? '');
   const close = useUnsaved(text !== (stored ?? ''));
   const [save, saving] = useSingleFlight(async () => {
-    if (!text) return Toast.info(tip, 3, null, false);
+    if (!text) return Toast.show(tip, null, false);
     const { ok, message } = await call(changeUserInfo(type, text), QKI18n.get('loginFailed'));
-    if (!ok) return Toast.info(message);
-    Toast.success(QKI18n.get('保存成功'));
+    if (!ok) return Toast.show(message, null, false);
+    toastSuccess(QKI18n.get('保存成功'));
     close();
   });
   useHeader({

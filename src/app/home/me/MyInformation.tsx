@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ArrowRow } from '@/common/controls';
-import { Toast } from '@/common/dialog';
+import { Toast, toastSuccess } from '@/common/dialog';
 import { pickDate, pickFromWheel } from '@/common/form';
 import { QKColors, space } from '@/common/theme';
 import { changeUserInfo } from '@/core/actions/user';
@@ -24,8 +24,8 @@ const FIRST_BIRTHDAY = new Date(1949, 0, 1);
 
 async function save(type: number, value: string) {
   const { ok, message } = await call(changeUserInfo(type, value), QKI18n.get('loginFailed'));
-  if (ok) Toast.success(QKI18n.get('保存成功'));
-  else Toast.info(message);
+  if (ok) toastSuccess(QKI18n.get('保存成功'));
+  else Toast.show(message, null, false);
 }
 
 export function MyInformation() {

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, Switch, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ArrowRow, QKButton } from '@/common/controls';
-import { confirm, Toast } from '@/common/dialog';
+import { confirm, toast } from '@/common/dialog';
 import type { ScreenProps } from '@/common/navigation';
 import { QKColors, radius, space, tone } from '@/common/theme';
 import { logout, setPIP } from '@/core/actions/user';
@@ -20,8 +20,7 @@ async function leave() {
   push.cleanTags().catch((error) => console.warn('The push tags of this device stay', error));
 }
 
-const closeAccount = () =>
-  Toast.info(`注销账号请拨打电话：${env.supportPhone}，我们会尽快处理，最迟15个工作日内处理完成`);
+const closeAccount = () => toast(`注销账号请拨打电话：${env.supportPhone}，我们会尽快处理，最迟15个工作日内处理完成`);
 
 export function Setting({ navigation }: ScreenProps<'setting'>) {
   const phone = useSelector((state: RootState) => state.user.userInfo?.phone_full ?? '');

@@ -1,4 +1,4 @@
-import { actionSheet, Toast } from '@/common/dialog';
+import { actionSheet, Toast, toastSuccess } from '@/common/dialog';
 import { pickPhoto } from '@/common/media';
 import { uploadPhoto } from '@/core/actions/user';
 import { call } from '@/core/operation';
@@ -26,11 +26,11 @@ export async function changeOwnPicture() {
   const failed = QKI18n.get('上传出错');
   const picture = await choose(source).catch((error) => {
     console.warn('No photo', error);
-    Toast.info(failed);
+    Toast.show(failed, null, false);
   });
   if (!picture) return;
   Toast.loading(QKI18n.get('上传中...'), 0);
   const { ok, message } = await call(uploadPhoto(picture, OWN_PICTURE), failed);
-  if (ok) Toast.success(QKI18n.get('上传成功'));
-  else Toast.info(message);
+  if (ok) toastSuccess(QKI18n.get('上传成功'));
+  else Toast.show(message, null, false);
 }
