@@ -1,7 +1,18 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Toast } from '@/common/dialog';
-import { addPhotos, ImageGrid, MediaPlayer, PhotoTile, previewPhoto, showPictures } from '@/common/media';
+import {
+  AttachmentList,
+  addPhotos,
+  ImageGrid,
+  MediaPlayer,
+  MediaUploadField,
+  PhotoTile,
+  previewPhoto,
+  scanCode,
+  showPictures,
+} from '@/common/media';
 import { useNavigation } from '@/common/navigation';
+import { AppShare } from '@/common/share';
 import { QKColors, space } from '@/common/theme';
 import { HtmlDocument, MicroAppView, microAppPage, RichContentView } from '@/common/web';
 import { env } from '@/core/config';
@@ -10,6 +21,22 @@ import type { GalleryEntry } from './types';
 const server = env.serverURL.replace(/API-1\.0\/$/, '');
 const pictures = ['abacus', 'brush', 'palette', 'books', 'stage'].map((kind) => `${server}pictures/${kind}/1.png`);
 const photo = { fullUrl: pictures[0]!, name: '珠心算课堂照片.png' };
+
+const attached = [
+  { FileName: '珠心算课堂照片.png', DocType: '.png', fullUrl: pictures[0]! },
+  { FileName: '开放日合影.jpg', DocType: '.jpg', fullUrl: pictures[4]! },
+  {
+    FileName: '关于2026年秋季学期教材征订与库存盘点工作安排的通知（第三版）.pdf',
+    DocType: '.pdf',
+    fullUrl: `${server}notice.pdf`,
+  },
+];
+
+function Shares() {
+  const navigation = useNavigation();
+  const info = { title: '开放日', imageUrl: pictures[0]!, webpageUrl: 'share_info?id=1' };
+  return <AppShare share_info={info} userInfo={{ user_type: 5 }} isZB cancel={() => {}} navigation={navigation} />;
+}
 
 function Opener({ text, onPress }: { text: string; onPress: () => void }) {
   return (
@@ -68,6 +95,40 @@ export const media: GalleryEntry[] = [
     const added = await addPhotos({ functionType: 'OtherFiles' }, { most: 9 });
     Toast.info(added.map(({ name }) => name).join('\n') || 'none');
   }),
+  opener('scanCode', async () => Toast.info(`scanned: ${await scanCode()}`)),
+  {
+    name: 'MediaUploadField',
+    render: () => (
+      <View style={styles.padded}>
+        <MediaUploadField fileSchema="OtherFiles" uploadFiles={[photo]} />
+      </View>
+    ),
+  },
+  {
+    name: 'AttachmentList, pictures',
+    render: () => (
+      <View style={styles.padded}>
+        <AttachmentList files={attached.slice(0, 2)} />
+      </View>
+    ),
+  },
+  {
+    name: 'AttachmentList',
+    render: () => (
+      <View style={styles.padded}>
+        <AttachmentList files={attached} />
+      </View>
+    ),
+  },
+  {
+    name: 'AttachmentList, editor',
+    render: () => (
+      <View style={styles.padded}>
+        <AttachmentList files={attached} noAction hideLable />
+      </View>
+    ),
+  },
+  { name: 'AppShare', render: () => <Shares /> },
   {
     name: 'PhotoTile',
     render: () => (
@@ -83,7 +144,13 @@ export const media: GalleryEntry[] = [
   { name: 'Screens', render: () => <Screens /> },
   {
     name: 'MediaPlayer, video',
-    render: () => <MediaPlayer url={video} title="开放日" isShowPlayandFullScreen isStopPlay />,
+    render: () => (
+      <View style={styles.page}>
+        <MediaPlayer url={video} title="开放日" isShowPlayandFullScreen isStopPlay>
+          <Text style={styles.text}>下面是屏幕自己的内容</Text>
+        </MediaPlayer>
+      </View>
+    ),
   },
   {
     name: 'MediaPlayer, heard (3)',

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Picture, space } from '@/common/theme';
+import { Picture, QKColors, space } from '@/common/theme';
 import type { UploadedFile } from '@/core/media';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
@@ -56,12 +56,23 @@ export function MediaUploadField<Field = undefined>(props: Props<Field>) {
         <PhotoTile key={`${identity(file)} ${index}`} photo={file} onPress={() => previewPhoto(file, remove)} />
       ))}
       {!isView && (
-        <Pressable role="button" aria-label={QKI18n.get('添加图片')} onPress={add}>
-          <Picture name="icons.add_file" size={45} />
+        <Pressable role="button" aria-label={QKI18n.get('添加图片')} onPress={add} style={styles.add}>
+          <Picture name="icons.add_file" size={28} />
         </Pressable>
       )}
     </View>
   );
 }
 
-const styles = StyleSheet.create({ row: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s } });
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
+  add: {
+    width: 45,
+    height: 45,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 6,
+    borderWidth: 1,
+    borderColor: QKColors.splitlineColor,
+  },
+});

@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Toast } from '@/common/dialog';
-import { isIPhoneX, Picture, type PictureName, QKColors } from '@/common/theme';
+import { QKColors } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { type PictureEntry, pictureAddress } from './addresses';
+import { CornerButton } from './CornerButton';
 import { ImageViewer } from './ImageViewer';
 
 interface Props<Photo> {
@@ -23,34 +24,17 @@ export function PhotoPreview<Photo extends PictureEntry>({ image, viewCallback, 
       />
       <CornerButton picture="icons.return_white" label="返回" side="left" onPress={viewCallback} />
       {deleteCallback && (
-        <CornerButton picture="icons.ico_delete" label="删除" side="right" onPress={() => deleteCallback(image)} />
+        <CornerButton
+          picture="icons.department_delete"
+          label="删除"
+          side="right"
+          onPress={() => deleteCallback(image)}
+        />
       )}
     </View>
   );
 }
 
-interface CornerProps {
-  picture: PictureName;
-  label: string;
-  side: 'left' | 'right';
-  onPress: () => void;
-}
-
-const CornerButton = ({ picture, label, side, onPress }: CornerProps) => (
-  <Pressable role="button" aria-label={QKI18n.get(label)} onPress={onPress} style={[styles.button, { [side]: 4 }]}>
-    <Picture name={picture} size={22} style={styles.picture} />
-  </Pressable>
-);
-
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: QKColors.darkText },
-  button: {
-    position: 'absolute',
-    top: isIPhoneX ? 30 : 4,
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  picture: { tintColor: QKColors.lightText },
 });

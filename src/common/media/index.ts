@@ -9,4 +9,5 @@ export { type AttachmentItem, type OpenerFile, openDocument } from './openDocume
 export { PhotoTile } from './PhotoTile';
 export { askPermission } from './permission';
 export { addPhotos, pickPhoto, uploadInOrder } from './photos';
+export { scanCode } from './scanCode';
 export { previewPhoto, showPictures } from './showPictures';

@@ -1,0 +1,29 @@
+import { Pressable, StyleSheet } from 'react-native';
+import { isIPhoneX, Picture, type PictureName, QKColors } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+
+interface Props {
+  picture: PictureName;
+  label: string;
+  side: 'left' | 'right';
+  onPress: () => void;
+}
+
+/** A white button in a corner of a picture that fills the screen. */
+export const CornerButton = ({ picture, label, side, onPress }: Props) => (
+  <Pressable role="button" aria-label={QKI18n.get(label)} onPress={onPress} style={[styles.button, { [side]: 4 }]}>
+    <Picture name={picture} size={22} style={styles.picture} />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  button: {
+    position: 'absolute',
+    top: isIPhoneX ? 30 : 4,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  picture: { tintColor: QKColors.lightText },
+});

@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { isIPhoneX, QKColors, QKFontSizes, QKWHs, radius, space } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { CornerButton } from './CornerButton';
+
+interface Props {
+  /** Calls without a text: the user leaves. */
+  onDone: (text?: string) => void;
+  hint: string;
+  /** The camera's picture. */
+  children: ReactNode;
+  foot?: ReactNode;
+}
+
+export const ScannerFrame = ({ onDone, hint, children, foot }: Props) => (
+  <View style={styles.page}>
+    {children}
+    <View style={styles.over} pointerEvents="box-none">
+      <View style={styles.window} pointerEvents="none" />
+      <Text style={styles.title} role="heading">
+        {QKI18n.get('扫一扫')}
+      </Text>
+      <Text style={styles.hint}>{QKI18n.get(hint)}</Text>
+      {foot}
+    </View>
+    <CornerButton picture="icons.return_white" label="取消" side="left" onPress={() => onDone()} />
+  </View>
+);
+
+const side = QKWHs.width_window * 0.64;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, overflow: 'hidden', backgroundColor: QKColors.darkText },
+  title: { position: 'absolute', top: isIPhoneX ? 40 : 14, color: QKColors.lightText, fontSize: QKFontSizes.header },
+  over: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', gap: space.l },
+  window: {
+    width: side,
+    height: side,
+    borderRadius: radius.l,
+    borderWidth: 2,
+    borderColor: QKColors.lightText,
+    boxShadow: '0 0 0 1000px rgba(0,0,0,0.35)',
+  },
+  hint: { color: QKColors.lightText, fontSize: QKFontSizes.normal },
+});
