@@ -24,10 +24,12 @@ interface Props {
   onIndex: (index: number) => void;
   /** What the column chooses, for screen readers. */
   name: string;
+  /** Its share of the width. */
+  share?: number;
 }
 
 /** One turning column: by finger, mouse wheel, mouse drag, a tap on a row, or the arrow keys. */
-export function Wheel({ labels, index, onIndex, name }: Props) {
+export function Wheel({ labels, index, onIndex, name, share = 1 }: Props) {
   const list = useRef<FlatList<string>>(null);
   const at = useRef(index);
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -57,7 +59,7 @@ export function Wheel({ labels, index, onIndex, name }: Props) {
 
   return (
     <View
-      style={styles.wheel}
+      style={[styles.wheel, { flex: share }]}
       role="spinbutton"
       accessibilityRole="adjustable"
       aria-label={name}
@@ -103,7 +105,7 @@ export function Wheel({ labels, index, onIndex, name }: Props) {
 }
 
 const styles = StyleSheet.create({
-  wheel: { flex: 1, height: ROW * ROWS },
+  wheel: { height: ROW * ROWS },
   middle: {
     position: 'absolute',
     top: ROW * 2,
@@ -116,5 +118,5 @@ const styles = StyleSheet.create({
   content: { paddingVertical: ROW * 2 },
   row: { height: ROW, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 4 },
   text: { fontSize: 16, color: tone.placeholder },
-  chosen: { fontSize: 18, color: QKColors.default_color },
+  chosen: { fontSize: 17, color: QKColors.default_color },
 });

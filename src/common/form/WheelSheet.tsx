@@ -73,6 +73,7 @@ export function DateSheet({ title, mode = 'date', value, min, max, onTurn, onAns
             <Wheel
               key={part}
               name={units[part]}
+              share={part === 'year' ? 1.5 : 1}
               labels={Array.from(
                 { length: last - first + 1 },
                 (_, i) => `${String(first + i).padStart(2, '0')}${unit}`,
