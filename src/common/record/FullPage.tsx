@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { QKButton } from '@/common/controls';
 import { FormScroll } from '@/common/form';
 import { ScreenBar } from '@/common/header';
 import { QKColors, radius, space, tone } from '@/common/theme';
@@ -36,42 +37,24 @@ export const FullPage = ({ title, left, right, groups, form, children }: Props) 
 
 interface ButtonProps {
   title: string;
-  look?: 'filled' | 'outlined' | 'danger';
-  disabled?: boolean;
+  /** What deletes is red. */
+  color?: string;
   onPress: () => void;
 }
 
-/** As wide as the page. */
-export const WideButton = ({ title, look = 'filled', disabled, onPress }: ButtonProps) => (
-  <Pressable
-    role="button"
-    disabled={disabled}
-    style={({ pressed }) => [styles.button, styles[look], (pressed || disabled) && styles.faint]}
+/** A further action under the fields. */
+export const OutlinedButton = ({ title, color = tone.brand, onPress }: ButtonProps) => (
+  <QKButton
+    caption={QKI18n.get(title)}
+    style={[styles.outlined, { borderColor: color }]}
+    text_style={{ color }}
     onPress={onPress}
-  >
-    <Text style={[styles.buttonText, look === 'outlined' && styles.brand, look === 'danger' && styles.red]}>
-      {QKI18n.get(title)}
-    </Text>
-  </Pressable>
+  />
 );
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: QKColors.bodybj },
   content: { padding: space.m, paddingBottom: 60, gap: space.m },
   group: { borderRadius: radius.m, backgroundColor: QKColors.whiteBackground, padding: space.s, paddingRight: space.l },
-  button: {
-    minHeight: 46,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radius.m,
-    borderWidth: 1,
-    marginTop: space.s,
-  },
-  filled: { borderColor: tone.brand, backgroundColor: tone.brand },
-  outlined: { borderColor: tone.brand, backgroundColor: QKColors.whiteBackground },
-  danger: { borderColor: tone.danger, backgroundColor: QKColors.whiteBackground },
-  faint: { opacity: 0.5 },
-  buttonText: { fontSize: 17, color: QKColors.lightText },
-  brand: { color: tone.brand },
-  red: { color: tone.danger },
+  outlined: { borderWidth: 1, backgroundColor: QKColors.whiteBackground },
 });

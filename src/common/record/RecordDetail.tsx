@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { LabelValueField } from '@/common/controls';
 import { BarButton } from '@/common/header';
 import { useHeader, useNavigation } from '@/common/navigation';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
@@ -42,13 +43,8 @@ export function RecordDetail<Row, Values extends object>({ of: kind }: { of: Rec
     <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
       {kind.above?.(row, lists)}
       <View style={styles.facts}>
-        {kind.facts?.(row, lists).map(([label, value], index) => (
-          <View key={label} style={[styles.fact, index > 0 && styles.line]}>
-            <Text style={styles.label}>{QKI18n.get(label)}</Text>
-            <Text style={[styles.value, !value && value !== 0 && styles.none]} selectable>
-              {value || value === 0 ? value : QKI18n.get('暂无')}
-            </Text>
-          </View>
+        {kind.facts?.(row, lists).map(([label, value]) => (
+          <LabelValueField key={label} label={QKI18n.get(label)} value={value} multine />
         ))}
       </View>
       {kind.below?.(row, lists)}
@@ -67,10 +63,5 @@ const styles = StyleSheet.create({
   content: { padding: space.m, gap: space.m },
   icon: { tintColor: tone.brand },
   facts: { borderRadius: radius.m, paddingHorizontal: space.l, backgroundColor: QKColors.whiteBackground },
-  fact: { paddingVertical: space.m, gap: space.xs },
-  line: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: QKColors.splitlineColor },
-  label: { fontSize: 13, color: tone.placeholder },
-  value: { fontSize: 16, lineHeight: 22, color: QKColors.default_color },
   note: { fontSize: 12, color: tone.placeholder, paddingHorizontal: space.l },
-  none: { color: tone.placeholder },
 });

@@ -1,6 +1,5 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { RadioGroup } from '@/common/controls';
 import { FieldFrame, FormField } from '@/common/form';
-import { QKColors, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
 import { dateFormat, serverDate } from '@/core/utils/dates';
@@ -63,43 +62,30 @@ export function RecordField({ field, form }: Props<Field<Wire>>) {
   return field.type === 'radio' ? <RadioField field={field} form={form} /> : <PickField field={field} form={form} />;
 }
 
-const optionsOf = ({ options }: ChoiceField<Wire>, form: Form): Choice[] =>
+const optionsOf = ({ options }: Pick<ChoiceField<Wire>, 'options'>, form: Form): Choice[] =>
   typeof options === 'string' ? (form.lists[options] ?? []) : options;
 
-function RadioField({ field, form }: Props<ChoiceField<Wire>>) {
-  const { name, label, required } = field;
-  return (
-    <FieldFrame title={QKI18n.get(label)} required={required}>
-      <View style={styles.choices} role="radiogroup" aria-label={QKI18n.get(label)}>
-        {optionsOf(field, form).map((option) => {
-          const chosen = sameValue(option.value, form.values[name]);
-          return (
-            <Pressable
-              key={option.value}
-              role="radio"
-              aria-checked={chosen}
-              style={[styles.choice, chosen && styles.chosen]}
-              onPress={() => form.set({ [name]: option.value })}
-            >
-              <Text style={[styles.choiceText, chosen && styles.chosenText]}>{QKI18n.get(option.label)}</Text>
-            </Pressable>
-          );
-        })}
-      </View>
-    </FieldFrame>
-  );
-}
+const RadioField = ({ field: { name, label, required, ...field }, form }: Props<ChoiceField<Wire>>) => (
+  <FieldFrame title={QKI18n.get(label)} required={required}>
+    <RadioGroup
+      label={QKI18n.get(label)}
+      value={form.values[name]}
+      options={optionsOf(field, form).map((option) => ({ ...option, label: QKI18n.get(option.label) }))}
+      onChange={(value) => form.set({ [name]: value })}
+    />
+  </FieldFrame>
+);
 
 function PickField({ field, form }: Props<ChoiceField<Wire>>) {
-  const { name, label, required, type, holdsLabel, search, also, shown } = field;
+  const { name, label, required, type, holdsLabel, search, also } = field;
   const options = optionsOf(field, form);
   const many = type === 'pickMany';
   const heldOf = (option: Choice) => (holdsLabel ? option.label : option.value);
   const held = [form.values[name]].flat().filter((value) => value != null && value !== '');
   // A record may hold what the list lacks, or what it has only once it comes.
+  const known = [...(field.known?.(form.row) ?? []), ...options];
   const chosen = held.map(
-    (value) =>
-      options.find((option) => sameValue(heldOf(option), value)) ?? { value, label: shown?.(form.row) ?? value },
+    (value) => known.find((option) => sameValue(heldOf(option), value)) ?? { value, label: String(value) },
   );
   const choose = (records: Choice[]) => {
     const values = records.map(heldOf);
@@ -122,21 +108,3 @@ function PickField({ field, form }: Props<ChoiceField<Wire>>) {
     />
   );
 }
-
-const styles = StyleSheet.create({
-  choices: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s, paddingVertical: space.s },
-  choice: {
-    minWidth: 76,
-    minHeight: 36,
-    paddingHorizontal: space.m,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radius.m,
-    borderWidth: 1,
-    borderColor: QKColors.bodybj,
-    backgroundColor: QKColors.bodybj,
-  },
-  chosen: { borderColor: tone.brand, backgroundColor: tone.brandSoft },
-  choiceText: { fontSize: 15, color: QKColors.default },
-  chosenText: { color: tone.brand, fontWeight: '600' },
-});

@@ -2,10 +2,11 @@ import { useRef } from 'react';
 import { confirm, Overlay, Toast, toastShort, toastSuccess } from '@/common/dialog';
 import { BarButton } from '@/common/header';
 import { useSingleFlight } from '@/common/hooks';
+import { tone } from '@/common/theme';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
-import { FullPage, WideButton } from './FullPage';
+import { FullPage, OutlinedButton } from './FullPage';
 import type { Field, Lists, RecordKind, Report } from './kind';
 import { useForm } from './useForm';
 
@@ -33,20 +34,9 @@ export function RecordForm<Row, Values extends object>(props: Props<Row, Values>
 type PageProps<Row, Values extends object> = Props<Row, Values> & { leave: { current?: () => void } };
 
 function FormPage<Row, Values extends object>({ of: kind, row, lists, viewCallback, leave }: PageProps<Row, Values>) {
-  const { noun } = kind;
-  const {
-    start,
-    fields,
-    check,
-    question,
-    save,
-    remove,
-    actions = [],
-    fallback,
-    removeFallback,
-    removeWording,
-  } = kind.form;
-  const groups = fields as Field<Wire>[][];
+  const { noun, form: description } = kind;
+  const { start, check, question, save, remove, actions = [], fallback } = description;
+  const groups = description.fields as Field<Wire>[][];
   const { form, valid, changed } = useForm({ start: () => start(row, lists), fields: groups.flat(), row, lists });
   const values: Values = form.values;
   const exists = !!kind.idOf(row as Row);
@@ -62,21 +52,21 @@ function FormPage<Row, Values extends object>({ of: kind, row, lists, viewCallba
 
   const [submit, busy] = useSingleFlight(async () => {
     const missing = check?.(values, row);
-    if (missing) return toastShort(QKI18n.get(missing));
+    if (missing) return Toast[description.checkLook ?? 'info'](QKI18n.get(missing), 2, null, false);
     const asked = question?.(values, row);
     if (asked && !(await confirm(asked))) return;
     await send(save(values, row, lists), '保存成功', fallback);
   });
 
   const [erase] = useSingleFlight(async () => {
-    const friendly = removeWording === 'friendly';
+    const friendly = description.removeWording === 'friendly';
     const sure = await confirm({
       title: friendly ? '友情提示' : `是否删除此${noun}?`,
       message: friendly ? `你确定要删除此${noun}吗？点击确定按钮删除此${noun}` : `点击确认删除此${noun}!否则点击取消！`,
       buttons: [QKI18n.get('Cancel'), QKI18n.get('确认')],
       destructive: true,
     });
-    if (sure && remove) await send(remove(row as Row), '删除成功', removeFallback ?? fallback);
+    if (sure && remove) await send(remove(row as Row), '删除成功', description.removeFallback ?? fallback);
   });
 
   const [cancel] = useSingleFlight(async () => {
@@ -96,9 +86,9 @@ function FormPage<Row, Values extends object>({ of: kind, row, lists, viewCallba
     >
       {exists &&
         actions.map(({ title, onPress }) => (
-          <WideButton key={title} look="outlined" title={title} onPress={() => onPress(row as Row, viewCallback)} />
+          <OutlinedButton key={title} title={title} onPress={() => onPress(row as Row, viewCallback)} />
         ))}
-      {exists && remove && <WideButton look="danger" title="删除" onPress={() => void erase()} />}
+      {exists && remove && <OutlinedButton title="删除" color={tone.danger} onPress={() => void erase()} />}
     </FullPage>
   );
 }

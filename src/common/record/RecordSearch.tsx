@@ -1,8 +1,9 @@
+import { QKButton } from '@/common/controls';
 import { Overlay } from '@/common/dialog';
 import { BarButton } from '@/common/header';
 import { Picture, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
-import { FullPage, WideButton } from './FullPage';
+import { FullPage } from './FullPage';
 import type { Lists, SearchKind } from './kind';
 import { useForm } from './useForm';
 
@@ -23,6 +24,11 @@ export const RecordSearch = (props: Props) => (
 
 function SearchPage({ of: { fields, start, condition }, lists, search, viewCallback }: Props) {
   const { form } = useForm({ start: () => start, fields, row: {}, lists });
+  const submit = () => {
+    // What was left empty goes too, to take the place of an earlier search's.
+    const given = { ...Object.fromEntries(fields.map(({ name }) => [name, undefined])), ...form.values };
+    search(condition ? condition(given) : given);
+  };
   return (
     <FullPage
       title={QKI18n.get('Search')}
@@ -34,7 +40,7 @@ function SearchPage({ of: { fields, start, condition }, lists, search, viewCallb
       groups={[fields]}
       form={form}
     >
-      <WideButton title="搜索" onPress={() => search(condition ? condition(form.values) : form.values)} />
+      <QKButton caption={QKI18n.get('搜索')} onPress={submit} />
     </FullPage>
   );
 }

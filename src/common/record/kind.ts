@@ -1,4 +1,5 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
+import type { StatusTag } from '@/common/controls';
 import type { Confirmation } from '@/common/dialog';
 import type { RouteName } from '@/common/navigation';
 import type { ApiReply } from '@/core/ajax';
@@ -24,11 +25,7 @@ export type Report = (result?: { is_changed?: boolean }) => void;
 /** A label with its value. */
 export type Fact = readonly [label: string, value: string | number | null | undefined];
 
-export interface Status {
-  text: string;
-  /** Green when on, grey when off. */
-  on: boolean;
-}
+export type Status = Pick<ComponentProps<typeof StatusTag>, 'text' | 'look'>;
 
 /** A record in the list: its name, its state and the two or three facts that matter. */
 export interface Card {
@@ -80,8 +77,8 @@ export interface ChoiceField<Values> extends Named<Values> {
   search?: boolean;
   /** "请选择" and the label when absent. */
   hint?: string;
-  /** The text of a value that the list lacks, as long as it is the record's own. */
-  shown?: (row: Wire) => string | undefined;
+  /** What the record itself says of the values it holds; goes before the list, which may lack them. */
+  known?: (row: Wire) => Choice[];
   /** What changes with it, such as a place that belongs to another country. */
   also?: (values: Values) => Partial<Values>;
 }
@@ -128,6 +125,8 @@ export interface FormKind<Row, Values extends object> {
   remove?: (row: Row) => Operation;
   /** The question before deleting: '是否删除此…?' or '友情提示'. */
   removeWording?: 'whether' | 'friendly';
+  /** How `check` speaks; 'info' when absent. */
+  checkLook?: 'info' | 'fail';
   /** What a refusal without words says. */
   fallback?: string;
   removeFallback?: string;
@@ -139,7 +138,7 @@ export interface FormKind<Row, Values extends object> {
 export interface RecordKind<Row, Values extends object> {
   /** Its word in titles and questions: "新增校区", "是否删除此校区?". */
   noun: string;
-  /** Empty for a record that isn't saved yet. */
+  /** Empty for a new record, which is {}. */
   idOf: (row: Row) => string | null | undefined;
 
   load: (query: PageSearch) => Operation;
@@ -184,11 +183,9 @@ export interface RecordKind<Row, Values extends object> {
  */
 export const recordKind = <Row, Values extends object>(kind: RecordKind<Row, Values>) => kind;
 
-/** 'on' and 'off' as a record's `Status` says it: 1, as number or digit, is on. */
-export const statusOf = (status: unknown, on = '启用', off = '停用'): Status => {
-  const isOn = String(status) === '1';
-  return { text: isOn ? on : off, on: isOn };
-};
+/** A `Status` of 1, as number or digit, is on; everything else is off. */
+export const statusOf = (status: unknown, on = '启用', off = '停用'): Status =>
+  String(status) === '1' ? { text: on, look: 'success' } : { text: off };
 
 const choice = (value: string, label: string): Choice => ({ value, label });
 
