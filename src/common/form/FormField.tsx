@@ -111,7 +111,8 @@ function TextControl(props: FormFieldProps) {
         scrollEnabled={false}
         aria-label={props.textTitle ?? props.placeholderText}
         value={value == null ? '' : String(value)}
-        onChangeText={onChangeText}
+        // Browsers break the line all the same, and pasted text may hold breaks.
+        onChangeText={(text) => onChangeText?.(text.replaceAll('\n', ''))}
         editable={editable}
         keyboardType={keyboardType}
         maxLength={maxLength}
