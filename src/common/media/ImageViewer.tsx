@@ -138,6 +138,8 @@ export function ImageViewer({ icon, currentShowIndex = 0, onCancel }: Props) {
             {pictures.map((address, place) =>
               Math.abs(place - index) > 1 ? null : (
                 <Animated.View
+                  // A browser would start to drag the picture itself away.
+                  pointerEvents="none"
                   // biome-ignore lint/suspicious/noArrayIndexKey: a series can hold one picture twice
                   key={place}
                   style={[

@@ -26,10 +26,10 @@ export function QKIFrame({ navigation, params }: ScreenProps<'QKIFrame'>) {
   );
 }
 
-const top = Platform.OS === 'ios' ? 30 : 20;
+const isIOS = Platform.OS === 'ios';
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: QKColors.whiteBackground },
-  bare: { paddingTop: top - 10 },
-  close: { position: 'absolute', top, right: 5 },
+  bare: { paddingTop: isIOS ? 20 : 0 },
+  close: { position: 'absolute', top: isIOS ? 30 : 20, right: 5 },
 });
