@@ -1,10 +1,10 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { KeyboardAvoidingView, Platform, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Overlay } from '@/common/dialog';
-import { TypingInput } from '@/common/form';
 import { isIPhoneX, QKColors, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { onKeyboardHidden } from '@/platform/keyboard';
+import { TypingInput } from '../form/TypingInput';
 
 export interface CommentInputHandle {
   showInputComment: () => void;

@@ -1,0 +1,83 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { actionSheet, alert, ask, confirm, DialogHost, Toast } from '.';
+
+/** What the device's back key does. */
+const backKey = () => act(async () => void listeners.toReversed().some((listener) => listener()));
+const listeners: (() => boolean)[] = [];
+jest.mock('@/platform/backKey', () => ({
+  onBackKey: (listener: () => boolean) => {
+    listeners.push(listener);
+    return () => listeners.splice(listeners.indexOf(listener), 1);
+  },
+}));
+
+const settled = () => act(async () => jest.advanceTimersByTime(500));
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(async () => {
+  await act(async () => Toast.hide());
+  while (listeners.length > 0) await backKey().then(settled);
+  jest.useRealTimers();
+});
+
+it('a question lies over a sheet that opened later; the back key closes one at a time, from the top', async () => {
+  const closeSheet = jest.fn();
+  await render(<DialogHost />);
+  let answer: Promise<boolean> | undefined;
+  await act(async () => {
+    answer = confirm({ title: '是否删除?' });
+  });
+  await act(async () => showSheet(closeSheet));
+  await backKey();
+  expect(await answer).toBe(false);
+  expect(closeSheet).not.toHaveBeenCalled();
+  await backKey();
+  expect(closeSheet).toHaveBeenCalledTimes(1);
+});
+
+const showSheet = (onClosed: () => void) => void ask(() => <Text>面板</Text>).then(onClosed);
+
+it.each([
+  ['取消', false],
+  ['确定', true],
+])('"%s" answers a question once', async (button, expected) => {
+  await render(<DialogHost />);
+  let answer: Promise<boolean> | undefined;
+  await act(async () => {
+    answer = confirm({ title: '是否删除?' });
+  });
+  await fireEvent.press(screen.getByText(button));
+  expect(await answer).toBe(expected);
+  await settled();
+  expect(screen.queryByText('是否删除?')).toBeNull();
+});
+
+it('a tap beside it closes an action sheet but not an alert', async () => {
+  await render(<DialogHost />);
+  let sheet: Promise<number> | undefined;
+  await act(async () => {
+    sheet = actionSheet({ options: ['拍照', '取消'] });
+  });
+  await fireEvent.press(screen.getByTestId('dialogMask'));
+  expect(await sheet).toBe(1);
+  await settled();
+
+  await act(async () => void alert('提示', '不能超过9.9折'));
+  await fireEvent.press(screen.getByTestId('dialogMask'));
+  expect(screen.getByText('不能超过9.9折')).toBeTruthy();
+});
+
+it('a new toast takes the place of the old one and keeps its own time', async () => {
+  const closed = jest.fn();
+  await render(<DialogHost />);
+  await act(async () => Toast.info('第一个', 1, closed));
+  await act(async () => jest.advanceTimersByTime(900));
+  await act(async () => Toast.success('第二个', 2));
+  expect(screen.queryByText('第一个')).toBeNull();
+  await act(async () => jest.advanceTimersByTime(1900));
+  expect(screen.getByText('第二个')).toBeTruthy();
+  await act(async () => jest.advanceTimersByTime(200));
+  expect(screen.queryByText('第二个')).toBeNull();
+  expect(closed).not.toHaveBeenCalled();
+});
