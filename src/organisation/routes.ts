@@ -2,20 +2,23 @@ import { routes } from '@/common/navigation/types';
 import type { RecordParams } from '@/common/record/RecordDetail';
 import type { OrganizationRow } from '@/core/actions/organisation';
 import type { Wire } from '@/core/types';
+import type { CampusRow } from './campuses';
+import type { ClassRoomRow } from './classRooms';
+import type { KindergartenRow } from './kindergartens';
 
 export interface OrganisationRoutes {
-  departmentIndex: Wire;
+  departmentIndex: undefined;
   DepartmentDetail: Wire;
   employeeIndex: Wire;
   employeeDetail: Wire;
   organizationIndex: undefined;
   organizationDetail: RecordParams<OrganizationRow>;
-  school1Index: Wire;
-  school1Detail: Wire;
-  schoolChildrenIndex: Wire;
-  schoolChildrenDetail: Wire;
-  classRoomIndex: Wire;
-  classRoomDetail: Wire;
+  school1Index: undefined;
+  school1Detail: RecordParams<CampusRow>;
+  schoolChildrenIndex: undefined;
+  schoolChildrenDetail: RecordParams<KindergartenRow>;
+  classRoomIndex: undefined;
+  classRoomDetail: RecordParams<ClassRoomRow>;
   roleManageList: Wire;
   roleDetail: Wire;
   teacherIndex: Wire;
@@ -31,10 +34,19 @@ declare module '@/common/navigation/types' {
   interface AppRoutes extends OrganisationRoutes {}
 }
 
+const departments = () => import('./departments');
 const memberSchools = () => import('./memberSchools');
+const campuses = () => import('./campuses');
+const kindergartens = () => import('./kindergartens');
+const classRooms = () => import('./classRooms');
 
 export const organisationRoutes = routes<OrganisationRoutes>({
-  departmentIndex: { header: 'standard', swipe: true, title: { key: '部门管理' } },
+  departmentIndex: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '部门管理' },
+    screen: () => departments().then((m) => m.DepartmentIndex),
+  },
   DepartmentDetail: { header: 'standard', swipe: true, title: { key: 'Detail' } },
   employeeIndex: { header: 'standard', swipe: false, title: { key: '员工管理' } },
   employeeDetail: { header: 'standard', swipe: true, title: { key: '详情' } },
@@ -50,12 +62,42 @@ export const organisationRoutes = routes<OrganisationRoutes>({
     title: { key: '详情' },
     screen: () => memberSchools().then((m) => m.OrganizationDetail),
   },
-  school1Index: { header: 'standard', swipe: true, title: { key: '校区管理' } },
-  school1Detail: { header: 'standard', swipe: true, title: { key: '详情' } },
-  schoolChildrenIndex: { header: 'standard', swipe: false, title: { key: '幼儿园管理' } },
-  schoolChildrenDetail: { header: 'standard', swipe: true, title: { key: '详情' } },
-  classRoomIndex: { header: 'standard', swipe: false, title: { key: '教室管理' } },
-  classRoomDetail: { header: 'standard', swipe: true, title: { key: '详情' } },
+  school1Index: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '校区管理' },
+    screen: () => campuses().then((m) => m.School1Index),
+  },
+  school1Detail: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '详情' },
+    screen: () => campuses().then((m) => m.School1Detail),
+  },
+  schoolChildrenIndex: {
+    header: 'standard',
+    swipe: false,
+    title: { key: '幼儿园管理' },
+    screen: () => kindergartens().then((m) => m.SchoolChildrenIndex),
+  },
+  schoolChildrenDetail: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '详情' },
+    screen: () => kindergartens().then((m) => m.SchoolChildrenDetail),
+  },
+  classRoomIndex: {
+    header: 'standard',
+    swipe: false,
+    title: { key: '教室管理' },
+    screen: () => classRooms().then((m) => m.ClassRoomIndex),
+  },
+  classRoomDetail: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '详情' },
+    screen: () => classRooms().then((m) => m.ClassRoomDetail),
+  },
   roleManageList: { header: 'standard', swipe: true, title: { key: 'RoleManage' } },
   roleDetail: { header: 'standard', swipe: true, title: { key: 'Detail' } },
   teacherIndex: { header: 'standard', swipe: false, title: { key: '员工管理' } },
