@@ -4,17 +4,29 @@ const { getDefaultConfig } = require('expo/metro-config');
 const config = getDefaultConfig(__dirname);
 const serialize = config.serializer.customSerializer;
 
+// The settings from outside are written into the code while it is transformed, and what was transformed is kept: each
+// set of them gets a store of its own, or a build would talk to the servers of the one before.
+config.cacheVersion = JSON.stringify(
+  Object.entries(process.env)
+    .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+    .sort(),
+);
+
 /**
- * Runs in the page before anything else: no chunk is taken for loaded before the shared one has come too. Chunks only
- * define modules, so the two may arrive in any order.
+ * Runs in the page before anything else: the shared chunk comes before any other one. A module that was run without
+ * what it needs stays broken, so the other chunk is only fetched meanwhile.
  */
 const loadSharedFirst = (address) => `(()=>{
-  let load=globalThis.__loadBundleAsync;
-  Object.defineProperty(globalThis,'__loadBundleAsync',{
-    configurable:true,
-    get:()=>load&&((path)=>Promise.all([load(${JSON.stringify(address)}),load(path)])),
-    set:(next)=>{load=next}
-  });
+  const shared=${JSON.stringify(address)};
+  const fetchAhead=(href)=>document.head.append(Object.assign(document.createElement('link'),{rel:'preload',as:'script',href}));
+  let load=globalThis.__loadBundleAsync,isThere=false;
+  const loadBoth=async(path)=>{
+    if(!isThere)fetchAhead(path);
+    await load(shared);
+    isThere=true;
+    return load(path);
+  };
+  Object.defineProperty(globalThis,'__loadBundleAsync',{configurable:true,get:()=>load&&loadBoth,set:(next)=>{load=next}});
 })();
 `;
 

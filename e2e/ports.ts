@@ -1,3 +1,3 @@
-// Beside those of `npm start`, so that both can run at once.
-export const SERVER_PORT = 8795;
-export const APP_PORT = 8796;
+// Beside those of `npm start`, so that both can run at once. JOURNEY_PORT moves them for a second run at the same time.
+export const SERVER_PORT = Number(process.env.JOURNEY_PORT) || 8795;
+export const APP_PORT = SERVER_PORT + 1;
