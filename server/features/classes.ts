@@ -73,6 +73,15 @@ export function newStudent(sent: Wire, organization_id: string, campusID: string
   return uid;
 }
 
+/** A student whom the school knows by that name and number needs no second record. */
+const registered = ({ RealName, MobilePhone }: Wire, organization_id: string) =>
+  students.rows.find((student) => {
+    const user = users.get(student.StudentID);
+    return (
+      student.organization_id === organization_id && user?.realname === RealName && user?.phone_full === MobilePhone
+    );
+  })?.StudentID;
+
 function join(each: TeachClass, StudentID: string) {
   if (membersOf(each.TeachClassID).some((member) => member.StudentID === StudentID)) return undefined;
   const { TeachClassID } = each;
@@ -122,7 +131,8 @@ export const operations: Operations = {
   'course/TeachClassMemberInsert': (sent: Wire) => {
     const each = classes.get(sent.TeachClassID);
     if (!each) return refuse('该班级已被删除');
-    const StudentID = sent.StudentID || newStudent(sent, each.organization_id, each.SchoolID);
+    const StudentID =
+      sent.StudentID || registered(sent, each.organization_id) || newStudent(sent, each.organization_id, each.SchoolID);
     const member = join(each, StudentID);
     if (!member) return refuse('该学员已在班级中');
     return ok({ member_id: member.teachclassmemberID, student: students.get(StudentID) });
