@@ -1,11 +1,6 @@
-import { useEffect } from 'react';
-import { useSelector } from 'react-redux';
 import { toastShort } from '@/common/dialog';
-import { FieldFrame, pickFromWheel, ValueLine } from '@/common/form';
+import { FieldFrame, pickFromWheel, useDistricts, ValueLine } from '@/common/form';
 import type { FormState } from '@/common/record';
-import { loadDistrictTree } from '@/core/actions/dictionary';
-import { call } from '@/core/operation';
-import type { RootState } from '@/core/store';
 import type { DistrictNode } from '@/core/store/dic';
 import { QKI18n } from '@/core/text';
 import { split } from '@/core/utils/values';
@@ -19,11 +14,7 @@ const valuesOf = (tree: DistrictNode[], [name, ...rest]: string[]): string[] => 
 /** Province, city and district of the chosen country, whose tree the store keeps. */
 export function RegionField({ values, set, lists }: FormState<{ Country: string; RegionPath: string }>) {
   const country = String(lists.Countrys.find(({ label }) => label === values.Country)?.value ?? '');
-  const tree = useSelector((state: RootState) => state.dic.DistrictDictionarys[country]) ?? [];
-  const missing = country !== '' && !tree.length;
-  useEffect(() => {
-    if (missing) call(loadDistrictTree(country));
-  }, [missing, country]);
+  const tree = useDistricts(country);
 
   const names = split(values.RegionPath);
   const title = QKI18n.get('省市');

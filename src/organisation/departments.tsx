@@ -69,7 +69,7 @@ export function DepartmentIndex() {
   return (
     <PagedListView list={tree} style={styles.screen}>
       {(row) => {
-        const { text, look = 'warning' } = statusOf(row.Status);
+        const { text, look } = statusOf(row.Status);
         return (
           <Pressable
             role="button"
@@ -80,7 +80,7 @@ export function DepartmentIndex() {
             <Text style={[styles.name, row.ParentID === NO_ID && styles.rootName]} numberOfLines={2}>
               {row.DepartmentName}
             </Text>
-            <StatusTag text={QKI18n.get(text)} look={look} />
+            <StatusTag text={QKI18n.get(text)} look={look ? 'quiet' : 'warning'} style={styles.status} />
           </Pressable>
         );
       }}
@@ -105,5 +105,6 @@ const styles = StyleSheet.create({
   dot: { width: 5, height: 5, borderRadius: 3, backgroundColor: QKColors.disableButton },
   root: { backgroundColor: tone.brand },
   name: { flex: 1, fontSize: 15, lineHeight: 21, color: QKColors.default_color },
+  status: { alignSelf: 'center' },
   rootName: { fontWeight: '600' },
 });

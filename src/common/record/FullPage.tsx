@@ -1,13 +1,14 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { QKButton } from '@/common/controls';
-import { FormScroll } from '@/common/form';
+import { FieldGroup, FormScroll } from '@/common/form';
 import { ScreenBar } from '@/common/header';
-import { QKColors, radius, space, tone } from '@/common/theme';
+import { QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
 import type { Field } from './kind';
-import { type Form, RecordField } from './RecordField';
+import { RecordField } from './RecordField';
+import type { Form } from './useRecordForm';
 
 interface Props {
   title: string;
@@ -24,11 +25,11 @@ export const FullPage = ({ title, left, right, groups, form, children }: Props) 
     <ScreenBar title={title} left={left} right={right} />
     <FormScroll contentContainerStyle={styles.content}>
       {groups.map((fields) => (
-        <View key={fields[0]?.name} style={styles.group}>
+        <FieldGroup key={fields[0]?.name}>
           {fields.map((field) => (
             <RecordField key={field.name} field={field} form={form} />
           ))}
-        </View>
+        </FieldGroup>
       ))}
       {children}
     </FormScroll>
@@ -55,6 +56,5 @@ export const OutlinedButton = ({ title, color = tone.brand, onPress }: ButtonPro
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: QKColors.bodybj },
   content: { padding: space.m, paddingBottom: 60, gap: space.m },
-  group: { borderRadius: radius.m, backgroundColor: QKColors.whiteBackground, padding: space.s, paddingRight: space.l },
   outlined: { borderWidth: 1, backgroundColor: QKColors.whiteBackground },
 });

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { LabelValueField } from '@/common/controls';
+import { useDictionaries } from '@/common/form';
 import { BarButton } from '@/common/header';
 import { useHeader, useNavigation } from '@/common/navigation';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
-import type { RecordKind, Report } from './kind';
+import type { Lists, RecordKind, Report } from './kind';
 import { RecordForm } from './RecordForm';
-import { useDictionaries } from './useLists';
 
 /** What a detail route is opened with, beside the lists to choose from. */
 export interface RecordParams<Row = Wire> {
@@ -22,13 +22,14 @@ export function RecordDetail<Row, Values extends object>({ of: kind }: { of: Rec
   const navigation = useNavigation();
   const { currentDataModel: row, viewCallback, ...brought } = navigation.state.params as RecordParams<Row>;
   const [editing, setEditing] = useState(false);
-  const lists = { ...useDictionaries(kind.dictionaries), ...brought };
+  const dictionaries = useDictionaries(...(kind.dictionaries ?? [])) as Lists;
+  const lists = { ...dictionaries, ...brought };
 
   useHeader({
     headerRight: () =>
       kind.canEdit?.(row) === false ? null : (
-        <BarButton title={QKI18n.get('Edit')} onPress={() => setEditing(true)}>
-          <Picture name="icons.edit" size={22} style={styles.icon} />
+        <BarButton title={QKI18n.get(kind.editAdds ? 'Create' : 'Edit')} onPress={() => setEditing(true)}>
+          <Picture name={kind.editAdds ? 'icons.add' : 'icons.edit'} size={22} style={styles.icon} />
         </BarButton>
       ),
   });

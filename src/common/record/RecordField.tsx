@@ -4,14 +4,8 @@ import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
 import { dateFormat, serverDate } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
-import { type Choice, type ChoiceField, type Field, type FormState, isText, type TextField } from './kind';
-
-export interface Form extends FormState<Wire> {
-  /** What to say under a text. */
-  messageOf: (field: TextField<Wire>) => string;
-  /** The user enters a text, or leaves it. */
-  touch: (name: string, left: boolean) => void;
-}
+import { type Choice, type ChoiceField, type Field, isText } from './kind';
+import type { Form } from './useRecordForm';
 
 interface Props<Kind> {
   field: Kind;
@@ -31,16 +25,13 @@ export function RecordField({ field, form }: Props<Field<Wire>>) {
   if (isText(field)) {
     return (
       <FormField
+        type={field.long ? 'textArea' : 'input'}
         textTitle={title}
         isNeed={required}
-        value={form.values[name]}
+        {...form.bind(field)}
         placeholderText={QKI18n.get(field.hint ?? `请输入${label}`)}
         maxLength={field.max ?? NO_LIMIT}
         keyboardType={field.keyboard}
-        error={form.messageOf(field)}
-        onChangeText={(text) => form.set({ [name]: text })}
-        onFocus={() => form.touch(name, false)}
-        onBlur={() => form.touch(name, true)}
       />
     );
   }

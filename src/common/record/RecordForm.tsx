@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { confirm, Overlay, Toast, toastShort, toastSuccess } from '@/common/dialog';
 import { BarButton } from '@/common/header';
 import { useSingleFlight } from '@/common/hooks';
@@ -8,7 +8,7 @@ import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
 import { FullPage, OutlinedButton } from './FullPage';
 import type { Field, Lists, RecordKind, Report } from './kind';
-import { useForm } from './useForm';
+import { useRecordForm } from './useRecordForm';
 
 interface Props<Row, Values extends object> {
   of: RecordKind<Row, Values>;
@@ -35,38 +35,49 @@ type PageProps<Row, Values extends object> = Props<Row, Values> & { leave: { cur
 
 function FormPage<Row, Values extends object>({ of: kind, row, lists, viewCallback, leave }: PageProps<Row, Values>) {
   const { noun, form: description } = kind;
-  const { start, check, question, save, remove, actions = [], fallback } = description;
+  const { start, late, check, question, save, remove, removeWording, actions = [], fallback } = description;
+  const { savedText = '保存成功', removedText = '删除成功' } = description;
   const groups = description.fields as Field<Wire>[][];
-  const { form, valid, changed } = useForm({ start: () => start(row, lists), fields: groups.flat(), row, lists });
-  const values: Values = form.values;
+  const [first] = useState(() => start(row, lists));
   const exists = !!kind.idOf(row as Row);
+  const { form, valid, judge, changed } = useRecordForm({
+    start: first,
+    late: exists && late ? () => late(row as Row) : undefined,
+    fields: groups.flat(),
+    row,
+    lists,
+  });
+  const values: Values = form.values;
 
   /** Sends it and tells how it went; the form stays open unless it went well. */
-  const send = async (operation: ReturnType<typeof save>, done: string, otherwise = QKI18n.get('loginFailed')) => {
+  const send = async (operation: ReturnType<typeof save>, done: string, otherwise = 'loginFailed', saved?: Values) => {
     Toast.loading(QKI18n.get('Posting'));
-    const { ok, message } = await call(operation, otherwise);
+    const { ok, message } = await call(operation, QKI18n.get(otherwise));
     if (!ok) return toastShort(message);
-    toastSuccess(QKI18n.get(done));
-    viewCallback({ is_changed: true });
+    if (done) toastSuccess(QKI18n.get(done));
+    else Toast.hide();
+    viewCallback({ is_changed: true, saved });
   };
 
   const [submit, busy] = useSingleFlight(async () => {
+    if (!judge()) return;
     const missing = check?.(values, row);
     if (missing) return Toast[description.checkLook ?? 'info'](QKI18n.get(missing), 2, null, false);
     const asked = question?.(values, row);
     if (asked && !(await confirm(asked))) return;
-    await send(save(values, row, lists), '保存成功', fallback);
+    await send(save(values, row, lists), savedText, fallback, values);
   });
 
   const [erase] = useSingleFlight(async () => {
-    const friendly = description.removeWording === 'friendly';
+    const friendly = removeWording === 'friendly';
     const sure = await confirm({
       title: friendly ? '友情提示' : `是否删除此${noun}?`,
       message: friendly ? `你确定要删除此${noun}吗？点击确定按钮删除此${noun}` : `点击确认删除此${noun}!否则点击取消！`,
       buttons: [QKI18n.get('Cancel'), QKI18n.get('确认')],
       destructive: true,
+      ...(typeof removeWording === 'object' && removeWording),
     });
-    if (sure && remove) await send(remove(row as Row), '删除成功', description.removeFallback ?? fallback);
+    if (sure && remove) await send(remove(row as Row), removedText, description.removeFallback ?? fallback);
   });
 
   const [cancel] = useSingleFlight(async () => {
@@ -75,6 +86,15 @@ function FormPage<Row, Values extends object>({ of: kind, row, lists, viewCallba
     if (given) viewCallback();
   });
   leave.current = cancel;
+
+  // What a further action did may be told long after it was asked for.
+  const report = useRef<Report>(undefined);
+  useEffect(() => {
+    report.current = changed ? undefined : viewCallback;
+    return () => {
+      report.current = undefined;
+    };
+  });
 
   return (
     <FullPage
@@ -86,7 +106,11 @@ function FormPage<Row, Values extends object>({ of: kind, row, lists, viewCallba
     >
       {exists &&
         actions.map(({ title, onPress }) => (
-          <OutlinedButton key={title} title={title} onPress={() => onPress(row as Row, viewCallback)} />
+          <OutlinedButton
+            key={title}
+            title={title}
+            onPress={() => onPress(row as Row, (result) => report.current?.(result))}
+          />
         ))}
       {exists && remove && <OutlinedButton title="删除" color={tone.danger} onPress={() => void erase()} />}
     </FullPage>

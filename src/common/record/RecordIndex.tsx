@@ -1,16 +1,17 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useDictionaries } from '@/common/form';
 import { BarButton } from '@/common/header';
 import { PagedListView, usePagedList } from '@/common/list';
 import { useHeader, useNavigation } from '@/common/navigation';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
-import type { RecordKind, Report } from './kind';
+import type { Lists, RecordKind, Report } from './kind';
+import { listsOf } from './listsOf';
 import { RecordCard } from './RecordCard';
 import { RecordForm } from './RecordForm';
 import { RecordSearch } from './RecordSearch';
-import { listsOf, useDictionaries } from './useLists';
 
 /** The list of a kind of record, from which records are searched, made and opened. */
 export function RecordIndex<Row, Values extends object>({ of: kind }: { of: RecordKind<Row, Values> }) {
@@ -19,7 +20,8 @@ export function RecordIndex<Row, Values extends object>({ of: kind }: { of: Reco
   const [asked, setAsked] = useState({ condition: query, found: false, times: 0 });
   const [brought, setBrought] = useState(() => listsOf(kind.lists, undefined));
   const [open, setOpen] = useState<'search' | { row: Partial<Row> }>();
-  const lists = { ...useDictionaries(kind.dictionaries), ...brought };
+  const dictionaries = useDictionaries(...(kind.dictionaries ?? [])) as Lists;
+  const lists = { ...dictionaries, ...brought };
 
   const list = usePagedList<Row>({
     query: asked,
@@ -37,7 +39,7 @@ export function RecordIndex<Row, Values extends object>({ of: kind }: { of: Reco
   const ask = (condition: object, found: boolean) => setAsked({ condition, found, times: asked.times + 1 });
 
   const viewCallback: Report = (result) => {
-    if (result?.is_changed) list.goTo();
+    if (result?.is_changed) list.goTo(kind.changeShowsPage1 ? 1 : undefined);
     setOpen(undefined);
   };
   const show = (row: Row) => {

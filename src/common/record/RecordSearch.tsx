@@ -5,7 +5,7 @@ import { Picture, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { FullPage } from './FullPage';
 import type { Lists, SearchKind } from './kind';
-import { useForm } from './useForm';
+import { useRecordForm } from './useRecordForm';
 
 interface Props {
   of: SearchKind;
@@ -23,7 +23,7 @@ export const RecordSearch = (props: Props) => (
 );
 
 function SearchPage({ of: { fields, start, condition }, lists, search, viewCallback }: Props) {
-  const { form } = useForm({ start: () => start, fields, row: {}, lists });
+  const { form } = useRecordForm({ start, fields, row: {}, lists });
   const submit = () => {
     // What was left empty goes too, to take the place of an earlier search's.
     const given = { ...Object.fromEntries(fields.map(({ name }) => [name, undefined])), ...form.values };

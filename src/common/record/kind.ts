@@ -19,8 +19,8 @@ export interface Choice {
 /** The lists to choose from, by name: those that come with the records, and the dictionaries. */
 export type Lists = Record<string, Choice[]>;
 
-/** What a record's form says back: whether there is something new to load. */
-export type Report = (result?: { is_changed?: boolean }) => void;
+/** What a record's form says back: whether there is something new to load, and the values that were saved. */
+export type Report = (result?: { is_changed?: boolean; saved?: Wire }) => void;
 
 /** A label with its value. */
 export type Fact = readonly [label: string, value: string | number | null | undefined];
@@ -64,6 +64,8 @@ export interface TextField<Values> extends Named<Values> {
   /** Without it any text will do. What it refuses shows the text of the name with "_error". */
   rule?: (text: string) => boolean;
   keyboard?: 'number-pad' | 'phone-pad' | 'email-address';
+  /** Room for several lines, with a counter. */
+  long?: boolean;
 }
 
 export interface ChoiceField<Values> extends Named<Values> {
@@ -117,20 +119,28 @@ export interface FormKind<Row, Values extends object> {
   start: (row: Partial<Row>, lists: Lists) => Values;
   /** The fields in groups. */
   fields: Field<NoInfer<Values>, Row>[][];
+  /** What an existing record holds beyond its row: asked for when the form opens, and nothing is saved before it came. */
+  late?: (row: Row) => Promise<Partial<NoInfer<Values>> | undefined>;
   /** Asked before a save, after the texts: says what is missing. */
   check?: (values: NoInfer<Values>, row: Partial<Row>) => string | false | undefined;
   /** A question to answer before the record is sent. */
   question?: (values: NoInfer<Values>, row: Partial<Row>) => Confirmation | undefined;
   save: (values: NoInfer<Values>, row: Partial<Row>, lists: Lists) => Operation;
   remove?: (row: Row) => Operation;
-  /** The question before deleting: '是否删除此…?' or '友情提示'. */
-  removeWording?: 'whether' | 'friendly';
+  /** The question before deleting: '是否删除此…?', '友情提示' or one of its own. */
+  removeWording?: 'whether' | 'friendly' | Confirmation;
+  /** What a success says: "保存成功" and "删除成功" when absent, nothing when empty. */
+  savedText?: string;
+  removedText?: string;
   /** How `check` speaks; 'info' when absent. */
   checkLook?: 'info' | 'fail';
   /** What a refusal without words says. */
   fallback?: string;
   removeFallback?: string;
-  /** Further buttons under the fields of an existing record, such as a password reset. */
+  /**
+   * Further buttons under the fields of an existing record, such as a password reset. `report` closes the form, unless
+   * the user left it meanwhile or typed something that isn't saved.
+   */
   actions?: { title: string; onPress: (row: Row, report: Report) => unknown }[];
 }
 
@@ -148,6 +158,8 @@ export interface RecordKind<Row, Values extends object> {
   cleared?: object;
   /** 15 when absent. */
   pageSize?: number;
+  /** A change leads back to page 1 instead of the page that was shown. */
+  changeShowsPage1?: boolean;
   /** Rows that aren't to be shown are left out. */
   keeps?: (row: Row) => unknown;
   /** The lists to choose from that the reply brings along, and how each entry becomes a choice. */
@@ -170,6 +182,8 @@ export interface RecordKind<Row, Values extends object> {
   notes?: (row: Row) => string[];
   /** True when absent. */
   canEdit?: (row: Row) => boolean;
+  /** The form doesn't change what is shown but adds to it: the button is a plus. */
+  editAdds?: boolean;
 
   search?: SearchKind;
   form: FormKind<Row, Values>;

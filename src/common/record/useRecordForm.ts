@@ -1,0 +1,82 @@
+import { useEffect, useState } from 'react';
+import { useFormState } from '@/common/form';
+import { QKI18n } from '@/core/text';
+import type { Wire } from '@/core/types';
+import { type Field, type FormState, isText, type Lists, type TextField } from './kind';
+
+export interface Form extends FormState<Wire> {
+  /** Binds a text field: its value, what is wrong with it, and what to do as the user types. */
+  bind: (field: TextField<Wire>) => object;
+}
+
+/** Whether there are words for a field that was left empty. */
+const remarksEmpty = (name: string) => QKI18n.get(`${name}_empty`) !== `${name}_empty`;
+
+interface Options {
+  start: Wire;
+  /** Gives further values of the record; until they are there the form isn't valid. */
+  late?: () => Promise<Wire>;
+  fields: Field<Wire>[];
+  row: Wire;
+  lists: Lists;
+}
+
+/**
+ * The values of a record's form. Its required texts decide whether it can be saved; what a record came with is good
+ * enough until it is changed.
+ */
+export function useRecordForm({ start: given, late, fields, row, lists }: Options) {
+  const [start, setStart] = useState(given);
+  const [complete, setComplete] = useState(!late);
+  const texts = fields.filter(isText);
+  const required = texts.filter((field) => field.required);
+  const state = useFormState(
+    start,
+    required.map(({ name }) => name),
+  );
+  // The judgements of the texts stand beside their values.
+  const values: Wire = { ...state.state };
+  for (const { name } of texts) {
+    delete values[`${name}Error`];
+    delete values[`${name}ErrorMessage`];
+  }
+  const validator = ({ name, required: isRequired, rule }: TextField<Wire>) =>
+    state.getTextInputValidator(
+      name,
+      isRequired && remarksEmpty(name),
+      (text) => (text !== '' || !isRequired) && (!rule || rule(text)),
+    );
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening
+  useEffect(() => {
+    late?.().then((values) => {
+      if (!values) return;
+      setStart((old: Wire) => ({ ...old, ...values }));
+      state.set(values);
+      setComplete(true);
+    });
+  }, []);
+
+  const form: Form = {
+    values,
+    row,
+    lists,
+    set: state.set,
+    bind: (field) =>
+      field.required || field.rule
+        ? validator(field)
+        : { value: values[field.name], onChangeText: (text: string) => state.set({ [field.name]: text }) },
+  };
+  const needed = required.filter((field) => !field.when || field.when(values, row));
+  const fits = () => complete && state.getFormValid(needed.map(({ name }) => name));
+  return {
+    form,
+    valid: fits(),
+    /** On a phone a press doesn't leave the field: what was typed last may not be judged yet. */
+    judge: () => {
+      for (const field of needed) if (values[field.name] !== start[field.name]) validator(field).onBlur();
+      return fits();
+    },
+    changed: JSON.stringify(values) !== JSON.stringify(start),
+  };
+}
