@@ -32,9 +32,13 @@ export function MediaUploadField<Field = undefined>(props: Props<Field>) {
   const field = props.field as Field;
   const [files, setFiles] = useState(props.uploadFiles ?? []);
 
-  const report = useEffectEvent(() => getUploadFiles?.({ field, files }));
+  const report = useEffectEvent(() => {
+    getUploadFiles?.({ field, files });
+  });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each list is reported once
-  useEffect(() => report(), [files]);
+  useEffect(() => {
+    report();
+  }, [files]);
 
   const add = async () => {
     const added = await addPhotos({ functionType: fileSchema });

@@ -15,10 +15,10 @@ export interface OpenerFile {
 /** Long enough to read what is going on. A browser opens a tab only while the tap is fresh. */
 const NOTICE_MS = Platform.OS === 'web' ? 0 : 1500;
 
-/** The name under which a reader app gets the file: its own, with the extension that tells what it is. */
+/** Reader apps tell a file's kind by the end of its name. */
 export function documentName({ name, type }: Pick<OpenerFile, 'name' | 'type'>) {
-  const dot = name.lastIndexOf('.');
-  return `${dot < 0 ? name : name.slice(0, dot)}.${type.replace('.', '')}`;
+  const extension = `.${type.replace('.', '')}`;
+  return name.toLowerCase().endsWith(extension.toLowerCase()) ? name : name + extension;
 }
 
 /** Opens an attachment: a picture over the screen, any other file in an app that can read it. */

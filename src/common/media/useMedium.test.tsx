@@ -1,0 +1,127 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { NetworkState } from '@/platform/network';
+import { formatTime } from './formatTime';
+import { useMedium } from './useMedium';
+
+const mockConfirm = jest.fn();
+let mockNetwork: NetworkState;
+let mockChange: (state: NetworkState) => void;
+const mockPlayers: MockPlayer[] = [];
+
+class MockPlayer {
+  status = 'readyToPlay';
+  duration = 90;
+  currentTime = 0;
+  playing = false;
+  listeners: Record<string, ((event: object) => void)[]> = {};
+  addListener(name: string, listener: (event: object) => void) {
+    this.listeners[name] = [...(this.listeners[name] ?? []), listener];
+    return { remove: () => {} };
+  }
+  tell = (name: string, event: object = {}) => this.listeners[name]?.at(-1)?.(event);
+  turn(isPlaying: boolean) {
+    if (isPlaying === this.playing) return;
+    this.playing = isPlaying;
+    this.tell('playingChange', { isPlaying });
+  }
+  play = () => this.turn(true);
+  pause = () => this.turn(false);
+}
+
+jest.mock('@/common/dialog', () => ({ confirm: () => mockConfirm() }));
+jest.mock('@/platform/network', () => ({
+  network: {
+    read: async () => mockNetwork,
+    onChange: (listener: typeof mockChange) => {
+      mockChange = listener;
+      return () => {};
+    },
+  },
+}));
+jest.mock('expo-video', () => ({
+  useVideoPlayer: (_source: string, setup: (player: MockPlayer) => void) =>
+    require('react').useState(() => {
+      const player = new MockPlayer();
+      setup(player);
+      mockPlayers.push(player);
+      return player;
+    })[0],
+}));
+
+const wifi: NetworkState = { connected: true, type: 'wifi' };
+const mobile: NetworkState = { connected: true, type: 'cellular' };
+
+async function open(options: Partial<Parameters<typeof useMedium>[0]> = {}) {
+  const { result } = await renderHook(() =>
+    useMedium({ url: 'https://a/b.mp4', question: 'mobile data?', ...options }),
+  );
+  await act(async () => {});
+  return { medium: result, player: mockPlayers.at(-1)! };
+}
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  mockNetwork = wifi;
+});
+
+test('plays at once on Wi-Fi; on mobile data only after a yes', async () => {
+  expect((await open()).player.playing).toBe(true);
+  expect(mockConfirm).not.toHaveBeenCalled();
+  mockNetwork = mobile;
+  mockConfirm.mockResolvedValueOnce(false);
+  const refused = await open();
+  expect([refused.player.playing, refused.medium.current.isPaused]).toEqual([false, true]);
+  mockConfirm.mockResolvedValueOnce(true);
+  expect((await open()).player.playing).toBe(true);
+});
+
+test('one question at a time, however often the connection changes', async () => {
+  let answer = (_yes: boolean) => {};
+  mockConfirm.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  const { player } = await open();
+  await act(async () => void mockChange(mobile));
+  await act(async () => void mockChange(mobile));
+  expect(player.playing).toBe(false);
+  expect(mockConfirm).toHaveBeenCalledTimes(1);
+  await act(async () => answer(true));
+  expect(player.playing).toBe(true);
+});
+
+test('a player that waits for the user never asks and never starts by itself', async () => {
+  mockNetwork = mobile;
+  const { medium, player } = await open({ isStopPlay: true });
+  expect(player.playing).toBe(false);
+  await act(async () => medium.current.toggle());
+  expect(player.playing).toBe(true);
+  await act(async () => void mockChange(wifi));
+  expect(player.playing).toBe(false);
+  expect(mockConfirm).not.toHaveBeenCalled();
+});
+
+test('whatever starts silences what played before', async () => {
+  const first = await open();
+  const second = await open();
+  expect([first.player.playing, second.player.playing]).toEqual([false, true]);
+  await act(async () => first.medium.current.toggle());
+  expect([first.player.playing, second.player.playing]).toEqual([true, false]);
+});
+
+test('after its end it stands at the start; moving a paused one plays it from there', async () => {
+  const { medium, player } = await open();
+  player.currentTime = 90;
+  await act(async () => player.tell('playToEnd'));
+  expect([player.playing, player.currentTime, medium.current.currentTime]).toEqual([false, 0, 0]);
+  await act(async () => medium.current.seek(30));
+  expect([player.playing, player.currentTime]).toEqual([true, 30]);
+});
+
+test('times show minutes past the hour', () => {
+  expect([0, 59.9, 60, 3725, 7260, Number.NaN].map(formatTime)).toEqual([
+    '00:00:00',
+    '00:00:59',
+    '00:01:00',
+    '00:62:05',
+    '00:121:00',
+    '00:00:00',
+  ]);
+});
