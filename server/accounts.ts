@@ -20,6 +20,6 @@ export const accounts = [
   { account: 'store', password: PASSWORD, who: '库管员 马建国' },
   { account: 'parent', password: PASSWORD, who: '学员与家长 王梓萱' },
   { account: 'choose', password: PASSWORD, who: '任职两所盟校的教师 唐小满，登录后先选择平台' },
-  { account: 'closed', password: PASSWORD, who: '所在盟校尚未开通平台的校长 赵冰（登录后为空白页）' },
+  { account: 'closed', password: PASSWORD, who: '所在盟校尚未开通平台的校长 赵冰（登录后提示尚未开放）' },
   { account: 'first', password: '502731', who: '使用初始密码的新教师 叶初晴，登录时须更改密码' },
 ] as const satisfies Account[];

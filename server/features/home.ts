@@ -20,8 +20,8 @@ const unreadOf = (me: User, type?: unknown) =>
 const links = (type: number) => [
   {
     LinkInfoID: String(type),
-    ImagePath: picture(type === 2 ? 'stage' : 'books', 'link'),
-    LinkPath: `${HERE}/h5/${type === 2 ? 'festival' : 'questionnaire'}`,
+    ImagePath: type === 2 ? `${HERE}/h5/enrolment.png` : picture('books', 'link'),
+    LinkPath: `${HERE}/h5/${type === 2 ? 'enrolment' : 'questionnaire'}`,
     LinkInfoType: type === 2 ? 2 : 1,
     Status: 1,
   },

@@ -13,14 +13,6 @@ const microApp = () =>
 const text = (title: string, ...lines: string[]) =>
   htmlPage(title, `<h1>${title}</h1>${lines.map((line) => `<p>${line}</p>`).join('')}`);
 
-const privacy = () =>
-  text(
-    '隐私政策',
-    '我们只收集教学与管理所必需的信息：姓名、手机号、所在校区。',
-    '照片与录音只在您主动上传时使用，您可以随时删除。',
-    '您可以联系所在学校查询、更正或删除个人信息。',
-  );
-
 const dashboard = () =>
   htmlPage(
     '订单看板',
@@ -43,7 +35,6 @@ export const pages: Feature['pages'] = {
   '/media/demo.mp4': (request) => sendFile(request, video, 'video/mp4'),
   '/media/demo.wav': (request) => sendFile(request, audio, 'audio/wav'),
   '/micro-app/*': microApp,
-  '/privacy': privacy,
   '/dashboard/*': dashboard,
   '/charity/*': charity,
   '/h5/festival': () =>

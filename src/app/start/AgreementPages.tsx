@@ -5,7 +5,7 @@ import { env } from '@/core/config';
 import { Fetched } from '../Fetched';
 import { PageFrame } from './PageFrame';
 
-const loadText = async () => (await import('./AgreementText')).AgreementText;
+const loadText = async () => (await import('./ServiceAgreementPage')).ServiceAgreementPage;
 
 interface Props {
   onCallback: () => void;

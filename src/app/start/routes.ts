@@ -14,7 +14,7 @@ export const startRoutes = routes<StartRoutes>({
     header: 'padded',
     swipe: true,
     title: { key: '服务协议' },
-    screen: () => import('./AgreementText').then((m) => m.AgreementText),
+    screen: () => import('./ServiceAgreementPage').then((m) => m.ServiceAgreementPage),
   },
   changeUser: {
     header: 'borderless',

@@ -16,11 +16,11 @@ export function getCurrentRouteName(state: StackState | undefined): string | und
 function stays(whose: () => UserInfo) {
   let isTiming = false;
   return {
-    start() {
+    startScreenTracking() {
       isTiming = true;
       countly.startEvent(eventName);
     },
-    end() {
+    endScreenTracking() {
       if (!isTiming) return;
       isTiming = false;
       const { organization_id, uid } = whose();
@@ -41,10 +41,10 @@ export function withScreenTracking(Navigator: ComponentType<{ onNavigationStateC
     useEffect(() => {
       const come = () => {
         countly.sessionStart();
-        screen.start();
+        screen.startScreenTracking();
       };
       const leave = () => {
-        screen.end();
+        screen.endScreenTracking();
         countly.sessionStop();
       };
       come();
@@ -56,8 +56,8 @@ export function withScreenTracking(Navigator: ComponentType<{ onNavigationStateC
 
     // New parameters of the same screen count as a change too.
     const onNavigationStateChange: StateListener = (previous, next) => {
-      if (getCurrentRouteName(previous)) screen.end();
-      if (getCurrentRouteName(next)) screen.start();
+      if (getCurrentRouteName(previous)) screen.endScreenTracking();
+      if (getCurrentRouteName(next)) screen.startScreenTracking();
     };
     return <Navigator onNavigationStateChange={onNavigationStateChange} />;
   };
