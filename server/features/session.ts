@@ -86,7 +86,7 @@ export const operations: Operations = {
 export const inventory: Operations = {
   '/inventory/teacher/login': open(({ userId }) => {
     const user = users.get(userId);
-    if (!user || user.user_type === 3) return { result: false, message: '该用户没有进销存权限' };
+    if (!user || [1, 3].includes(user.user_type)) return { result: false, message: '该用户没有进销存权限' };
     // 5 and 8 may edit: the principal and the storekeeper.
     const userType = user.user_type === 2 ? 8 : user.user_type;
     return { userId: user.uid, userType, leagueId: user.organization_id, token: tokenOf(user) };

@@ -1,9 +1,9 @@
-import type { ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { ArrowRow, Avatar } from '@/common/controls';
 import { useSingleFlight } from '@/common/hooks';
 import type { Navigation } from '@/common/navigation';
-import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
+import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { call, operation } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
@@ -43,6 +43,7 @@ export function MeTab({ navigation }: { navigation: Navigation<'Home'> }) {
                 账号：{my_loginname}
               </Text>
             </View>
+            <Avatar name={name} picture={userInfo?.icon} size={70} />
           </Pressable>
           <View style={styles.organisation}>
             {sameValue(role?.orgType, 1) ? (
@@ -62,36 +63,42 @@ export function MeTab({ navigation }: { navigation: Navigation<'Home'> }) {
           </View>
         </View>
         <View style={styles.card}>
-          {isHeadquarters && <Row icon="icons.activity" title="业财通" onPress={openFinance} />}
-          <Row icon="icons.comment" title="我的评论" onPress={() => navigation.open('my_evaluationlist')} />
-          <Row icon="icons.me_comment_log" title="评论我的" onPress={() => navigation.open('commentMyList')}>
-            <CountBadge count={comments} />
-          </Row>
-          {!isHeadquarters && (
-            <Row icon="icons.information" title="帮助中心" onPress={() => navigation.open('help_home')} />
+          {isHeadquarters && (
+            <ArrowRow style={styles.row} icon="icons.activity" text={QKI18n.get('业财通')} onPress={openFinance} />
           )}
-          <Row icon="icons.setting" title="设置" onPress={() => navigation.open('setting')} />
+          <ArrowRow
+            style={styles.row}
+            icon="icons.comment"
+            text={QKI18n.get('我的评论')}
+            onPress={() => navigation.open('my_evaluationlist')}
+          />
+          <ArrowRow
+            style={styles.row}
+            icon="icons.me_comment_log"
+            text={QKI18n.get('评论我的')}
+            onPress={() => navigation.open('commentMyList')}
+          >
+            <CountBadge count={comments} />
+          </ArrowRow>
+          {!isHeadquarters && (
+            <ArrowRow
+              style={styles.row}
+              icon="icons.information"
+              text={QKI18n.get('帮助中心')}
+              onPress={() => navigation.open('help_home')}
+            />
+          )}
+          <ArrowRow
+            style={styles.row}
+            icon="icons.setting"
+            text={QKI18n.get('设置')}
+            onPress={() => navigation.open('setting')}
+          />
         </View>
       </ScrollView>
     </View>
   );
 }
-
-interface RowProps {
-  icon: PictureName;
-  title: string;
-  onPress: () => void;
-  children?: ReactNode;
-}
-
-const Row = ({ icon, title, onPress, children }: RowProps) => (
-  <Pressable role="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={onPress}>
-    <Picture name={icon} />
-    <Text style={styles.text}>{QKI18n.get(title)}</Text>
-    {children}
-    <Picture name="icons.extra" size={14} style={styles.arrow} />
-  </Pressable>
-);
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: QKColors.bodybj },
@@ -124,8 +131,5 @@ const styles = StyleSheet.create({
   change: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 4 },
   link: { fontSize: 14, color: tone.link },
   linkArrow: { tintColor: tone.link },
-  row: { height: 56, paddingHorizontal: space.l, flexDirection: 'row', alignItems: 'center', gap: space.m },
-  text: { flex: 1, fontSize: 15, color: QKColors.default_color },
-  arrow: { tintColor: tone.placeholder },
-  pressed: { backgroundColor: tone.pressed },
+  row: { height: 56 },
 });

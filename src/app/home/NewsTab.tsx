@@ -38,7 +38,7 @@ export function NewsTab({ navigation }: { navigation: Navigation<'Home'> }) {
     <View style={[styles.page, { paddingTop: top }]}>
       <MicroAppView url={microAppLogin(userInfo, 'Information/Manage/app')} onMessage={hear} />
       {form && (
-        <Overlay onClose={closeForm} tapOutside={false} label="新增">
+        <Overlay from="full" onClose={closeForm} label="新增">
           <View style={styles.form}>
             <ScreenBar title="新增" onBack={closeForm} />
             <MicroAppView url={formPage(form)} onMessage={hear} />
@@ -51,5 +51,5 @@ export function NewsTab({ navigation }: { navigation: Navigation<'Home'> }) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: QKColors.whiteBackground },
-  form: { width: '100%', height: '100%', backgroundColor: QKColors.whiteBackground },
+  form: { flex: 1, backgroundColor: QKColors.whiteBackground },
 });

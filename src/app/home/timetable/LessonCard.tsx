@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StatusTag } from '@/common/controls';
 import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
 import type { TeacherSchedule } from './rules';
 
@@ -19,12 +20,12 @@ export const LessonCard = ({ lesson, roll, onOpen }: Props) => (
       <Text style={styles.time}>
         上课时间 {lesson.BeginTimeStr} - {lesson.EndTimeStr}
       </Text>
-      {lesson.scheduleStatus === HELD && <Text style={styles.held}>已上课</Text>}
-      {lesson.scheduleStatus === MISSED && <Text style={styles.missed}>已过时</Text>}
+      {lesson.scheduleStatus === HELD && <StatusTag text="已上课" look="warning" />}
+      {lesson.scheduleStatus === MISSED && <StatusTag text="已过时" />}
     </View>
     <View style={styles.body}>
       <View style={styles.line}>
-        <Text style={styles.number}>第{lesson.TeachScheduleNo}次上课</Text>
+        <StatusTag text={`第${lesson.TeachScheduleNo}次上课`} look="brand" />
         <Text style={styles.name}>{lesson.class_name}</Text>
       </View>
       <Text style={styles.quiet}>{lesson.level_name}</Text>
@@ -73,20 +74,8 @@ const styles = StyleSheet.create({
     borderBottomColor: QKColors.splitlineColor,
   },
   time: { fontSize: 15, fontWeight: '600', color: QKColors.default_color },
-  held: { fontSize: 13, color: tone.warning },
-  missed: { fontSize: 13, color: tone.placeholder },
   body: { padding: space.m, gap: 6 },
   line: { flexDirection: 'row', gap: space.s },
-  number: {
-    alignSelf: 'flex-start',
-    paddingHorizontal: 6,
-    fontSize: 12,
-    lineHeight: 20,
-    borderRadius: radius.s,
-    overflow: 'hidden',
-    color: tone.brand,
-    backgroundColor: tone.brandSoft,
-  },
   name: { flex: 1, fontSize: 15, lineHeight: 20, color: QKColors.default_color },
   quiet: { fontSize: 13, lineHeight: 18, color: QKColors.default },
   foot: {

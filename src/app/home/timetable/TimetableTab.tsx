@@ -83,7 +83,7 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
             onOpen={(screen) => open(lesson, screen)}
           />
         ))}
-        {ofDay.length === 0 && <EmptyView first_title="今日无课哟~去看看其他日期吧！" />}
+        {ofDay.length === 0 && <EmptyView first_title="今日无课哟~去看看其他日期吧！" emptyWrap_style={styles.empty} />}
       </ScrollView>
       {isMonthOpen && (
         <View style={[styles.layer, { top: top + 48 }]}>
@@ -121,5 +121,6 @@ const styles = StyleSheet.create({
   term: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   arrow: { tintColor: QKColors.lightText },
   lessons: { paddingBottom: space.xl },
+  empty: { height: 'auto', paddingTop: 80 },
   layer: { position: 'absolute', left: 0, right: 0, bottom: 0, backgroundColor: tone.mask },
 });

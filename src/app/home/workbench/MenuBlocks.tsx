@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { Picture, QKColors, QKFontSizes, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { CountBadge } from '../CountBadge';
 import type { Block, Tile } from './blocks';
@@ -73,9 +73,14 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: space.s, padding: space.m, paddingBottom: space.xs },
   heading: { fontSize: 15, fontWeight: '600', color: QKColors.default_color },
   tiles: { flexDirection: 'row', flexWrap: 'wrap' },
-  // Six characters at 12 points fit into a quarter of the smallest phone.
+  // Six characters fit into a quarter of the smallest phone.
   tile: { width: '25%', alignItems: 'center', paddingVertical: space.s, gap: 6, borderRadius: radius.m },
-  name: { fontSize: 12, lineHeight: 16, color: QKColors.default_color, textAlign: 'center' },
+  name: {
+    fontSize: Math.max(11, QKFontSizes.content),
+    lineHeight: 16,
+    color: QKColors.default_color,
+    textAlign: 'center',
+  },
   badge: { position: 'absolute', left: 32, top: -4 },
   hidden: { opacity: 0 },
   gap: { height: 132, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-around' },

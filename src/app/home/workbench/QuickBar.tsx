@@ -55,6 +55,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     paddingHorizontal: space.m,
+    paddingBottom: space.m,
     backgroundColor: QKColors.whiteBackground,
   },
   entry: { flex: 1, alignItems: 'center', gap: 6 },
