@@ -10,6 +10,7 @@ import { SheetFrame } from './SheetFrame';
 import { TypingInput } from './TypingInput';
 
 const ROW = 52;
+const INDENT = 20;
 const SEARCH_DELAY = 300;
 
 export interface ListChoice {
@@ -29,6 +30,8 @@ export interface ListChoice {
   doneTitle?: string;
   disabledOk?: boolean;
   disabledCancel?: boolean;
+  /** Told of the ticked options before they are confirmed. */
+  onTicked?: (ticked: PickerOption[]) => void;
 }
 
 function useOptions({ data = [], load }: ListChoice, typed: string) {
@@ -73,17 +76,17 @@ export function ListSheet(props: ListChoice & { onAnswer: (chosen?: PickerOption
   } = props;
   const [typed, setTyped] = useState('');
   const { shown, loading } = useOptions(props, useDeferredValue(typed));
-  // Chosen records that the list doesn't hold (any more) stay chosen.
-  const [ticked, setTicked] = useState<PickerOption[]>(() => {
-    const known = (props.data ?? []).filter((option) => isAmong(option, value));
-    const others = [value]
+  // In the order in which they were chosen. Records that the list doesn't hold (any more) stay chosen.
+  const [ticked, setTicked] = useState<PickerOption[]>(() =>
+    [value]
       .flat()
-      .filter((held) => held?.value != null && !known.some((option) => isAmong(option, held)));
-    return [...known, ...others];
-  });
+      .flatMap((held) => props.data?.find((option) => isAmong(option, held)) ?? (held?.value != null ? held : [])),
+  );
   const press = (option: PickerOption) => {
     if (!multi) return onAnswer([option]);
-    setTicked((old) => (isAmong(option, old) ? old.filter((other) => !isAmong(other, option)) : [...old, option]));
+    const next = isAmong(option, ticked) ? ticked.filter((other) => !isAmong(other, option)) : [...ticked, option];
+    setTicked(next);
+    props.onTicked?.(next);
   };
   const chosen = useMemo(() => new Set(ticked.map((option) => String(option.value))), [ticked]);
   return (
@@ -123,7 +126,14 @@ export function ListSheet(props: ListChoice & { onAnswer: (chosen?: PickerOption
             )
           }
           renderItem={({ item }) => (
-            <OptionRow option={item} multi={multi} chosen={chosen.has(String(item.value))} onPress={press} />
+            <OptionRow
+              option={item}
+              // What was searched for stands without what it belongs to.
+              level={typed ? 1 : item.level}
+              multi={multi}
+              chosen={chosen.has(String(item.value))}
+              onPress={press}
+            />
           )}
         />
       </View>
@@ -133,18 +143,19 @@ export function ListSheet(props: ListChoice & { onAnswer: (chosen?: PickerOption
 
 interface RowProps {
   option: PickerOption;
+  level?: number;
   multi: boolean;
   chosen: boolean;
   onPress: (option: PickerOption) => void;
 }
 
-const OptionRow = ({ option, multi, chosen, onPress }: RowProps) => (
+const OptionRow = ({ option, level = 1, multi, chosen, onPress }: RowProps) => (
   <Pressable
     role={multi ? 'checkbox' : 'radio'}
     aria-checked={chosen}
     disabled={Boolean(option.disabled)}
     onPress={() => onPress(option)}
-    style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    style={({ pressed }) => [styles.row, { paddingLeft: space.l + INDENT * (level - 1) }, pressed && styles.pressed]}
   >
     <Text numberOfLines={2} style={[styles.label, chosen && styles.chosen, option.disabled && styles.disabled]}>
       {labelOf(option)}

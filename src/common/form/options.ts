@@ -9,6 +9,8 @@ export interface PickerOption {
   disabled?: boolean;
   /** In grey beside the label of a list, such as a phone number. */
   note?: string;
+  /** In a list that shows a tree: how deep the option lies, from 1. */
+  level?: number;
   /** The choices of the next column, once this one is chosen. */
   children?: readonly PickerOption[];
   // Whatever else the record holds comes back with the choice.

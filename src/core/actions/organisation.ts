@@ -144,6 +144,12 @@ const loaded = (type: string, data: Wire, pageIndex?: number) => ({
 export const departmentListQuery = departmentTree('sso/departmentList');
 export const zbDepartmentListQuery = departmentTree('sso/VarNoDepartmentList');
 
+/** All departments that are in use, as a tree to choose from. */
+export const departmentTreeQuery = operation({
+  path: 'sso/VarNoDepartmentList',
+  body: () => ({ isAll: true, status: 0 }),
+});
+
 export const departmentListFlatQuery = operation({
   path: 'sso/departmentListFlat',
   action: (data) => ({

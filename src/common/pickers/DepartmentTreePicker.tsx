@@ -1,0 +1,69 @@
+import { useMemo, useState } from 'react';
+import { Overlay } from '@/common/dialog';
+import { QKI18n } from '@/core/text';
+import type { Wire } from '@/core/types';
+import { FieldFrame, ValueLine } from '../form/FieldFrame';
+import { ListSheet } from '../form/ListSheet';
+import type { PickerOption } from '../form/options';
+import { type DepartmentChoice, flatten } from './useDepartmentTree';
+
+interface Props {
+  /** What is chosen at first, told by its `value` alone; to show another choice later, give the field a new `key`. */
+  value?: PickerOption | PickerOption[];
+  /** 'MULTI' for several departments. */
+  mode?: 'MULTI' | (string & {});
+  /** The tree of `useDepartmentTree`; it may come after the field is drawn, or while its list is open. */
+  departmentItems: readonly DepartmentChoice[];
+  /** Gets the department, or the list of them in mode 'MULTI'. */
+  onChange?: (chosen: Wire) => void;
+  formLabel?: string;
+  /** Draws the star; the form checks the value itself. */
+  isRequired?: boolean;
+}
+
+/** A field for one department, or several, out of the whole tree. */
+export function DepartmentTreePicker({ value, mode, departmentItems, onChange, formLabel, isRequired }: Props) {
+  const multi = mode === 'MULTI';
+  const [chosen, setChosen] = useState(() =>
+    [value ?? []]
+      .flat()
+      .filter((one) => one.value)
+      .slice(0, multi ? undefined : 1),
+  );
+  // Ticks that weren't confirmed are still there when the list opens again.
+  const [ticked, setTicked] = useState(chosen);
+  const [open, setOpen] = useState(false);
+  const departments = useMemo(() => flatten(departmentItems), [departmentItems]);
+  const label = QKI18n.get(formLabel ?? '部门');
+  const title = `${QKI18n.get('选择')}${label}`;
+  return (
+    <FieldFrame title={label} required={isRequired}>
+      <ValueLine
+        name={label}
+        text={chosen.map((one) => one.label).join('、') || title}
+        isPlaceholder={!chosen.length}
+        icon="icons.dropdown"
+        onPress={() => setOpen(true)}
+      />
+      {open && (
+        <Overlay from="bottom" label={title} onClose={() => setOpen(false)}>
+          <ListSheet
+            title={title}
+            data={departments}
+            value={multi ? ticked : chosen}
+            multi={multi}
+            showSearch
+            doneTitle={QKI18n.get('OK')}
+            onTicked={setTicked}
+            onAnswer={(answer) => {
+              setOpen(false);
+              if (!answer) return;
+              setChosen(answer);
+              onChange?.(multi ? answer : answer[0]);
+            }}
+          />
+        </Overlay>
+      )}
+    </FieldFrame>
+  );
+}
