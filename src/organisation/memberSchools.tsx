@@ -9,7 +9,7 @@ import { dateFormat } from '@/core/utils/dates';
 import { PrincipalFields, principalFacts } from './principals';
 import { RegionField } from './RegionField';
 
-const placeOf = ({ Country = '', RegionPath = '' }: Organization) => Country + RegionPath.replaceAll(',', '');
+export const placeOf = ({ Country = '', RegionPath = '' }: Organization) => Country + RegionPath.replaceAll(',', '');
 export const addressOf = (org: Organization) => placeOf(org) + (org.ContactAddress ?? '');
 
 export const memberSchool = recordKind({

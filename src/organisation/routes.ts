@@ -5,6 +5,8 @@ import type { Wire } from '@/core/types';
 import type { CampusRow } from './campuses';
 import type { ClassRoomRow } from './classRooms';
 import type { KindergartenRow } from './kindergartens';
+import type { AccountRow } from './people/accounts';
+import type { BindingRow } from './people/bindings';
 
 export interface OrganisationRoutes {
   departmentIndex: undefined;
@@ -23,11 +25,11 @@ export interface OrganisationRoutes {
   roleDetail: Wire;
   teacherIndex: Wire;
   teacherDetail: Wire;
-  organizationAccountIndex: Wire;
-  organizationAccountDetail: Wire;
-  OrganizationAccountBindIndex: Wire;
-  organizationAccountBindDetail: Wire;
-  organizationAuthIndex: Wire;
+  organizationAccountIndex: undefined;
+  organizationAccountDetail: RecordParams<AccountRow>;
+  OrganizationAccountBindIndex: undefined;
+  organizationAccountBindDetail: RecordParams<BindingRow>;
+  organizationAuthIndex: undefined;
 }
 
 declare module '@/common/navigation/types' {
@@ -39,6 +41,7 @@ const memberSchools = () => import('./memberSchools');
 const campuses = () => import('./campuses');
 const kindergartens = () => import('./kindergartens');
 const classRooms = () => import('./classRooms');
+const people = () => import('./people');
 
 export const organisationRoutes = routes<OrganisationRoutes>({
   departmentIndex: {
@@ -102,9 +105,34 @@ export const organisationRoutes = routes<OrganisationRoutes>({
   roleDetail: { header: 'standard', swipe: true, title: { key: 'Detail' } },
   teacherIndex: { header: 'standard', swipe: false, title: { key: '员工管理' } },
   teacherDetail: { header: 'none' },
-  organizationAccountIndex: { header: 'standard', swipe: true, title: { key: '账号管理' } },
-  organizationAccountDetail: { header: 'standard', swipe: true, title: { key: '详情' } },
-  OrganizationAccountBindIndex: { header: 'standard', swipe: true, title: { key: '账号绑定' } },
-  organizationAccountBindDetail: { header: 'standard', swipe: true, title: { key: '详情' } },
-  organizationAuthIndex: { header: 'standard', swipe: true, title: { key: '平台授权' } },
+  organizationAccountIndex: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '账号管理' },
+    screen: () => people().then((m) => m.OrganizationAccountIndex),
+  },
+  organizationAccountDetail: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '详情' },
+    screen: () => people().then((m) => m.OrganizationAccountDetail),
+  },
+  OrganizationAccountBindIndex: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '账号绑定' },
+    screen: () => people().then((m) => m.OrganizationAccountBindIndex),
+  },
+  organizationAccountBindDetail: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '详情' },
+    screen: () => people().then((m) => m.OrganizationAccountBindDetail),
+  },
+  organizationAuthIndex: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '平台授权' },
+    screen: () => people().then((m) => m.OrganizationAuthIndex),
+  },
 });

@@ -40,7 +40,7 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: tone.pressed },
   words: { flex: 1, gap: space.xs },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.s },
-  title: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: QKColors.default_color },
+  title: { flex: 1, minWidth: 0, fontSize: 16, lineHeight: 22, fontWeight: '600', color: QKColors.default_color },
   beside: { fontSize: 14, fontWeight: '400', color: tone.placeholder },
   fact: { fontSize: 14, lineHeight: 20, color: tone.placeholder },
   value: { color: QKColors.default },

@@ -43,11 +43,13 @@ export function RecordDetail<Row, Values extends object>({ of: kind }: { of: Rec
   return (
     <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
       {kind.above?.(row, lists)}
-      <View style={styles.facts}>
-        {kind.facts?.(row, lists).map(([label, value]) => (
-          <LabelValueField key={label} label={QKI18n.get(label)} value={value} multine />
-        ))}
-      </View>
+      {kind.facts && (
+        <View style={styles.facts}>
+          {kind.facts(row, lists).map(([label, value]) => (
+            <LabelValueField key={label} label={QKI18n.get(label)} value={value} multine />
+          ))}
+        </View>
+      )}
       {kind.below?.(row, lists)}
       {kind.notes?.(row).map((note) => (
         <Text key={note} style={styles.note}>

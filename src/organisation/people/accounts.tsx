@@ -1,0 +1,142 @@
+import { DisabledCustomChildren, SearchPicker } from '@/common/form';
+import { searchSchools } from '@/common/form/config/schoolSearch';
+import { type Choice, enabledOrNot, RecordDetail, RecordIndex, recordKind, statusOf } from '@/common/record';
+import { organizationAccountListQuery, organizationAccountSave } from '@/core/actions/organisation';
+import { QKI18n } from '@/core/text';
+import { isValidMobile } from '@/core/utils/checks';
+import { passwordReset } from './passwordReset';
+import { PersonHead, PortraitField } from './portrait';
+import { anyOf, menOrWomen } from './wording';
+
+/** A login account of a member school. */
+export interface AccountRow {
+  UserInfo: {
+    uid: string;
+    username: string;
+    realname: string;
+    gender: number;
+    mobile?: string;
+    email?: string;
+    status: number;
+    stopRemark?: string;
+    icon?: string;
+    biz_icon?: string;
+  };
+  Employee?: { employee?: { PositionName?: string } | null };
+  Org?: { org?: { OrganizationID: string; OrganizationName: string }; masterList?: { realName: string }[] };
+}
+
+const positionOf = ({ Employee }: AccountRow) => Employee?.employee?.PositionName;
+
+/** The school with its head, as the picker shows it too. */
+const schoolOf = ({ Org }: Partial<AccountRow>) => {
+  const [master] = Org?.masterList ?? [];
+  return (Org?.org?.OrganizationName ?? '') + (master ? `(${master.realName})` : '');
+};
+
+export const account = recordKind({
+  noun: '盟校账号',
+  idOf: ({ UserInfo }: AccountRow) => UserInfo?.uid,
+  load: organizationAccountListQuery,
+  query: { Status: -1, RealName: '', MobilePhone: '', OrganizationName: '', UserName: '' },
+  cleared: { UserType: 3, Status: -1 },
+  card: (row) => ({
+    title: row.UserInfo.realname,
+    beside: row.UserInfo.username,
+    status: statusOf(row.UserInfo.status),
+    facts: [['', [positionOf(row), row.Org?.org?.OrganizationName].filter(Boolean).join('  ')]],
+    avatar: { picture: row.UserInfo.icon, name: row.UserInfo.realname },
+  }),
+
+  detail: 'organizationAccountDetail',
+  above: ({ UserInfo: { realname, icon, gender, username } }) => (
+    <PersonHead name={realname} picture={icon} gender={gender} label="账号" account={username} />
+  ),
+  facts: (row) => [
+    ['所属盟校', row.Org?.org?.OrganizationName],
+    ['手机号', row.UserInfo.mobile],
+    ['邮箱', row.UserInfo.email],
+    ['职务', positionOf(row)],
+    ['状态', statusOf(row.UserInfo.status).text],
+    ['停用备注', row.UserInfo.stopRemark],
+  ],
+
+  search: {
+    fields: [
+      { name: 'OrganizationName', label: '盟校名称', max: 20 },
+      { name: 'UserName', label: '账号', hint: '请输入被搜索人的账号', max: 20 },
+      { name: 'RealName', label: '姓名', hint: '请输入被搜索人的姓名', max: 20 },
+      {
+        name: 'MobilePhone',
+        label: '手机',
+        hint: '请输入被搜索人的手机',
+        max: 11,
+        rule: (text) => text.length > 5,
+        keyboard: 'phone-pad',
+      },
+      { name: 'Status', label: '状态', type: 'radio', options: anyOf(enabledOrNot) },
+    ],
+    start: { OrganizationName: '', UserName: '', RealName: '', MobilePhone: '', Status: -1 },
+  },
+
+  form: {
+    start: ({ UserInfo, Org }: Partial<AccountRow>) => ({
+      school: Org?.org && ({ value: Org.org.OrganizationID, label: Org.org.OrganizationName } as Choice | undefined),
+      RealName: UserInfo?.realname ?? '',
+      Sex: (UserInfo?.gender ?? 1) as number | string,
+      UserName: UserInfo?.username ?? '',
+      MobilePhone: UserInfo?.mobile ?? '',
+      Email: UserInfo?.email,
+      Status: (UserInfo?.status ?? 1) as number | string,
+      StopRemark: UserInfo?.stopRemark,
+      icon: UserInfo?.icon,
+      Photo: UserInfo?.biz_icon,
+    }),
+    fields: [
+      [
+        {
+          type: 'own',
+          name: 'school',
+          draw: ({ values, set, row }) =>
+            row.UserInfo ? (
+              <DisabledCustomChildren extra={schoolOf(row)}>{QKI18n.get('所属盟校')}</DisabledCustomChildren>
+            ) : (
+              <SearchPicker
+                textTitle={QKI18n.get('所属盟校')}
+                placeholderText={QKI18n.get('请选择盟校')}
+                isNeed
+                load={searchSchools}
+                value={values.school}
+                onChange={(school) => set({ school })}
+              />
+            ),
+        },
+        { name: 'RealName', label: '姓名', max: 20, required: true },
+        { name: 'Sex', label: '性别', type: 'radio', options: menOrWomen },
+        { name: 'UserName', label: '账号', max: 30, required: true, rule: (text) => text.length > 5 },
+        {
+          name: 'MobilePhone',
+          label: '手机',
+          max: 11,
+          required: true,
+          rule: (text) => isValidMobile(text),
+          keyboard: 'phone-pad',
+        },
+        { name: 'Email', label: '邮箱', max: 50, keyboard: 'email-address' },
+      ],
+      [
+        { name: 'Status', label: '状态', type: 'radio', options: enabledOrNot },
+        { name: 'StopRemark', label: '备注', hint: '请输入通用备注', long: true },
+      ],
+      [{ type: 'own', name: 'Photo', draw: (form) => <PortraitField {...form} /> }],
+    ],
+    check: ({ school }) => !school && '请选择盟校',
+    save: ({ school, icon, ...values }, { UserInfo }) =>
+      organizationAccountSave({ ...values, OrganizationID: String(school?.value ?? ''), UserID: UserInfo?.uid }),
+    fallback: '调用失败',
+    actions: [passwordReset('账号', ({ UserInfo }) => UserInfo.uid)],
+  },
+});
+
+export const OrganizationAccountIndex = () => <RecordIndex of={account} />;
+export const OrganizationAccountDetail = () => <RecordDetail of={account} />;

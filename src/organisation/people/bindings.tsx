@@ -1,0 +1,161 @@
+import { StyleSheet, View } from 'react-native';
+import { LabelValueField, QKButton } from '@/common/controls';
+import { confirm, Toast, toastShort, toastSuccess } from '@/common/dialog';
+import { DisabledCustomChildren, SearchPicker } from '@/common/form';
+import { useSingleFlight } from '@/common/hooks';
+import { useNavigation } from '@/common/navigation';
+import { type Choice, type FormState, RecordDetail, RecordIndex, type RecordParams, recordKind } from '@/common/record';
+import { QKColors, radius, space, tone } from '@/common/theme';
+import {
+  organizationAccountBindQuery,
+  organizationAccountBindSave,
+  organizationAccountBindUnty,
+  organizationAccountKeyValue,
+} from '@/core/actions/organisation';
+import { call } from '@/core/operation';
+import { QKI18n } from '@/core/text';
+import { PersonHead } from './portrait';
+
+interface SubAccount {
+  mapID: string;
+  username: string;
+  realname: string;
+}
+
+/** A main account with the accounts that are bound to it. */
+export interface BindingRow {
+  userid: string;
+  username: string;
+  realname: string;
+  icon?: string;
+  orgname?: string;
+  child?: SubAccount[];
+}
+
+const named = ({ username, realname }: Pick<SubAccount, 'username' | 'realname'>) => `${username}(${realname})`;
+
+async function searchAccounts(username: string): Promise<Choice[] | undefined> {
+  const { ok, rows } = await call(organizationAccountKeyValue({ username }));
+  return ok ? rows.map((entry) => ({ label: entry.username, value: entry.userID })) : undefined;
+}
+
+interface Values {
+  main?: Choice;
+  vice?: Choice;
+}
+
+const picker = (name: keyof Values, label: string) => ({
+  type: 'own' as const,
+  name,
+  draw: ({ values, set, row }: FormState<Values, BindingRow>) =>
+    name === 'main' && row.userid ? (
+      <DisabledCustomChildren extra={values.main?.label}>{QKI18n.get(label)}</DisabledCustomChildren>
+    ) : (
+      <SearchPicker
+        textTitle={QKI18n.get(label)}
+        placeholderText={QKI18n.get(`请选择${label}`)}
+        isNeed
+        load={searchAccounts}
+        value={values[name]}
+        onChange={(chosen) => set({ [name]: chosen })}
+      />
+    ),
+});
+
+export const binding = recordKind({
+  noun: '盟校账号绑定',
+  idOf: ({ userid }: BindingRow) => userid,
+  load: organizationAccountBindQuery,
+  query: { username: '' },
+  card: ({ realname, username, orgname, icon }) => ({
+    title: realname,
+    beside: username,
+    facts: [['', orgname]],
+    avatar: { picture: icon, name: realname },
+  }),
+
+  detail: 'organizationAccountBindDetail',
+  editAdds: true,
+  above: ({ realname, icon, username }) => (
+    <PersonHead name={realname} picture={icon} label="主账号" account={username} />
+  ),
+  below: ({ child = [] }) => child.length > 0 && <SubAccounts accounts={child} />,
+
+  search: {
+    fields: [{ name: 'username', label: '账号', hint: '请输入被搜索人的账号', max: 20 }],
+    start: { username: '' },
+  },
+
+  form: {
+    start: (row: Partial<BindingRow>): Values => ({
+      main: row.userid ? { value: row.userid, label: named(row as BindingRow) } : undefined,
+    }),
+    fields: [[picker('main', '主账号'), picker('vice', '副账号')]],
+    check: ({ main, vice }) => (!main && '请选择主账号') || (!vice && '请选择副账号'),
+    save: ({ main, vice }) =>
+      organizationAccountBindSave({ MainUserID: String(main?.value), ViceUserID: String(vice?.value) }),
+    fallback: '调用失败',
+  },
+});
+
+/** The message can be read before the detail, which no longer holds, makes way for the list. */
+const CLOSES_AFTER = 2000;
+
+function SubAccounts({ accounts }: { accounts: SubAccount[] }) {
+  const navigation = useNavigation();
+  const [unbind] = useSingleFlight(async ({ mapID }: SubAccount) => {
+    const sure = await confirm({
+      title: '友情提示',
+      message: '你确定要解除绑定吗？',
+      buttons: [QKI18n.get('Cancel'), QKI18n.get('确认')],
+      destructive: true,
+    });
+    if (!sure) return;
+    Toast.loading(QKI18n.get('Posting'));
+    const { ok, message } = await call(organizationAccountBindUnty({ mapID }), QKI18n.get('loginFailed'));
+    if (!ok) return toastShort(message);
+    toastSuccess(QKI18n.get('解除绑定成功'));
+    await new Promise((done) => setTimeout(done, CLOSES_AFTER));
+    (navigation.state.params as RecordParams<BindingRow>).viewCallback({ is_changed: true });
+    navigation.goBack();
+  });
+  return (
+    <View style={styles.accounts}>
+      {accounts.map((each) => (
+        <View key={each.mapID} style={styles.account}>
+          <LabelValueField label={QKI18n.get('副账号')} value={named(each)} multine containerStyle={styles.name} />
+          <QKButton
+            caption={QKI18n.get('解除绑定')}
+            style={styles.button}
+            text_style={styles.caption}
+            onPress={() => void unbind(each)}
+          />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+export const OrganizationAccountBindIndex = () => <RecordIndex of={binding} />;
+export const OrganizationAccountBindDetail = () => <RecordDetail of={binding} />;
+
+const styles = StyleSheet.create({
+  accounts: { borderRadius: radius.m, paddingHorizontal: space.l, backgroundColor: QKColors.whiteBackground },
+  account: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: QKColors.splitlineColor,
+  },
+  name: { flex: 1, borderBottomWidth: 0 },
+  button: {
+    width: 84,
+    height: 36,
+    marginHorizontal: 0,
+    borderWidth: 1,
+    borderColor: tone.brand,
+    backgroundColor: QKColors.whiteBackground,
+  },
+  caption: { fontSize: 13, color: tone.brand },
+});

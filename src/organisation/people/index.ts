@@ -1,0 +1,3 @@
+export { OrganizationAccountDetail, OrganizationAccountIndex } from './accounts';
+export { OrganizationAccountBindDetail, OrganizationAccountBindIndex } from './bindings';
+export { OrganizationAuthIndex } from './platform';

@@ -1,0 +1,114 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Avatar } from '@/common/controls';
+import { Toast, toastShort, toastSuccess } from '@/common/dialog';
+import { FieldFrame } from '@/common/form';
+import { pickPhoto } from '@/common/media';
+import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { uploadPhotoImage } from '@/core/actions/user';
+import { run } from '@/core/operation';
+import { readReply } from '@/core/reply';
+import { QKI18n } from '@/core/text';
+import { sameValue } from '@/core/utils/values';
+
+/** A person's picture has two addresses: one to show it by and one to store. */
+export interface Portrait {
+  icon?: string;
+  Photo?: string;
+}
+
+const PORTRAIT = 2;
+
+/** Lets the user choose a picture from the album and uploads it; nothing when it didn't come to that. */
+async function choosePortrait(): Promise<Portrait | undefined> {
+  const [picked] = await pickPhoto({ source: 'album', crop: { width: 640, height: 640 }, base64: true });
+  if (!picked?.base64) {
+    toastShort(QKI18n.get('用户取消'));
+    return;
+  }
+  Toast.loading(QKI18n.get('上传中...'), 0);
+  const reply = await run(uploadPhotoImage(picked.base64, PORTRAIT)).catch((refusal) => refusal);
+  const { ok, message } = readReply(reply, QKI18n.get('上传出错'));
+  if (!ok) {
+    toastShort(message);
+    return;
+  }
+  toastSuccess(QKI18n.get('上传成功'));
+  return { icon: reply.image_url, Photo: reply.image_biz_url };
+}
+
+interface FieldProps {
+  values: Portrait;
+  set: (portrait: Portrait) => void;
+}
+
+/** The picture in a person's form; a tap replaces it. */
+export function PortraitField({ values: { icon }, set }: FieldProps) {
+  const change = async () => {
+    const portrait = await choosePortrait();
+    if (portrait) set(portrait);
+  };
+  return (
+    <FieldFrame title={QKI18n.get('头像')}>
+      <Pressable
+        role="button"
+        aria-label={QKI18n.get(icon ? '更换头像' : '添加头像')}
+        style={({ pressed }) => [styles.photo, pressed && styles.pressed]}
+        onPress={() => void change()}
+      >
+        {icon ? <Avatar picture={icon} size={PHOTO} /> : <Picture name="icons.add" size={28} style={styles.add} />}
+      </Pressable>
+    </FieldFrame>
+  );
+}
+
+interface HeadProps {
+  name: string;
+  picture?: string;
+  /** 1 male; absent: not shown. */
+  gender?: number;
+  /** What `account` is called. */
+  label: string;
+  account: string;
+}
+
+/** Who a detail is about. */
+export const PersonHead = ({ name, picture, gender, label, account }: HeadProps) => (
+  <View style={styles.head}>
+    <Avatar name={name} picture={picture} size={70} />
+    <View style={styles.words}>
+      <View style={styles.line}>
+        <Text style={styles.name}>{name}</Text>
+        {gender !== undefined && <Picture name={sameValue(gender, 1) ? 'sex.ico1' : 'sex.ico2'} size={18} />}
+      </View>
+      <Text style={styles.account}>{`${QKI18n.get(label)}：${account}`}</Text>
+    </View>
+  </View>
+);
+
+const PHOTO = 92;
+
+const styles = StyleSheet.create({
+  photo: {
+    width: PHOTO,
+    height: PHOTO,
+    marginVertical: space.s,
+    borderRadius: PHOTO / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: QKColors.bodybj,
+  },
+  pressed: { opacity: 0.6 },
+  add: { tintColor: tone.placeholder },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.l,
+    padding: space.l,
+    borderRadius: radius.m,
+    backgroundColor: QKColors.whiteBackground,
+  },
+  words: { flex: 1, gap: space.xs },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  name: { flexShrink: 1, fontSize: 18, lineHeight: 25, fontWeight: '600', color: QKColors.default_color },
+  account: { fontSize: 14, lineHeight: 20, color: tone.placeholder },
+});
