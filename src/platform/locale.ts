@@ -1,4 +1,10 @@
 import { getLocales } from 'expo-localization';
 
+let found: string | undefined;
+
 /** The language tag that the user chose for the device or browser, such as "zh-CN". */
-export const deviceLocale = (): string => getLocales()[0].languageTag;
+export const deviceLocale = (): string => {
+  // Every request names it, and a browser takes its time to tell.
+  found ??= getLocales()[0].languageTag;
+  return found;
+};

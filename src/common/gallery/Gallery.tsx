@@ -6,10 +6,11 @@ import { dialogs } from './dialogs';
 import { forms } from './forms';
 import { lists } from './lists';
 import { media } from './media';
+import { pickers } from './pickers';
 import type { GalleryEntry } from './types';
 
 /** Each group is a file beside this one. */
-const groups: Record<string, GalleryEntry[]> = { controls, dialogs, forms, lists, media };
+const groups: Record<string, GalleryEntry[]> = { controls, dialogs, forms, lists, media, pickers };
 
 /** Every common component in its states, for development: `dev.gallery('dialogs')` in the browser's console. */
 export function Gallery({ params }: { params?: { group?: string } }) {

@@ -1,0 +1,192 @@
+import { useDeferredValue, useEffect, useMemo, useState } from 'react';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { QKColors, space, tone } from '@/common/theme';
+import { postJsonAsync } from '@/core/ajax';
+import { readReply } from '@/core/reply';
+import type { RootState } from '@/core/store';
+import type { DepartmentTreeNode } from '@/core/store/dic';
+import { QKI18n } from '@/core/text';
+import { toastShort } from '../dialog';
+import { BarButton, ScreenBar, SearchBar, TabHeader } from '../header';
+import { useLatest } from '../hooks';
+import { ContactList, TickRow } from './ContactList';
+import { departmentRows, groupRows, type Person, peopleOfGroups, searchPeople, uniquePeople } from './contactRows';
+
+interface Props {
+  title?: string;
+  /** Who is chosen already: ids, or records where the name matters although the list may not know the person. */
+  checkedUsers: readonly (string | Person)[];
+  /** "完成" hands over the people, "取消" nothing: then the choice stays as it was. */
+  viewEditCallback?: (people?: Person[]) => void;
+  /** Part of another page: no title bar, and `onRecipientChange` hears of every change. */
+  hideTitle?: boolean;
+  onRecipientChange?: (people: Person[]) => void;
+}
+
+const HEADQUARTERS_STAFF = 3;
+const noGroups: never[] = [];
+
+const staffOfTree = (nodes: readonly DepartmentTreeNode[]): Person[] =>
+  nodes.flatMap(({ users = [], children = [] }) => [...users, ...staffOfTree(children)]);
+
+/** The people of the user's organisation, as the server lists them. */
+function usePeople(isHeadquarters: boolean) {
+  const [people, setPeople] = useState<Person[]>([]);
+  const [loading, setLoading] = useState(true);
+  const latest = useLatest();
+  useEffect(() => {
+    const path = isHeadquarters ? '/notice/UserList_zb' : '/notice/SchoolUserList';
+    latest(postJsonAsync(path, { PageIndex: 1, PageSize: 9999 })).then((reply) => {
+      if (!reply) return;
+      const { ok, rows, message } = readReply(reply);
+      setLoading(false);
+      if (ok) setPeople(peopleOfGroups(rows));
+      else toastShort(message);
+    });
+  }, [isHeadquarters, latest]);
+  return { people, loading };
+}
+
+/**
+ * Chooses people by department, by group or by name. There is one choice, shown alike in every view: it survives
+ * searches, and people whom no list holds (any more) stay in it.
+ */
+export function ContactPicker(props: Props) {
+  const { title, checkedUsers, viewEditCallback, hideTitle = false, onRecipientChange } = props;
+  const isHeadquarters = useSelector(
+    (state: RootState) => Number(state.user.userInfo?.user_type) === HEADQUARTERS_STAFF,
+  );
+  const departments = useSelector((state: RootState) => state.dic.departmentDicFull) ?? noGroups;
+  const groups = useSelector((state: RootState) => state.dic.groupDicFull) ?? noGroups;
+  const { people: listed, loading } = usePeople(isHeadquarters);
+  const people = useMemo(
+    () => uniquePeople(isHeadquarters ? [...listed, ...staffOfTree(departments)] : listed),
+    [listed, departments, isHeadquarters],
+  );
+
+  const [chosen, setChosen] = useState<ReadonlyMap<Person['value'], Person>>(
+    () =>
+      new Map(
+        checkedUsers
+          .map((user) => (typeof user === 'string' ? { value: user } : user))
+          .map((user) => [user.value, user]),
+      ),
+  );
+  const [tickedBranches, setTickedBranches] = useState<ReadonlySet<string>>(new Set());
+  const [allTicked, setAllTicked] = useState(false);
+  const [open, setOpen] = useState<ReadonlySet<string>>(new Set());
+  const [tab, setTab] = useState(0);
+  const [searching, setSearching] = useState(false);
+  const [typed, setTyped] = useState('');
+  const searched = useDeferredValue(typed);
+  const found = useMemo(() => searchPeople(people, searched), [people, searched]);
+
+  const result = (choice: ReadonlyMap<Person['value'], Person>) => {
+    const known = new Map(people.map((person) => [person.value, person]));
+    return [...choice.values()].map((person) => known.get(person.value) ?? person);
+  };
+  const choose = (some: readonly Person[], ticked: boolean) => {
+    const next = new Map(chosen);
+    for (const person of some) {
+      if (!ticked) next.delete(person.value);
+      else if (!next.has(person.value)) next.set(person.value, person);
+    }
+    setChosen(next);
+    if (hideTitle) onRecipientChange?.(result(next));
+  };
+  const tickBranches = (ids: readonly string[], ticked: boolean) =>
+    setTickedBranches((old) => new Set(ticked ? [...old, ...ids] : [...old].filter((id) => !ids.includes(id))));
+
+  const rows = useMemo(() => {
+    if (searching) return found.map((person) => ({ kind: 'person' as const, person, depth: 0 }));
+    if (tab === 1) return groupRows(groups, open);
+    if (isHeadquarters) return departmentRows(departments, open);
+    return people.map((person) => ({ kind: 'person' as const, person, depth: 0 }));
+  }, [searching, found, tab, groups, open, isHeadquarters, departments, people]);
+
+  /** One mark for all pages; taking it off empties the whole choice. */
+  const tickAll = (ticked: boolean) => {
+    const branches = rows.filter((row) => row.kind === 'branch');
+    setAllTicked(ticked);
+    if (!ticked) {
+      choose([...chosen.values()], false);
+      setTickedBranches(new Set());
+      return;
+    }
+    choose(tab === 1 ? branches.flatMap((row) => row.people) : people, true);
+    tickBranches(
+      branches.map((row) => row.id),
+      true,
+    );
+  };
+
+  const finish = () => {
+    if (chosen.size) viewEditCallback?.(result(chosen));
+    else toastShort('请选择联系人');
+  };
+
+  const none = () => {
+    if (searching) return searched.trim() && !loading ? '无匹配联系人' : '';
+    return loading ? '加载中' : '暂无数据';
+  };
+
+  return (
+    <View style={styles.page}>
+      {!hideTitle && (
+        <ScreenBar
+          title={title}
+          left={<BarButton title={QKI18n.get('取消')} onPress={() => viewEditCallback?.()} />}
+          right={<BarButton title={`${QKI18n.get('完成')}${chosen.size ? `(${chosen.size})` : ''}`} onPress={finish} />}
+        />
+      )}
+      <SearchBar
+        isfixedTop={false}
+        placeholder={QKI18n.get('搜索')}
+        onFocus={() => setSearching(true)}
+        onChangeText={setTyped}
+        onCancel={() => {
+          setSearching(false);
+          setTyped('');
+          setTab(0);
+        }}
+      />
+      {!searching && (
+        <TabHeader
+          tabDatas={[{ title: isHeadquarters ? '组织架构' : '人员' }, { title: '用户分组' }]}
+          callback={(_, index) => setTab(index)}
+        />
+      )}
+      {!searching && !(hideTitle && (isHeadquarters || tab === 1)) && (
+        <TickRow label={QKI18n.get('全选')} ticked={allTicked} onPress={() => tickAll(!allTicked)} />
+      )}
+      <ContactList
+        // Each list begins at its top.
+        key={`${searching} ${tab}`}
+        rows={rows}
+        chosen={chosen}
+        tickedBranches={tickedBranches}
+        onPerson={(person) => choose([person], !chosen.has(person.value))}
+        onBranch={(branch, ticked) => {
+          choose(branch.people, ticked);
+          tickBranches([branch.id], ticked);
+        }}
+        onOpen={({ id }) =>
+          setOpen((old) => new Set(old.has(id) ? [...old].filter((other) => other !== id) : [...old, id]))
+        }
+        empty={
+          loading && !searching && !isHeadquarters ? (
+            <ActivityIndicator color={tone.brand} style={styles.none} accessibilityLabel="加载中" />
+          ) : (
+            <Text style={styles.none}>{QKI18n.get(none())}</Text>
+          )
+        }
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.whiteBackground },
+  none: { padding: space.xl, fontSize: 14, color: tone.placeholder, textAlign: 'center' },
+});

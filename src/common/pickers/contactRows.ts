@@ -1,0 +1,51 @@
+import type { DepartmentTreeNode, GroupTreeNode } from '@/core/store/dic';
+import type { Wire } from '@/core/types';
+import { nameMatches } from '../form';
+import type { PickerOption } from '../form/options';
+
+/** A person: the user id and the name. */
+export type Person = PickerOption;
+
+/** A department or a group with its own people, or one of these people. */
+export type ContactRow =
+  | { kind: 'branch'; id: string; label: string; depth: number; people: readonly Person[]; open: boolean }
+  | { kind: 'person'; person: Person; depth: number };
+
+const peopleRows = (people: readonly Person[], depth: number): ContactRow[] =>
+  people.map((person) => ({ kind: 'person', person, depth }));
+
+/** All departments are on show; an open one shows its people too. */
+export const departmentRows = (nodes: readonly DepartmentTreeNode[], open: ReadonlySet<string>): ContactRow[] =>
+  nodes.flatMap(({ value, label, depth = 0, users = [], children = [] }) => {
+    const isOpen = open.has(value);
+    return [
+      { kind: 'branch', id: value, label, depth, people: users, open: isOpen },
+      ...(isOpen ? peopleRows(users, depth + 1) : []),
+      ...departmentRows(children, open),
+    ];
+  });
+
+export const groupRows = (groups: readonly GroupTreeNode[], open: ReadonlySet<string>): ContactRow[] =>
+  groups
+    .filter(({ children }) => children?.length)
+    .flatMap(({ value, label, children = [] }) => {
+      const isOpen = open.has(value);
+      return [
+        { kind: 'branch', id: value, label, depth: 0, people: children, open: isOpen },
+        ...(isOpen ? peopleRows(children, 1) : []),
+      ];
+    });
+
+/** The people of the server's groups. */
+export const peopleOfGroups = (groups: readonly Wire[]): Person[] =>
+  groups.flatMap(({ users }) => (users ?? []).map(({ uid, realname }: Wire) => ({ value: uid, label: realname })));
+
+/** Each person once, where they come first. */
+export function uniquePeople(people: readonly Person[]): Person[] {
+  const seen = new Set<Person['value']>();
+  return people.filter(({ value }) => !seen.has(value) && seen.add(value));
+}
+
+/** Nobody, as long as nothing is typed. */
+export const searchPeople = (people: readonly Person[], typed: string): Person[] =>
+  typed.trim() ? people.filter(({ label }) => nameMatches(String(label), typed)) : [];

@@ -1,0 +1,95 @@
+import type { ReactNode } from 'react';
+import type { PictureName } from '@/common/theme';
+
+export interface TreeNode {
+  /** Unique within the tree. */
+  key: string;
+  label: ReactNode;
+  children?: TreeNode[];
+  icon?: PictureName;
+  disabled?: boolean;
+}
+
+/** True: ticked; undefined beside ticked brothers: a parent of which some children are ticked. */
+export type CheckStates = Record<string, boolean | undefined>;
+
+export const isParent = (node: TreeNode) => Boolean(node.children?.length);
+
+/** Calls the operation for every node, each parent before its children. */
+export function traverseTree(
+  nodes: readonly TreeNode[] | undefined,
+  operation: (node: TreeNode, parent?: TreeNode) => void,
+  parent?: TreeNode,
+) {
+  if (!Array.isArray(nodes)) return console.error('treeData必须为数组');
+  if (typeof operation !== 'function') return console.error('operation必须为函数');
+  for (const node of nodes) {
+    operation(node, parent);
+    if (isParent(node)) traverseTree(node.children, operation, node);
+  }
+}
+
+export const arrayToObj = (keys: readonly string[] | undefined): CheckStates =>
+  Object.fromEntries((keys ?? []).map((key) => [key, true]));
+
+/** The parent of each node, by key. */
+export function parentsOf(nodes: readonly TreeNode[]) {
+  const parents = new Map<string, TreeNode>();
+  traverseTree(nodes, (node, parent) => parent && parents.set(node.key, parent));
+  return parents;
+}
+
+const without = (keys: readonly string[], key: string) => keys.filter((other) => other !== key);
+
+/** Works out the states of a parent, and of those above it, from their children. Gives the new list of ticked keys. */
+export function parentSelect(
+  parent: TreeNode | undefined,
+  selected: CheckStates,
+  keys: readonly string[],
+  parents: ReadonlyMap<string, TreeNode>,
+): readonly string[] {
+  if (!parent) return keys;
+  const states = (parent.children ?? []).map((child) => (child.key in selected ? selected[child.key] : false));
+  const full = states.every((state) => state === true);
+  selected[parent.key] = full ? true : states.every((state) => state === false) ? false : undefined;
+  const others = without(keys, parent.key);
+  return parentSelect(parents.get(parent.key), selected, full ? [...others, parent.key] : others, parents);
+}
+
+export interface Ticks {
+  selected: CheckStates;
+  selectedKeys: readonly string[];
+}
+
+/** Exactly the given keys; with `derived` their parents too, as their children tell. */
+export function ticksOf(keys: readonly string[] = [], derived?: readonly TreeNode[]): Ticks {
+  const selected = arrayToObj(keys);
+  if (derived) {
+    const parents = parentsOf(derived);
+    for (const key of keys) parentSelect(parents.get(key), selected, [], parents);
+  }
+  return { selected, selectedKeys: keys };
+}
+
+interface Mode {
+  /** The states of parents follow from those of their children. */
+  cascading: boolean;
+  multiple: boolean;
+  nodes: readonly TreeNode[];
+}
+
+/** What is ticked after a tap on a leaf. */
+export function tapLeaf(
+  { key }: TreeNode,
+  { selected, selectedKeys }: Ticks,
+  { cascading, multiple, nodes }: Mode,
+): Ticks {
+  if (!cascading && !multiple) return { selected: { [key]: true }, selectedKeys: [key] };
+  const ticked = selected[key] !== true;
+  const next = { ...selected, [key]: ticked };
+  const parents = parentsOf(nodes);
+  const keys = cascading ? parentSelect(parents.get(key), next, selectedKeys, parents) : selectedKeys;
+  return { selected: next, selectedKeys: ticked ? [...without(keys, key), key] : without(keys, key) };
+}
+
+export const TreeHelper = { arrayToObj, traverseTree, parentSelect };
