@@ -63,10 +63,11 @@ export const GridCell = ({ name, onPress, children }: CellProps) => (
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space.s },
-  cell: { width: '20%', alignItems: 'center', paddingVertical: space.s, paddingHorizontal: 2, borderRadius: radius.m },
+  cell: { width: '20%', alignItems: 'center', paddingVertical: space.s, borderRadius: radius.m },
   pressed: { backgroundColor: tone.pressed },
   picture: { height: PICTURE, marginBottom: space.s, alignItems: 'center', justifyContent: 'center' },
-  name: { maxWidth: '100%', fontSize: 13, lineHeight: 18, color: QKColors.default_color },
+  // Four characters fit on the narrowest phones.
+  name: { maxWidth: '100%', fontSize: 12, lineHeight: 18, color: QKColors.default_color },
   badge: {
     position: 'absolute',
     bottom: -5,

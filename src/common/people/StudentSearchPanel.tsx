@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Avatar, QKButton, RenderCopyTelButton } from '@/common/controls';
 import { FieldGroup, FormField, FormScroll } from '@/common/form';
 import { BarButton, ScreenBar } from '@/common/header';
-import { PagedListView, usePagedList } from '@/common/list';
+import { PagedListView, SearchResultBar, usePagedList } from '@/common/list';
 import { QKColors, space, tone } from '@/common/theme';
 import { studentListQuery } from '@/core/actions/people';
 import { QKI18n } from '@/core/text';
@@ -62,12 +62,7 @@ export function StudentSearchPanel({ callback, viewCallback }: Props) {
       />
       {searching ? (
         <>
-          <View style={styles.head}>
-            <Text style={styles.found}>{`${QKI18n.get('搜索结果')}：共${total}条`}</Text>
-            <Text role="button" style={styles.again} onPress={startOver}>
-              {QKI18n.get('重新搜索')}
-            </Text>
-          </View>
+          <SearchResultBar total={total} clearTitle="重新搜索" onClear={startOver} />
           <PagedListView list={students} pager={total > PAGE_SIZE}>
             {(student) => <StudentRow student={student} onPress={() => callback(student)} />}
           </PagedListView>
@@ -126,9 +121,6 @@ const StudentRow = ({ student, onPress }: { student: StudentItem; onPress: () =>
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: QKColors.bodybj },
   content: { padding: space.m, gap: space.l },
-  head: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingLeft: space.l },
-  found: { flex: 1, fontSize: 14, color: QKColors.default },
-  again: { padding: space.l, fontSize: 14, color: tone.link },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

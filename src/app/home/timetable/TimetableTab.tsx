@@ -57,9 +57,18 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
             </Pressable>
           )}
           {!isHeadquarters && (
-            <Pressable role="button" style={styles.classes} onPress={() => navigation.open('myClass')}>
-              <Text style={styles.link}>我的班级</Text>
-            </Pressable>
+            <>
+              <Pressable
+                role="button"
+                style={styles.totals}
+                onPress={() => navigation.open('myTeachClass', { quarterId: term?.value })}
+              >
+                <Text style={styles.link}>带班统计</Text>
+              </Pressable>
+              <Pressable role="button" style={styles.classes} onPress={() => navigation.open('myClass')}>
+                <Text style={styles.link}>我的班级</Text>
+              </Pressable>
+            </>
           )}
         </View>
         <View style={styles.choices}>
@@ -108,6 +117,7 @@ const styles = StyleSheet.create({
   band: brandBand,
   top: { height: 48, alignItems: 'center', justifyContent: 'center' },
   title: { fontSize: 17, lineHeight: 48, fontWeight: '600', color: QKColors.lightText },
+  totals: { position: 'absolute', left: 0, paddingHorizontal: space.l },
   classes: { position: 'absolute', right: 0, paddingHorizontal: space.l },
   link: { fontSize: 14, lineHeight: 44, color: QKColors.lightText },
   choices: {
