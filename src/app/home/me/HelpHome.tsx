@@ -1,7 +1,8 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ArrowRow } from '@/common/controls';
+import { QKLoading } from '@/common/dialog';
 import { BarButton } from '@/common/header';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { Picture, QKColors, space, tone } from '@/common/theme';
@@ -17,8 +18,10 @@ export function HelpHome({ navigation }: ScreenProps<'help_home'>) {
   const lists = useSelector((state: RootState) => state.other.Help_InfoVideoShowList);
   const hot: HelpItem[] = lists.data_hot_list;
   const categories: HelpCategory[] = lists.data_list;
+  const [loading, setLoading] = useState(true);
   useEffect(() => {
-    call(help_InfoVideoShowList());
+    // The lists of the last visit stay when nothing comes.
+    call(help_InfoVideoShowList()).then(() => setLoading(false));
   }, []);
   useHeader({
     headerRight: () => (
@@ -27,6 +30,7 @@ export function HelpHome({ navigation }: ScreenProps<'help_home'>) {
       </BarButton>
     ),
   });
+  if (loading && !hot.length && !categories.length) return <QKLoading loading_type={0} />;
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
       {hot.length > 0 && <QuestionRows heading={QKI18n.get('热门问题')} questions={hot} />}
