@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Overlay } from '@/common/dialog';
-import { type FilterCondition, QKFilterLayer } from '@/common/filter';
+import { type FilterCondition, FilteredList, QKFilterLayer, useFilteredList } from '@/common/filter';
 import { ContactPicker, type Person, Tree } from '@/common/pickers';
 import { QKColors, space, tone } from '@/common/theme';
 import { schoolRunStatus } from '@/core/utils/codes';
@@ -90,6 +90,27 @@ function Contacts() {
   );
 }
 
+/** Finds names: the server's part is played by the list itself. */
+function Filtered() {
+  const names = ['李明', '欧阳娜娜', '张明华'];
+  const list = useFilteredList({
+    first: { realname: '' },
+    load: async ({ realname }) => names.filter((name) => name.includes(realname)),
+  });
+  return (
+    <View style={styles.tree}>
+      <FilteredList
+        title="学员"
+        list={list}
+        filter={{ is_realname: true }}
+        searchOf={({ realname = '' }) => ({ realname })}
+      >
+        {(name) => <Text style={styles.card}>{name}</Text>}
+      </FilteredList>
+    </View>
+  );
+}
+
 const functions = ['班级管理', '学员管理与在册学员档案统计分析报表'].map((label, at) => ({
   key: `${at}`,
   label,
@@ -102,6 +123,7 @@ const functions = ['班级管理', '学员管理与在册学员档案统计分�
 
 export const pickers: GalleryEntry[] = [
   { name: 'ContactPicker', render: () => <Contacts /> },
+  { name: 'FilteredList', render: () => <Filtered /> },
   {
     name: 'Tree',
     render: () => (

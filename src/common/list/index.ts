@@ -5,5 +5,6 @@ export { type PagedListRef, PagedListView } from './PagedListView';
 export { PagerBar } from './PagerBar';
 export { PullControl } from './PullControl';
 export { RefreshList, RefreshState } from './RefreshList';
+export { SearchResultBar } from './SearchResultBar';
 export { DEFAULT_DENSITY, pixelRatio, scaleSize, screenH, screenW } from './screenScale';
 export { type PagedList, usePagedList } from './usePagedList';

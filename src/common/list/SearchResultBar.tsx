@@ -1,0 +1,33 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { QKColors, space, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+
+interface Props {
+  total: number;
+  /** Leaves the search. */
+  onClear: () => void;
+  clearTitle?: string;
+}
+
+/** Above the rows that a search found. */
+export const SearchResultBar = ({ total, onClear, clearTitle = '清除结果' }: Props) => (
+  <View style={styles.bar}>
+    <Text style={styles.found}>{`${QKI18n.get('搜索结果')}：共${total}条`}</Text>
+    <Pressable role="button" hitSlop={12} onPress={onClear}>
+      <Text style={styles.clear}>{QKI18n.get(clearTitle)}</Text>
+    </Pressable>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 40,
+    paddingHorizontal: space.l,
+    backgroundColor: QKColors.whiteBackground,
+  },
+  found: { fontSize: 13, color: QKColors.default },
+  clear: { fontSize: 13, color: tone.link },
+});
