@@ -29,7 +29,6 @@ function moved({ state }: PopStateEvent) {
   }
   entries -= 1;
   if (!pressBackKey() && entries === 0) {
-    window.removeEventListener('popstate', moved);
     history.back();
     return;
   }
@@ -38,7 +37,9 @@ function moved({ state }: PopStateEvent) {
 }
 
 export function watchBrowserBack() {
-  history.replaceState({ entry: 0 }, '');
+  // Loading the page anew keeps the entries of the screens that were open.
+  entries = history.state?.entry ?? 0;
+  if (entries === 0) history.replaceState({ entry: 0 }, '');
   window.addEventListener('popstate', moved);
   sync();
 }

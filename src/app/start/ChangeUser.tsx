@@ -49,7 +49,7 @@ export function ChangeUser({ popModal, navigation }: Props) {
         <View style={styles.line} />
         <View style={styles.card}>
           <Text style={styles.heading}>盟校管理平台</Text>
-          <View style={publicStyle.splitLine} />
+          <View style={[publicStyle.splitLine, styles.under]} />
           {schools.map((school, index) => (
             <SchoolRow
               key={school.orgID}
@@ -118,6 +118,7 @@ const styles = StyleSheet.create({
     boxShadow: '0 2px 12px rgba(0,0,0,0.08)',
   },
   heading: { fontSize: QKFontSizes.lg, color: QKColors.default_color },
+  under: { marginBottom: 0 },
   row: { minHeight: 86, flexDirection: 'row', alignItems: 'center', gap: space.m, paddingVertical: space.m },
   divided: { borderTopWidth: 0.7, borderTopColor: QKColors.splitlineColor },
   avatar: { width: 54, height: 54, borderRadius: 27 },

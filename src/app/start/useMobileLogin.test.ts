@@ -1,0 +1,47 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { configureStore } from '@/core/store';
+import { setStoreInstance } from '@/core/store/instance';
+import { fakeServer } from '@/core/testing/fakeServer';
+import { useMobileLogin } from './useMobileLogin';
+
+jest.mock('@/platform/vault', () => ({ vault: { read: async () => null, write: async () => {} } }));
+jest.mock('@/platform/locale', () => ({ deviceLocale: () => 'zh-CN' }));
+const mockToasts: string[] = [];
+jest.mock('@/common/dialog', () => ({ Toast: { info: (text: string) => mockToasts.push(text) } }));
+
+const captcha = { result: true, data: { ValidID: 'v1', ValidCodeUrl: 'http://server/v1.png' } };
+
+test('a code can be sent again after a minute, or at once when it was refused, each time with a new picture', async () => {
+  jest.useFakeTimers();
+  setStoreInstance(configureStore(() => {}));
+  const server = fakeServer();
+  server.answers(captcha);
+  const { result } = await renderHook(useMobileLogin);
+  const sent = () => server.sent.splice(0).map(({ address, body }) => [address.split('API-1.0/')[1], body]);
+  expect(sent()).toEqual([['ValidateCodeImage', undefined]]);
+
+  await act(async () => result.current.setMobileCode('12800000000'));
+  await act(() => result.current.sendCode());
+  expect(mockToasts.splice(0)).toEqual(['手机号码格式错误']);
+
+  await act(async () => {
+    result.current.setMobileCode('13800000000');
+    result.current.setImageValidCode('1234');
+  });
+  const request = { countryValue: 'china', phone: '13800000000', smCode: '1234', validId: 'v1', type: 5 };
+  server.answers({ result: false, message: '图形验证码错误' });
+  await act(() => result.current.sendCode());
+  expect(sent()).toEqual([
+    ['user/sendSMS', request],
+    ['ValidateCodeImage', undefined],
+  ]);
+  expect(mockToasts.splice(0)).toEqual(['图形验证码错误']);
+
+  server.answers(captcha);
+  await act(() => result.current.sendCode());
+  expect(sent()).toEqual([['user/sendSMS', request]]);
+  expect(result.current.second).toBe(59);
+  for (let second = 59; second > 0; second -= 1) await act(async () => jest.advanceTimersByTime(1000));
+  expect(result.current.second).toBe(0);
+  expect(sent()).toEqual([['ValidateCodeImage', undefined]]);
+});
