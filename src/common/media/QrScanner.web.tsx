@@ -4,7 +4,7 @@ import { Toast } from '@/common/dialog';
 import { QKColors, QKFontSizes, radius } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { pickPhoto } from './photos';
-import { canReadCodes, readCode } from './readCode';
+import { readCode } from './readCode';
 import { ScannerFrame } from './ScannerFrame';
 
 const LOOK_AGAIN_MS = 200;
@@ -12,17 +12,15 @@ const LOOK_AGAIN_MS = 200;
 const hints = {
   camera: '将二维码放入框内',
   noCamera: '没有可用的摄像头，请选择二维码图片',
-  unable: '此浏览器无法识别二维码，请使用手机应用扫描',
 };
 
 /** Reads a QR code from the camera, or from a picture where there is no camera. */
 export function QrScanner({ onDone }: { onDone: (text?: string) => void }) {
   const view = useRef<HTMLVideoElement>(null);
-  const [hint, setHint] = useState(hints[canReadCodes ? 'camera' : 'unable']);
+  const [hint, setHint] = useState(hints.camera);
   const found = useEffectEvent((text: string) => onDone(text));
 
   useEffect(() => {
-    if (!canReadCodes) return;
     let open = true;
     let stream: MediaStream | undefined;
     const stop = () => {
@@ -63,11 +61,9 @@ export function QrScanner({ onDone }: { onDone: (text?: string) => void }) {
       onDone={onDone}
       hint={hint}
       foot={
-        canReadCodes && (
-          <Pressable role="button" onPress={choose} style={styles.choose}>
-            <Text style={styles.text}>{QKI18n.get('Photoalbum')}</Text>
-          </Pressable>
-        )
+        <Pressable role="button" onPress={choose} style={styles.choose}>
+          <Text style={styles.text}>{QKI18n.get('Photoalbum')}</Text>
+        </Pressable>
       }
     >
       <video ref={view} muted playsInline style={{ width: '100%', height: '100%', objectFit: 'cover' }} />

@@ -9,11 +9,30 @@ type Browser = { BarcodeDetector?: new (options: { formats: string[] }) => Detec
 const BarcodeDetector = (globalThis as Browser).BarcodeDetector;
 const detector = BarcodeDetector && new BarcodeDetector({ formats: ['qr_code'] });
 
-/** Some browsers, those of Linux and Windows among them, read no codes. */
-export const canReadCodes = detector !== undefined;
+/** More pixels than a code needs only cost time. */
+const LONGEST_SIDE = 800;
+
+function pixelsOf(source: Source): ImageData | undefined {
+  const [width, height] =
+    'videoWidth' in source ? [source.videoWidth, source.videoHeight] : [source.width, source.height];
+  const scale = Math.min(1, LONGEST_SIDE / Math.max(width, height));
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.round(width * scale);
+  canvas.height = Math.round(height * scale);
+  const context = canvas.width > 0 ? canvas.getContext('2d', { willReadFrequently: true }) : null;
+  context?.drawImage(source, 0, 0, canvas.width, canvas.height);
+  return context?.getImageData(0, 0, canvas.width, canvas.height);
+}
 
 /** The text of a QR code in the picture. */
 export async function readCode(source: Source): Promise<string | undefined> {
-  const [code] = (await detector?.detect(source)) ?? [];
-  return code?.rawValue;
+  if (detector) return (await detector.detect(source))[0]?.rawValue;
+  // The browsers of Linux and Windows read no codes themselves.
+  const { default: decodeQR } = await import('qr/decode.js');
+  const pixels = pixelsOf(source);
+  try {
+    return pixels && decodeQR(pixels);
+  } catch {
+    return undefined; // there is none in it
+  }
 }
