@@ -28,7 +28,7 @@ test('a teacher sees what waits, opens a tile and comes back; the timetable show
 });
 
 test('menus that do not come can be asked for again', async ({ page }) => {
-  await serverRule({ path: 'user/GetUserMenus', status: 500, times: 1 });
+  await serverRule({ path: 'user/GetUserMenus', status: 500, times: 2 });
   await logInAs(page, 'principal');
   await page.getByRole('tab', { name: '工作台' }).click();
   await page.getByRole('button', { name: '重试' }).click();

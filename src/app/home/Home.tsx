@@ -2,7 +2,7 @@ import { useCallback, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { ScreenProps } from '@/common/navigation';
-import { QKColors } from '@/common/theme';
+import { fetchAhead, QKColors } from '@/common/theme';
 import { my_NoticeInfo, my_WaitAuditedNoticeInfo } from '@/core/actions/notice';
 import { checkIsCommittee, getSystemMsgStat } from '@/core/actions/other';
 import { getUserMenus } from '@/core/actions/user';
@@ -20,6 +20,7 @@ import { recordStart } from './startEvent';
 import { TabBar } from './TabBar';
 import { type TabKey, tabCounts, tabsFor } from './tabs';
 import { VideoTab } from './VideoTab';
+import { getMenuIcon } from './workbench/menuRegistry';
 import { Workbench } from './workbench/Workbench';
 
 /** Everything of the user's, for the notice screens that read these lists. */
@@ -31,6 +32,7 @@ const loadTimetable = async () => (await import('./timetable/TimetableTab')).Tim
 export function Home({ navigation }: ScreenProps<'Home'>) {
   const user = useSelector((state: RootState) => state.user);
   const unread = useSelector((state: RootState) => state.other.unread_stat);
+  const menus = useSelector((state: RootState) => state.menu.items);
   const [chosen, setChosen] = useState<TabKey>('zixun');
   const [menuReply, setMenuReply] = useState<{ ok: boolean; message: string }>();
 
@@ -41,19 +43,25 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
   const selected = tabs.some(({ key }) => key === chosen) ? chosen : 'zixun';
   useContacts(selected, userInfo);
 
+  const loadMenus = useCallback(async () => {
+    setMenuReply(undefined);
+    setMenuReply(await call(getUserMenus()));
+  }, []);
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when Home opens
   useEffect(() => {
     call(my_NoticeInfo(allNotices));
     call(my_WaitAuditedNoticeInfo(allNotices));
     recordStart(user);
+    // After a login there are none yet: most people go to the workbench next.
+    if (menus.length === 0) loadMenus();
     // The tab that is fetched apart is there before it is pressed.
     if (userInfo?.enable_teaching) loadTimetable().catch(() => undefined);
   }, []);
 
-  const loadMenus = useCallback(async () => {
-    setMenuReply(undefined);
-    setMenuReply(await call(getUserMenus()));
-  }, []);
+  useEffect(() => {
+    fetchAhead(menus.flatMap((group) => [group, ...(group.child ?? [])]).map((entry) => getMenuIcon(entry).icon));
+  }, [menus]);
 
   const press = useCallback(
     (key: TabKey) => {

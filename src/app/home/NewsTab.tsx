@@ -9,6 +9,7 @@ import { QKColors } from '@/common/theme';
 import { MicroAppView, microAppLogin, microAppPage, type PageMessage } from '@/common/web';
 import type { RootState } from '@/core/store';
 import { sameValue } from '@/core/utils/values';
+import { scan } from './scans';
 
 interface NewsForm {
   informationType: number;
@@ -30,6 +31,7 @@ export function NewsTab({ navigation }: { navigation: Navigation<'Home'> }) {
     if (type === 'nav-to') {
       navigation.open('NewDetail', { path: sameValue(pdf, 'true') ? path : `${path}/0`, infoType, pdf, bgm });
     }
+    if (type === 'to-scan') scan(navigation);
     if (type === 'new-form') setForm({ informationType, formType });
     if (type === 'close-form') closeForm();
   };

@@ -30,3 +30,11 @@ export function Picture({ name, size, alt, style, ...rest }: Props) {
     />
   );
 }
+
+/** A browser fetches each picture when it is first drawn; those that a later screen shows can be there before it. */
+export function fetchAhead(names: PictureName[]) {
+  for (const name of new Set(names)) {
+    const source = pictureOf(name) as { uri?: string } | number;
+    if (typeof source === 'object' && source.uri) Image.prefetch(source.uri).catch(() => undefined);
+  }
+}

@@ -5,6 +5,6 @@ export { isIPhoneX, phoneColumnWidth, statusBarHeight } from './device';
 export { brandBand } from './gradient';
 export * from './layout';
 export { QKFontSizes, QKWHs } from './metrics';
-export { Picture } from './Picture';
+export { fetchAhead, Picture } from './Picture';
 export { publicStyle } from './publicStyle';
 export { toolkitTheme } from './toolkit';

@@ -93,7 +93,7 @@ export function Workbench({ navigation, menuReply, onRetryMenus }: Props) {
   const hasMenus = menus.length > 0 || menuReply?.ok;
   return (
     <View style={styles.page}>
-      <View style={[styles.header, { paddingTop: top }]}>
+      <View style={[styles.header, { paddingTop: top }, opacity < 1 && styles.apart]}>
         {opacity === 1 ? (
           <Text role="heading" style={[styles.title, styles.centred]}>
             {title}
@@ -126,7 +126,12 @@ export function Workbench({ navigation, menuReply, onRetryMenus }: Props) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: QKColors.bodybj },
-  header: { backgroundColor: QKColors.whiteBackground },
+  header: {
+    backgroundColor: QKColors.whiteBackground,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: QKColors.whiteBackground,
+  },
+  apart: { borderBottomColor: QKColors.splitlineColor },
   title: { flexShrink: 1, lineHeight: 48, fontSize: 17, fontWeight: '600', color: QKColors.darkText },
   centred: { textAlign: 'center' },
   compact: {
