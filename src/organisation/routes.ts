@@ -1,6 +1,7 @@
 import { routes } from '@/common/navigation/types';
 import type { RecordParams } from '@/common/record/RecordDetail';
 import type { OrganizationRow } from '@/core/actions/organisation';
+import type { Role } from '@/core/actions/role';
 import type { Wire } from '@/core/types';
 import type { CampusRow } from './campuses';
 import type { ClassRoomRow } from './classRooms';
@@ -21,8 +22,8 @@ export interface OrganisationRoutes {
   schoolChildrenDetail: RecordParams<KindergartenRow>;
   classRoomIndex: undefined;
   classRoomDetail: RecordParams<ClassRoomRow>;
-  roleManageList: Wire;
-  roleDetail: Wire;
+  roleManageList: undefined;
+  roleDetail: RecordParams<Role>;
   teacherIndex: Wire;
   teacherDetail: Wire;
   organizationAccountIndex: undefined;
@@ -101,8 +102,18 @@ export const organisationRoutes = routes<OrganisationRoutes>({
     title: { key: '详情' },
     screen: () => classRooms().then((m) => m.ClassRoomDetail),
   },
-  roleManageList: { header: 'standard', swipe: true, title: { key: 'RoleManage' } },
-  roleDetail: { header: 'standard', swipe: true, title: { key: 'Detail' } },
+  roleManageList: {
+    header: 'standard',
+    swipe: true,
+    title: { key: 'RoleManage' },
+    screen: () => people().then((m) => m.RoleManageList),
+  },
+  roleDetail: {
+    header: 'standard',
+    swipe: true,
+    title: { key: 'Detail' },
+    screen: () => people().then((m) => m.RoleDetail),
+  },
   teacherIndex: { header: 'standard', swipe: false, title: { key: '员工管理' } },
   teacherDetail: { header: 'none' },
   organizationAccountIndex: {

@@ -42,3 +42,10 @@ export const deleteRoleInfo = operation({
   writes: true,
   body: (roleID: string) => ({ roleID }),
 });
+
+/** Gives the role to these people. */
+export const grantRole = operation({
+  path: '/SSO/RolesAddTeacher',
+  writes: true,
+  body: (roleId: string, teacherIds: string[]) => ({ roleId, teacherIds }),
+});

@@ -4,6 +4,7 @@ import { type OrganizationRow, orgAuthorizationStatusSave, organizationListQuery
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
 import { addressOf, placeOf } from '../memberSchools';
+import { afterStar } from './wording';
 
 const isOpen = ({ org }: Partial<OrganizationRow>) => sameValue(org?.PlatformAuthorizationStatus, 1);
 
@@ -58,9 +59,6 @@ export const platform = recordKind({
   },
 });
 
-/** The fields of a form begin after the room for a star. */
-const inLine = { marginLeft: 11 };
-
 const School = ({ org, masterList }: OrganizationRow) =>
   [
     ['盟校编号', org.OrganizationCode],
@@ -69,7 +67,7 @@ const School = ({ org, masterList }: OrganizationRow) =>
     ['所在位置', placeOf(org)],
     ['地址', org.ContactAddress],
   ].map(([label = '', value]) => (
-    <LabelValueField key={label} label={QKI18n.get(label)} value={value} multine containerStyle={inLine} />
+    <LabelValueField key={label} label={QKI18n.get(label)} value={value} multine containerStyle={afterStar} />
   ));
 
 export const OrganizationAuthIndex = () => <RecordIndex of={platform} />;

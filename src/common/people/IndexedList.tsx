@@ -1,0 +1,110 @@
+import { type ReactElement, useMemo, useRef } from 'react';
+import { FlatList, type GestureResponderEvent, StyleSheet, Text, View } from 'react-native';
+import { QKColors, space, tone } from '@/common/theme';
+
+export interface Section<Item> {
+  /** Stands above its items and, shortened, in the index. */
+  key: string;
+  users: readonly Item[];
+}
+
+interface Props<Item> {
+  sections: readonly Section<Item>[];
+  keyOf: (item: Item) => string;
+  /** Draws a row of `INDEXED_ROW` points. */
+  children: (item: Item) => ReactElement;
+  /** What makes rows look different although the sections are the same. */
+  extraData?: unknown;
+  empty?: ReactElement;
+}
+
+export const INDEXED_ROW = 58;
+const HEADING = 28;
+const LETTER = 20;
+
+/** People under headings, with an index at the side: a tap or a finger drawn along it leads to a heading. */
+export function IndexedList<Item>({ sections, keyOf, children, extraData, empty }: Props<Item>) {
+  const list = useRef<FlatList>(null);
+  const { rows, offsets } = useMemo(() => {
+    const all = sections.flatMap(({ key, users }) => [{ heading: key }, ...users.map((item) => ({ item }))]);
+    let next = 0;
+    const places = all.map((row) => {
+      const offset = next;
+      next += 'heading' in row ? HEADING : INDEXED_ROW;
+      return offset;
+    });
+    return { rows: all, offsets: places };
+  }, [sections]);
+
+  const lead = ({ nativeEvent }: GestureResponderEvent) => {
+    const at = Math.min(Math.max(Math.floor((nativeEvent.locationY - HEADING) / LETTER), 0), sections.length - 1);
+    const index = rows.findIndex((row) => 'heading' in row && row.heading === sections[at]?.key);
+    if (index >= 0) list.current?.scrollToOffset({ offset: offsets[index]!, animated: false });
+  };
+
+  return (
+    <View style={styles.frame}>
+      <FlatList
+        ref={list}
+        style={styles.list}
+        data={rows}
+        extraData={extraData}
+        keyExtractor={(row, index) => ('heading' in row ? `${row.heading} ${index}` : `${keyOf(row.item)} ${index}`)}
+        getItemLayout={(_, index) => ({
+          length: 'heading' in rows[index]! ? HEADING : INDEXED_ROW,
+          offset: offsets[index]!,
+          index,
+        })}
+        initialNumToRender={14}
+        keyboardShouldPersistTaps="handled"
+        ListEmptyComponent={empty}
+        renderItem={({ item: row }) =>
+          'heading' in row ? (
+            <Text role="heading" style={styles.heading} numberOfLines={1}>
+              {row.heading}
+            </Text>
+          ) : (
+            children(row.item)
+          )
+        }
+      />
+      {sections.length > 1 && (
+        <View
+          aria-hidden
+          style={styles.index}
+          onStartShouldSetResponder={() => true}
+          onResponderGrant={lead}
+          onResponderMove={lead}
+        >
+          {sections.map(({ key }) => (
+            <Text key={key} style={styles.letter} numberOfLines={1}>
+              {key.slice(0, 2)}
+            </Text>
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { flex: 1, flexDirection: 'row' },
+  list: { flex: 1 },
+  heading: {
+    height: HEADING,
+    paddingHorizontal: space.l,
+    fontSize: 13,
+    lineHeight: HEADING,
+    color: QKColors.default,
+    backgroundColor: QKColors.bodybj,
+  },
+  index: { width: 32, paddingTop: HEADING },
+  letter: {
+    height: LETTER,
+    fontSize: 11,
+    lineHeight: LETTER,
+    textAlign: 'center',
+    color: tone.link,
+    pointerEvents: 'none',
+  },
+});

@@ -1,0 +1,116 @@
+import { useEffect, useMemo, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { LabelValueField, QKButton } from '@/common/controls';
+import { Overlay, Toast, toastShort } from '@/common/dialog';
+import { BarButton } from '@/common/header';
+import { useSingleFlight } from '@/common/hooks';
+import { useHeader, useNavigation } from '@/common/navigation';
+import { Tree } from '@/common/pickers';
+import { RecordForm, type RecordParams, type Report, statusOf } from '@/common/record';
+import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { grantRole, type Role } from '@/core/actions/role';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import { QKI18n } from '@/core/text';
+import type { Chosen } from './chosenStaff';
+import { EmployeeChooser } from './EmployeeChooser';
+import { grantedTree } from './functionTree';
+import { grantedBy, Holders, isInternal, role as kind, Titled } from './roles';
+
+/** A role with its functions and the people who hold it, from where it is changed and given to others. */
+export function RoleDetail() {
+  const navigation = useNavigation();
+  const { currentDataModel, viewCallback } = navigation.state.params as RecordParams<Role>;
+  const [role, setRole] = useState(currentDataModel);
+  const [functions, setFunctions] = useState<string[]>();
+  const [failed, setFailed] = useState(false);
+  const [open, setOpen] = useState<'form' | 'chooser'>();
+  const menus = useSelector((state: RootState) => state.menu.items);
+  const tree = useMemo(() => grantedTree(menus, functions ?? []), [menus, functions]);
+
+  const load = async () => {
+    setFailed(false);
+    const keys = await grantedBy(currentDataModel);
+    if (keys) setFunctions(keys);
+    else setFailed(true);
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening
+  useEffect(() => void load(), []);
+
+  useHeader({
+    headerRight: () =>
+      isInternal(role) ? null : (
+        <BarButton title={QKI18n.get('Edit')} onPress={() => setOpen('form')}>
+          <Picture name="icons.edit" size={22} style={styles.icon} />
+        </BarButton>
+      ),
+  });
+
+  const report: Report = (result) => {
+    setOpen(undefined);
+    if (!result?.is_changed) return;
+    viewCallback({ is_changed: true });
+    if (!result.saved) return navigation.goBack();
+    const { Functions, ...saved } = result.saved;
+    setRole({ ...role, ...saved });
+    setFunctions(Functions);
+  };
+
+  const [grant] = useSingleFlight(async (people: Chosen[]) => {
+    const ids = people.map(({ selectedKey }) => selectedKey);
+    Toast.loading(QKI18n.get('Posting'));
+    const { ok, message } = await call(grantRole(role.RoleID ?? '', ids));
+    if (!ok) return toastShort(message);
+    Toast.success(QKI18n.get('授权成功'), 2, null, false);
+    viewCallback({ is_changed: true });
+    navigation.goBack();
+  });
+
+  return (
+    <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
+      <View style={styles.card}>
+        <LabelValueField label={QKI18n.get('RoleName')} value={role.RoleName} multine />
+        <LabelValueField label={QKI18n.get('RoleDescription')} value={role.Description} multine />
+      </View>
+      <View style={styles.card}>
+        <Holders {...role} />
+        {!isInternal(role) && (
+          <View style={styles.add}>
+            <BarButton title={QKI18n.get('选择员工')} onPress={() => setOpen('chooser')}>
+              <Picture name="icons.small_add" size={22} />
+            </BarButton>
+          </View>
+        )}
+      </View>
+      <View style={styles.card}>
+        <LabelValueField label={QKI18n.get('RoleStatus')} value={QKI18n.get(statusOf(role.Status).text)} />
+        <Titled title="RoleFuns">
+          {functions && <Tree key={functions.join()} treeData={tree} defaultExpandAll inline />}
+          {failed && <QKButton caption={QKI18n.get('重新加载')} onPress={() => void load()} />}
+        </Titled>
+      </View>
+      {open === 'form' && <RecordForm of={kind} row={role} lists={{}} viewCallback={report} />}
+      {open === 'chooser' && (
+        <Overlay from="full" label={QKI18n.get('选择员工')} onClose={() => setOpen(undefined)}>
+          <EmployeeChooser
+            UserIds={(currentDataModel.userList ?? []).map(({ userID }) => userID).join()}
+            UserNames={(currentDataModel.userList ?? []).map(({ realname }) => realname).join()}
+            viewEditCallback={(chosen) => {
+              setOpen(undefined);
+              if (chosen) void grant(chosen);
+            }}
+          />
+        </Overlay>
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: QKColors.bodybj },
+  content: { padding: space.m, gap: space.m },
+  icon: { tintColor: tone.brand },
+  card: { borderRadius: radius.m, paddingHorizontal: space.l, backgroundColor: QKColors.whiteBackground },
+  add: { position: 'absolute', top: space.xs, right: 0 },
+});

@@ -1,0 +1,36 @@
+import type { Section } from '@/common/people';
+import type { OrgUser } from '@/core/store/notice';
+
+/** Somebody who is chosen, as the chooser hands them over. */
+export interface Chosen {
+  selectedKey: string;
+  selectedLabel: string;
+}
+
+const entryOf = ({ uid, name = '' }: OrgUser): Chosen => ({ selectedKey: uid, selectedLabel: name });
+
+/** The people that two texts name, joined with ",": ids and names in the same order. */
+export function chosenOf(ids: string, names: string): Chosen[] {
+  const labels = names.split(',');
+  return ids.split(',').flatMap((id, at) => (id ? { selectedKey: id, selectedLabel: labels[at] ?? '' } : []));
+}
+
+export const isChosen = (chosen: Chosen[], { uid }: OrgUser) => chosen.some(({ selectedKey }) => selectedKey === uid);
+
+/** Who is chosen after a tap on a person. */
+export const toggled = (chosen: Chosen[], person: OrgUser) =>
+  isChosen(chosen, person)
+    ? chosen.filter(({ selectedKey }) => selectedKey !== person.uid)
+    : [...chosen, entryOf(person)];
+
+const everybody = (groups: readonly Section<OrgUser>[]) => groups.flatMap(({ users }) => users);
+
+export function allChosen(chosen: Chosen[], groups: readonly Section<OrgUser>[]) {
+  const ids = new Set(chosen.map(({ selectedKey }) => selectedKey));
+  const shown = everybody(groups);
+  return shown.length > 0 && shown.every(({ uid }) => ids.has(uid));
+}
+
+/** Who is chosen after a tap on "全选": exactly the people shown, or nobody. */
+export const toggledAll = (chosen: Chosen[], groups: readonly Section<OrgUser>[]) =>
+  allChosen(chosen, groups) ? [] : everybody(groups).map(entryOf);

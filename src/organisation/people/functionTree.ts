@@ -1,0 +1,70 @@
+import type { TreeNode } from '@/common/pickers';
+import type { MenuItem } from '@/core/store/menu';
+import { sameValue } from '@/core/utils/values';
+
+/** Functions that nobody is granted here. */
+const neverGranted = new Set([
+  'Information_AudioManage',
+  'Information_VideoManage',
+  'Information_Manage',
+  'CRM_DepartmentSearch',
+  'CRM_UserSearch',
+  'CRM_SchoolSearch',
+  'Dr_School_Query',
+  'Dr_CourseGroup_Query',
+  'FileSystem_Questionnaire',
+]);
+/** Functions that headquarters staff don't grant. */
+const notByHeadquarters = new Set(['Dr_Query', 'Dr_Department_Query', 'Schema_SchoolManage']);
+const HEADQUARTERS_STAFF = 3;
+
+/** Groups have keys without "_". The server grants only what has one, so nothing else can be ticked. */
+const isFunction = (key: string) => key.includes('_');
+
+const platformsOf = ({ support = '' }: MenuItem) => (support.includes('pc') || support === 'app' ? support : undefined);
+
+function groupLabel(entry: MenuItem) {
+  const platforms = platformsOf(entry);
+  return platforms ? `${entry.name}(${platforms})` : entry.name;
+}
+const functionLabel = (entry: MenuItem) => `${entry.name}(${platformsOf(entry) ?? 'pc'})`;
+
+/** A group with those of its functions that are to be shown. */
+const nodeOf = (group: MenuItem, isShown: (key: string) => boolean): TreeNode => ({
+  key: group.key,
+  label: groupLabel(group),
+  children: (group.child ?? [])
+    .filter(({ key }) => isShown(key))
+    .map((entry) => ({ key: entry.key, label: functionLabel(entry) })),
+});
+
+const lockUngrantable = (node: TreeNode): TreeNode => ({
+  ...node,
+  disabled: !node.children?.length && !isFunction(node.key),
+  children: node.children?.map(lockUngrantable),
+});
+
+/** What the user can grant: the functions of the user's own menus. */
+export function grantableTree(menus: readonly MenuItem[], userType: unknown): TreeNode[] {
+  const atHeadquarters = sameValue(userType as number, HEADQUARTERS_STAFF);
+  const isShown = (key: string) => !neverGranted.has(key) && !(atHeadquarters && notByHeadquarters.has(key));
+  return menus
+    .filter(({ key, isNeed }) => key !== 'Home' && Number(isNeed ?? 1) !== 0)
+    .map((group) => lockUngrantable(nodeOf(group, isShown)));
+}
+
+/** What a role grants, to read. */
+export function grantedTree(menus: readonly MenuItem[], functions: readonly string[]): TreeNode[] {
+  const granted = new Set(functions);
+  return menus
+    .filter(({ key }) => key !== 'Home')
+    .map((group) => nodeOf(group, (key) => granted.has(key)))
+    .filter(({ children }) => children?.length);
+}
+
+/**
+ * The functions to save of what is ticked: never a group. What the role had already is kept as it was, be it a function
+ * that the tree doesn't show.
+ */
+export const functionsOf = (ticked: readonly string[], before: readonly string[]) =>
+  ticked.filter((key) => isFunction(key) || before.includes(key));
