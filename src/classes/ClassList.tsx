@@ -56,7 +56,7 @@ export function ClassList({ title, teacherId }: Props) {
   const options = useClassOptions();
   // Each search counts, also when it asks for the same: the list then starts over.
   const [{ condition, count }, setSearch] = useState({ condition: atOpening, count: 0 });
-  const search = (next: PageSearch) => setSearch({ condition: next, count: count + 1 });
+  const search = (next: PageSearch) => setSearch((last) => ({ condition: next, count: last.count + 1 }));
   const classes = usePagedList<TeachClassInfo>({
     load: (pageIndex) =>
       courseClassListQueryNew({ ...condition, ...(!isManagement && { TeacherID: teacherId }), pageIndex }),

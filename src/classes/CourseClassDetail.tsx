@@ -44,11 +44,9 @@ export function CourseClassDetail({ navigation, params }: ScreenProps<'courseCla
   };
   const onMemberCallback = (report: MemberReport) => change(withMember(latest.current, report));
 
-  useHeader({
-    headerRight: isCurrent
-      ? () => <BarButton title={QKI18n.get('排课')} onPress={() => setScheduling(true)} />
-      : undefined,
-  });
+  // Further lessons are added where all schedules are kept.
+  const firstLessons = () => <BarButton title={QKI18n.get('排课')} onPress={() => setScheduling(true)} />;
+  useHeader({ headerRight: info.is_class_edit ? firstLessons : undefined });
 
   const [switchScanning] = useSingleFlight(async (on: boolean) => {
     const isOn = on ? 1 : 0;

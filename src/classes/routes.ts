@@ -1,15 +1,19 @@
 import { routes } from '@/common/navigation/types';
-import type { Wire } from '@/core/types';
+import type { RecordParams } from '@/common/record/RecordDetail';
 import type { ApplyClassStudentParams } from './ApplyClassStudent';
 import type { ClassMemberAddParams } from './ClassMemberAdd';
 import type { CourseClassDetailParams } from './CourseClassDetail';
 import type { CourseClassEditParams } from './CourseClassEdit';
 import type { CourseMoreStudentParams } from './CourseMoreStudent';
 import type { TermSummary } from './MyTeachClass';
+import type { CourseAuthRow } from './records/courseAuth';
+import type { CourseRow } from './records/courses';
+import type { CourseTeamRow } from './records/courseTeams';
+import type { QuarterRow } from './records/terms';
 
 export interface ClassesRoutes {
-  quarterIndex: Wire;
-  quarterDetail: Wire;
+  quarterIndex: undefined;
+  quarterDetail: RecordParams<QuarterRow>;
   myTeachClass: { quarterId: string };
   myTeachClassList: TermSummary;
   courseClassCourse: undefined;
@@ -18,12 +22,12 @@ export interface ClassesRoutes {
   courseClassDetail: CourseClassDetailParams;
   courseClassEdit: CourseClassEditParams;
   classMemberAdd: ClassMemberAddParams;
-  courseIndex: Wire;
-  CourseDetail: Wire;
-  courseAuthIndex: Wire;
-  courseAuthDetail: Wire;
-  courseTeamIndex: Wire;
-  courseTeamDetail: Wire;
+  courseIndex: undefined;
+  CourseDetail: RecordParams<CourseRow>;
+  courseAuthIndex: undefined;
+  courseAuthDetail: RecordParams<CourseAuthRow>;
+  courseTeamIndex: undefined;
+  courseTeamDetail: RecordParams<CourseTeamRow>;
   classScheduleCreate: undefined;
   studentJoinUs: { schoolID: string };
   studentJoinClass: { qr_code?: string; qr_leteral: string };
@@ -37,10 +41,24 @@ declare module '@/common/navigation/types' {
 }
 
 const screens = () => import('./screens');
+const terms = () => import('./records/terms');
+const courses = () => import('./records/courses');
+const courseTeams = () => import('./records/courseTeams');
+const courseAuth = () => import('./records/courseAuth');
 
 export const classesRoutes = routes<ClassesRoutes>({
-  quarterIndex: { header: 'standard', swipe: true, title: { key: '学期管理' } },
-  quarterDetail: { header: 'standard', swipe: true, title: { key: '详情' } },
+  quarterIndex: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '学期管理' },
+    screen: () => terms().then((m) => m.QuarterIndex),
+  },
+  quarterDetail: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '详情' },
+    screen: () => terms().then((m) => m.QuarterDetail),
+  },
   myTeachClass: {
     header: 'standard',
     swipe: true,
@@ -74,12 +92,42 @@ export const classesRoutes = routes<ClassesRoutes>({
     screen: () => screens().then((s) => s.CourseClassEdit),
   },
   classMemberAdd: { header: 'none', screen: () => screens().then((s) => s.ClassMemberAdd) },
-  courseIndex: { header: 'standard', swipe: true, title: { key: '课程管理' } },
-  CourseDetail: { header: 'standard', swipe: true, title: { key: 'Detail' } },
-  courseAuthIndex: { header: 'standard', swipe: true, title: { key: '课程授权' } },
-  courseAuthDetail: { header: 'standard', swipe: true, title: { key: 'Detail' } },
-  courseTeamIndex: { header: 'standard', swipe: true, title: { key: '课程组管理' } },
-  courseTeamDetail: { header: 'standard', swipe: true, title: { key: '详情' } },
+  courseIndex: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '课程管理' },
+    screen: () => courses().then((m) => m.CourseIndex),
+  },
+  CourseDetail: {
+    header: 'standard',
+    swipe: true,
+    title: { key: 'Detail' },
+    screen: () => courses().then((m) => m.CourseDetail),
+  },
+  courseAuthIndex: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '课程授权' },
+    screen: () => courseAuth().then((m) => m.CourseAuthIndex),
+  },
+  courseAuthDetail: {
+    header: 'standard',
+    swipe: true,
+    title: { key: 'Detail' },
+    screen: () => courseAuth().then((m) => m.CourseAuthDetail),
+  },
+  courseTeamIndex: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '课程组管理' },
+    screen: () => courseTeams().then((m) => m.CourseTeamIndex),
+  },
+  courseTeamDetail: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '详情' },
+    screen: () => courseTeams().then((m) => m.CourseTeamDetail),
+  },
   classScheduleCreate: {
     header: 'standard',
     swipe: true,

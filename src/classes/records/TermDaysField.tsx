@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native';
+import { FieldFrame, pickDate, ValueLine } from '@/common/form';
+import { space } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { dateFormat, serverDate } from '@/core/utils/dates';
+
+interface Values {
+  StartDate: string;
+  EndDate: string;
+}
+
+interface Props {
+  values: Values;
+  set: (changes: Partial<Values>) => void;
+}
+
+/** The first and the last day of a term, side by side. */
+export function TermDaysField({ values, set }: Props) {
+  const day = (name: keyof Values, label: string) => {
+    const choose = async () => {
+      const keep = (date: Date) => set({ [name]: dateFormat(date, 'yyyy-MM-dd') });
+      const value = serverDate(values[name]) ?? new Date();
+      // An empty day becomes today at once, also when the wheel is left without a choice.
+      if (!values[name]) keep(value);
+      const chosen = await pickDate({ title: QKI18n.get(label), value });
+      if (chosen) keep(chosen);
+    };
+    return (
+      <FieldFrame title={QKI18n.get(label)} style={styles.day}>
+        <ValueLine
+          name={QKI18n.get(label)}
+          text={values[name] || QKI18n.get('请选择')}
+          isPlaceholder={!values[name]}
+          onPress={() => void choose()}
+        />
+      </FieldFrame>
+    );
+  };
+  return (
+    <View style={styles.days} role="group" aria-label={QKI18n.get('学期时间')}>
+      {day('StartDate', '学期起始时间')}
+      {day('EndDate', '学期结束时间')}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  days: { flexDirection: 'row', gap: space.s },
+  day: { flex: 1 },
+});
