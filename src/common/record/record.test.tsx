@@ -108,8 +108,12 @@ test('a new record is sent once, keeps what was typed when refused, and reloads 
   expect(sent('save')).toEqual([]);
 
   await type('一号');
-  await press('保存');
-  await press('保存');
+  const { onClick } = screen.getByRole('button', { name: '保存' }).props;
+  // Two taps before anything is drawn.
+  await act(async () => {
+    onClick({ stopPropagation() {} });
+    onClick({ stopPropagation() {} });
+  });
   expect(sent('save')).toEqual([{ name: '一号' }]);
 
   await act(async () => answerSave({ result: true, data: { result: false, message: '已有同名的教室' } }));
