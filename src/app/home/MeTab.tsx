@@ -26,7 +26,7 @@ export function MeTab({ navigation }: { navigation: Navigation<'Home'> }) {
 
   const [openFinance] = useSingleFlight(async () => {
     const { ok, message } = await call(getCode());
-    if (ok && message) navigation.open('XftPage', { url: message });
+    if (ok && message) navigation.navigate('XftPage', { url: message });
   });
 
   return (
@@ -34,7 +34,7 @@ export function MeTab({ navigation }: { navigation: Navigation<'Home'> }) {
       <TabTitle title={QKI18n.get('我的')} />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.card}>
-          <Pressable role="button" style={styles.account} onPress={() => navigation.open('myInformation')}>
+          <Pressable role="button" style={styles.account} onPress={() => navigation.navigate('myInformation')}>
             <View style={styles.who}>
               <Text style={styles.name} numberOfLines={2}>
                 {name}
@@ -55,7 +55,7 @@ export function MeTab({ navigation }: { navigation: Navigation<'Home'> }) {
               {roleName(role)}
             </Text>
             {(userInfo?.role_contexts?.length ?? 0) > 2 && (
-              <Pressable role="button" style={styles.change} onPress={() => navigation.open('changeUser')}>
+              <Pressable role="button" style={styles.change} onPress={() => navigation.navigate('changeUser')}>
                 <Text style={styles.link}>切换平台</Text>
                 <Picture name="icons.extra" size={12} style={styles.linkArrow} />
               </Pressable>
@@ -70,13 +70,13 @@ export function MeTab({ navigation }: { navigation: Navigation<'Home'> }) {
             style={styles.row}
             icon="icons.comment"
             text={QKI18n.get('我的评论')}
-            onPress={() => navigation.open('my_evaluationlist')}
+            onPress={() => navigation.navigate('my_evaluationlist')}
           />
           <ArrowRow
             style={styles.row}
             icon="icons.me_comment_log"
             text={QKI18n.get('评论我的')}
-            onPress={() => navigation.open('commentMyList')}
+            onPress={() => navigation.navigate('commentMyList')}
           >
             <CountBadge count={comments} />
           </ArrowRow>
@@ -85,14 +85,14 @@ export function MeTab({ navigation }: { navigation: Navigation<'Home'> }) {
               style={styles.row}
               icon="icons.information"
               text={QKI18n.get('帮助中心')}
-              onPress={() => navigation.open('help_home')}
+              onPress={() => navigation.navigate('help_home')}
             />
           )}
           <ArrowRow
             style={styles.row}
             icon="icons.setting"
             text={QKI18n.get('设置')}
-            onPress={() => navigation.open('setting')}
+            onPress={() => navigation.navigate('setting')}
           />
         </View>
       </ScrollView>

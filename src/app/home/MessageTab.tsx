@@ -42,36 +42,36 @@ export function MessageTab({ navigation }: { navigation: Navigation<'Home'> }) {
       <TabTitle title="消息" />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.shortcuts}>
-          <Shortcut icon="message.calendar" title="日程安排" onPress={() => navigation.open('MyCalendar')} />
+          <Shortcut icon="message.calendar" title="日程安排" onPress={() => navigation.navigate('MyCalendar')} />
           {canTalk && (
             <Shortcut
               icon="message.talk"
               title="盟校沟通"
-              onPress={() => navigation.open('org_communication_records')}
+              onPress={() => navigation.navigate('org_communication_records')}
             />
           )}
         </View>
         <View style={styles.card}>
-          <Row icon="message.notice" title="总部通知" onPress={() => navigation.open('my_notice')}>
+          <Row icon="message.notice" title="总部通知" onPress={() => navigation.navigate('my_notice')}>
             {message.messageTitle || '暂无'}
           </Row>
-          <Row icon="message.share" title="信息共享" onPress={() => navigation.open('InfoShare')}>
+          <Row icon="message.share" title="信息共享" onPress={() => navigation.navigate('InfoShare')}>
             {message.infoTitle || '暂无'}
           </Row>
-          <Row icon="message.mail" title="未读邮件" onPress={() => navigation.open('emailIndex')}>
+          <Row icon="message.mail" title="未读邮件" onPress={() => navigation.navigate('emailIndex')}>
             {counted(message.emailCount, '您有', '封未读邮件')}
           </Row>
-          <Row icon="message.approval" title="我的审批" onPress={() => navigation.open('MyapplyHome')}>
+          <Row icon="message.approval" title="我的审批" onPress={() => navigation.navigate('MyapplyHome')}>
             {counted(message.exCount, '您有', '个待审批流程')}
           </Row>
           <Row
             icon="message.schedule"
             title="日程提醒"
-            onPress={() => navigation.open('MyCalendar', { hideCalendar: true })}
+            onPress={() => navigation.navigate('MyCalendar', { hideCalendar: true })}
           >
             {counted(message.calendarCount, '您今日有', '个日程安排')}
           </Row>
-          <Row icon="message.memo" title="我的便签" onPress={() => navigation.open('my_memo')}>
+          <Row icon="message.memo" title="我的便签" onPress={() => navigation.navigate('my_memo')}>
             {counted(message.memoCount, '您近3日有', '个共享便签', '您近3日内没有共享便签')}
           </Row>
         </View>

@@ -29,7 +29,7 @@ export function NewsTab({ navigation }: { navigation: Navigation<'Home'> }) {
   const hear = (message: PageMessage) => {
     const { type, path, infoType, pdf, bgm, informationType, formType } = message;
     if (type === 'nav-to') {
-      navigation.open('NewDetail', { path: sameValue(pdf, 'true') ? path : `${path}/0`, infoType, pdf, bgm });
+      navigation.navigate('NewDetail', { path: sameValue(pdf, 'true') ? path : `${path}/0`, infoType, pdf, bgm });
     }
     if (type === 'to-scan') scan(navigation);
     if (type === 'new-form') setForm({ informationType, formType });

@@ -11,7 +11,7 @@ import { TabTitle } from './TabTitle';
 export function VideoTab({ navigation }: { navigation: Navigation<'Home'> }) {
   const userInfo = useSelector((state: RootState) => state.user.userInfo);
   const hear = ({ type, path, infoType }: PageMessage) => {
-    if (type === 'nav-to') navigation.open('TopicDetail', { path: `${path}/0`, infoType });
+    if (type === 'nav-to') navigation.navigate('TopicDetail', { path: `${path}/0`, infoType });
   };
   return (
     <View style={styles.page}>

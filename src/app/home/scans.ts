@@ -13,7 +13,7 @@ export async function scan(navigation: Navigation<'Home'>) {
   const text = await scanCode();
   if (!text) return;
   if (isPage(text)) {
-    navigation.open('QKIFrame', { iframeInfo: { showHeader: true, title: '网页', url: text } });
+    navigation.navigate('QKIFrame', { iframeInfo: { showHeader: true, title: '网页', url: text } });
     return;
   }
   const { ok, message } = await call(scanQRCode(text));

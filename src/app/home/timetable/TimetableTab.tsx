@@ -61,11 +61,11 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
               <Pressable
                 role="button"
                 style={styles.totals}
-                onPress={() => navigation.open('myTeachClass', { quarterId: term?.value })}
+                onPress={() => term && navigation.navigate('myTeachClass', { quarterId: term.value })}
               >
                 <Text style={styles.link}>带班统计</Text>
               </Pressable>
-              <Pressable role="button" style={styles.classes} onPress={() => navigation.open('myClass')}>
+              <Pressable role="button" style={styles.classes} onPress={() => navigation.navigate('myClass')}>
                 <Text style={styles.link}>我的班级</Text>
               </Pressable>
             </>

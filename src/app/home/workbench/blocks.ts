@@ -1,3 +1,4 @@
+import type { RouteName } from '@/common/navigation';
 import type { PictureName } from '@/common/theme';
 import { env } from '@/core/config';
 import type { MenuItem } from '@/core/store/menu';
@@ -14,7 +15,7 @@ export interface Tile {
   /** Whether the user may see it isn't known yet: it keeps its place. */
   pending?: boolean;
   /** The route behind it with its parameters. */
-  opens?: [routeName: string, params?: Wire];
+  opens?: [routeName: RouteName, params?: Wire];
   /** What to say when nothing opens. */
   reason?: string;
 }
@@ -154,23 +155,18 @@ function othersBlock(others: MenuItem[], view: WorkbenchView): Block {
   };
 }
 
-const stockRoutes = {
-  RealTimeInventory: '即时库存',
-  IssueManagement: '领用管理',
-  ReturnManagement: '领用退回',
-  OtherReturn: '其他出库',
-} as const;
+const stockScreens = [
+  ['RealTimeInventory', '即时库存'],
+  ['IssueManagement', '领用管理'],
+  ['ReturnManagement', '领用退回'],
+  ['OtherReturn', '其他出库'],
+] as const;
 
 const inventoryBlock: Block = {
   key: 'inventory',
   name: '进销存',
   icon: getMenuIcon({ key: 'Others' }).icon,
-  tiles: Object.entries(stockRoutes).map(([route, name]) => ({
-    key: route,
-    name,
-    icon: `inventory.${route as keyof typeof stockRoutes}`,
-    opens: [route],
-  })),
+  tiles: stockScreens.map(([route, name]) => ({ key: route, name, icon: `inventory.${route}`, opens: [route] })),
 };
 
 /** What the workbench offers, from top to bottom. */
