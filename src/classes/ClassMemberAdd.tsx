@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { RadioGroup } from '@/common/controls';
 import { Toast, toastShort, toastSuccess } from '@/common/dialog';
-import { FieldFrame, FieldGroup, FormField, FormScroll, type PickerOption, useDictionaries } from '@/common/form';
+import { ChoiceField, FieldFrame, FieldGroup, FormField, FormScroll, useDictionaries } from '@/common/form';
 import { BarButton, ScreenBar } from '@/common/header';
 import { useSingleFlight, useUnsaved } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
@@ -85,13 +85,6 @@ export function ClassMemberAdd({ navigation, params }: ScreenProps<'classMemberA
     );
   }
 
-  const picker = (title: string, data: PickerOption[], value?: PickerOption) => ({
-    type: 'pickerView',
-    textTitle: QKI18n.get(title),
-    placeholderText: QKI18n.get(`请选择${title}`),
-    data,
-    value,
-  });
   return (
     <View style={styles.page}>
       <ScreenBar
@@ -144,13 +137,17 @@ export function ClassMemberAdd({ navigation, params }: ScreenProps<'classMemberA
           <FieldGroup>
             {!isKnown && (
               <>
-                <FormField
-                  {...picker('年级', Grade, values.Grade)}
-                  onChange={(chosen: PickerOption) => set({ Grade: chosen })}
+                <ChoiceField
+                  title="年级"
+                  data={Grade}
+                  value={values.Grade}
+                  onChange={(chosen) => set({ Grade: chosen })}
                 />
-                <FormField
-                  {...picker('亲属关系', Kinship, values.Kinship)}
-                  onChange={(chosen: PickerOption) => set({ Kinship: chosen })}
+                <ChoiceField
+                  title="亲属关系"
+                  data={Kinship}
+                  value={values.Kinship}
+                  onChange={(chosen) => set({ Kinship: chosen })}
                 />
               </>
             )}

@@ -3,7 +3,7 @@ import { StyleSheet, type TextInput } from 'react-native';
 import type { ClassOptions } from '@/common/classes';
 import { QKButton, RadioGroup } from '@/common/controls';
 import { confirm, Toast, toastShort, toastSuccess } from '@/common/dialog';
-import { FieldFrame, FieldGroup, FormField, FormScroll, type PickerOption } from '@/common/form';
+import { ChoiceField, FieldFrame, FieldGroup, FormField, FormScroll } from '@/common/form';
 import { useSingleFlight, useUnsaved } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { QKColors, space } from '@/common/theme';
@@ -63,27 +63,24 @@ export function CourseClassEdit({ params }: ScreenProps<'courseClassEdit'>) {
     close();
   });
 
-  const picker = (title: string, data: PickerOption[] | undefined, value: PickerOption | undefined) => ({
-    type: 'pickerView',
-    textTitle: QKI18n.get(title),
-    placeholderText: QKI18n.get(`请选择${title}`),
-    data,
-    value,
-  });
   return (
     <FormScroll style={styles.page} contentContainerStyle={styles.content}>
       <FieldGroup>
-        <FormField
-          {...picker('校区', params.all_school_list, values.school)}
+        <ChoiceField
+          title="校区"
+          data={params.all_school_list}
+          value={values.school}
           isNeed
           showSearch
           disabled={exists && !opened.is_class_edit}
-          onChange={(school: PickerOption) => set({ school, moved: true })}
+          onChange={(school) => set({ school, moved: true })}
         />
-        <FormField
-          {...picker('学期', params.all_quarter_list, values.quarter)}
+        <ChoiceField
+          title="学期"
+          data={params.all_quarter_list}
+          value={values.quarter}
           isNeed
-          onChange={(quarter: PickerOption) => set({ quarter })}
+          onChange={(quarter) => set({ quarter })}
         />
         <FormField
           type="selectPicker"
@@ -118,10 +115,12 @@ export function CourseClassEdit({ params }: ScreenProps<'courseClassEdit'>) {
           onBlur={() => setLeftPlaces(true)}
           error={leftPlaces && values.places && !isValidInteger(values.places) ? QKI18n.get('MaxStudents_error') : ''}
         />
-        <FormField
-          {...picker('负责老师', params.all_teacher_list, values.teacher)}
+        <ChoiceField
+          title="负责老师"
+          data={params.all_teacher_list}
+          value={values.teacher}
           showSearch
-          onChange={(teacher: PickerOption) => set({ teacher })}
+          onChange={(teacher) => set({ teacher })}
         />
         {exists && (
           <FieldFrame title={QKI18n.get('状态')}>

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Overlay, Toast, toastShort, toastSuccess } from '@/common/dialog';
 import {
+  ChoiceField,
   FieldFrame,
   FieldGroup,
   FormField,
@@ -134,15 +135,13 @@ export function ClassSchedulePage(props: Props & { leave?: { current?: () => voi
       )}
       <FormScroll contentContainerStyle={styles.content}>
         <FieldGroup>
-          <FormField
-            type="pickerView"
+          <ChoiceField
             isNeed
             showSearch
-            textTitle={QKI18n.get('班级')}
-            placeholderText={QKI18n.get('请选择班级')}
+            title="班级"
             data={all_class_list}
             value={classInfo}
-            onChange={(choice: ClassChoice) => setChosen(placeOf(choice))}
+            onChange={(choice) => setChosen(placeOf(choice))}
           />
           <WeeklySlots
             slots={weekList}
@@ -151,25 +150,22 @@ export function ClassSchedulePage(props: Props & { leave?: { current?: () => voi
           />
         </FieldGroup>
         <FieldGroup>
-          <FormField
-            type="pickerView"
+          <ChoiceField
             isNeed
             showSearch
-            textTitle={QKI18n.get('所在教室')}
+            title="所在教室"
             placeholderText={QKI18n.get('请选择教室')}
             data={rooms}
             value={roomInfo}
-            onChange={(room: PickerOption) => setChosen({ ...chosen, roomInfo: room })}
+            onChange={(room) => setChosen({ ...chosen, roomInfo: room })}
           />
-          <FormField
-            type="pickerView"
+          <ChoiceField
             isNeed
             showSearch
-            textTitle={QKI18n.get('主讲教师')}
-            placeholderText={QKI18n.get('请选择主讲教师')}
+            title="主讲教师"
             data={all_teacher_list}
             value={teacherInfo}
-            onChange={(teacher: PickerOption) => setChosen({ ...chosen, teacherInfo: teacher })}
+            onChange={(teacher) => setChosen({ ...chosen, teacherInfo: teacher })}
           />
         </FieldGroup>
         <FieldGroup>

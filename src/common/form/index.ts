@@ -1,3 +1,4 @@
+export { ChoiceField } from './ChoiceField';
 export { CountedTextArea } from './CountedTextArea';
 export type { DateMode } from './dateWheels';
 export { useDictionaries, useDistricts } from './dictionaries';
