@@ -33,6 +33,10 @@ export async function openApp({ as, password = 'Demo2026', route, params, width 
       timeout: 20_000,
     });
   }
+  // The code of a screen is fetched when it is first opened.
+  await page.waitForFunction(() => !document.querySelector('[data-testid=loadingScreen]'), undefined, {
+    timeout: 30_000,
+  });
   await page.waitForTimeout(800);
   return { browser, page };
 }

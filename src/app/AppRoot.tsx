@@ -9,6 +9,7 @@ import { splash } from '@/platform/splash';
 import { onUncaughtError } from '@/platform/uncaught';
 import { watchBrowserBack } from './browserBack';
 import { PhoneColumn } from './PhoneColumn';
+import { ScreenGuard } from './ScreenGuard';
 import { PolicyGate } from './start/PolicyGate';
 import { tellOfError } from './start/tellOfError';
 import { ToolkitFrame } from './ToolkitFrame';
@@ -33,8 +34,10 @@ export function AppRoot() {
     <Provider store={store as never}>
       <PhoneColumn>
         <ToolkitFrame>
-          <PolicyGate />
-          <DialogHost />
+          <ScreenGuard>
+            <PolicyGate />
+            <DialogHost />
+          </ScreenGuard>
         </ToolkitFrame>
       </PhoneColumn>
     </Provider>

@@ -5,7 +5,7 @@ import { tellOfError } from './start/tellOfError';
 interface Props {
   children: ReactNode;
   /** What the way out does, before the screen is drawn anew. */
-  onLeave: () => void;
+  onLeave?: () => void;
 }
 
 /** Keeps an error in drawing to the one screen: without it the whole app would be gone. */
@@ -20,7 +20,7 @@ export class ScreenGuard extends Component<Props, { broken: boolean }> {
   render() {
     if (!this.state.broken) return this.props.children;
     const leave = () => {
-      this.props.onLeave();
+      this.props.onLeave?.();
       this.setState({ broken: false });
     };
     return <UnavailableScreen reason="broken" onPress={leave} />;

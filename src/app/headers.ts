@@ -34,6 +34,8 @@ export function headerOptions(row: RouteRow, own: HeaderOptions): StackNavigatio
     title: row.title === undefined ? (own.title ?? '') : titleOf(row.title),
     headerTintColor: QKColors.AppMainColor,
     headerTitleAlign: 'center',
+    headerBackButtonDisplayMode: 'minimal',
+    headerBackAccessibilityLabel: '返回',
     headerTitleStyle: { color: 'black', fontSize: 17, ...(bar?.fontWeight && { fontWeight: bar.fontWeight }) },
     headerStyle: {
       backgroundColor: QKColors.whiteBackground,

@@ -12,7 +12,7 @@ export function LoadingScreen() {
     return () => clearTimeout(timer);
   }, []);
   return (
-    <View style={styles.page}>
+    <View style={styles.page} testID="loadingScreen">
       {late && <ActivityIndicator color={QKColors.AppMainColor} accessibilityLabel="加载中" />}
     </View>
   );
