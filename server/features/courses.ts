@@ -142,8 +142,18 @@ export const operations: Operations = {
   'sso/allOrgUserQuery': (_body, me) => page(staffOf(me.organization_id).map((user) => userOption(user.uid))),
   'Notice/SchoolCourseTeamList': (_body, me) => page(visibleTo(teams.rows, me).map(teamItem)),
   'course/OrganizationAuthCourseList': ({ options = {} }: Wire) => {
-    const schools = organisations.rows.filter((org) => org.orgID !== HEADQUARTERS);
-    const rows = matching(schools, options.OrganizationName, 'orgName', 'orgShortName').map((org) => ({
+    const { organizationName, courseSpecialtys, MasterRealName = '', MasterMobile = '' } = options;
+    const schools = organisations.rows.filter(
+      ({ orgID }) =>
+        orgID !== HEADQUARTERS &&
+        (!courseSpecialtys || coursesOf(orgID).includes(courseSpecialtys)) &&
+        (!(MasterRealName || MasterMobile) ||
+          staffOf(orgID).some(
+            (user) =>
+              user.user_type === 5 && user.realname.includes(MasterRealName) && user.phone_full.includes(MasterMobile),
+          )),
+    );
+    const rows = matching(schools, organizationName, 'orgName', 'orgShortName').map((org) => ({
       organization: {
         org: { OrganizationID: org.orgID, OrganizationName: org.orgName },
         masterList: staffOf(org.orgID)

@@ -17,9 +17,8 @@ const termItem = (term: Term) => ({
   SignupEndDate: term.EndDate,
   isSkip: term.isSkip,
   skipList: term.skipList,
-  QuarterYearOrderNumList: terms.rows.filter(
-    (other) => other.organization_id === term.organization_id && other.YearText === term.YearText,
-  ),
+  // A place for each season.
+  QuarterYearOrderNumList: [1, 2, 3, 4],
   IsToDelete: !classes.rows.some((each) => each.QuarterID === term.QuarterID),
 });
 

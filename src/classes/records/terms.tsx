@@ -73,6 +73,7 @@ export const term = recordKind({
           type: 'wheel',
           options: ({ QuarterYearOrderNumList = [] }: QuarterRow) =>
             QuarterYearOrderNumList.map((_, index) => choice(index + 1, orderText(index + 1))),
+          known: ({ quarter }) => [choice(quarter.YearOrder, orderText(quarter.YearOrder))],
           when: (_values, { quarter }) => !!quarter,
         },
       ],

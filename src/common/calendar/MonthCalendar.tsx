@@ -1,13 +1,15 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { QKColors, radius, space, tone } from '@/common/theme';
-import { isSelectable, monthGrid, today } from './month';
+import { FIRST_DAY, LAST_DAY, monthGrid, today } from './month';
 
 export interface DayMark {
   /** The chosen day. */
   selected?: boolean;
   /** A dot: something is on that day. */
   marked?: boolean;
+  /** One of the days between the first and the last that were chosen. */
+  within?: boolean;
 }
 export type DayMarks = Record<string, DayMark | undefined>;
 
@@ -18,18 +20,37 @@ interface Props {
   onDayPress: (day: { dateString: string }) => void;
   /** Above the days: `CalendarHeader`, or a bar of the screen. */
   header?: ReactNode;
+  /** The first and the last day that can be pressed. */
+  min?: string;
+  max?: string;
+  /** Only the weeks that the month has, for months below one another. */
+  short?: boolean;
 }
 
 /** The days of one month, weeks from Sunday on. */
-export const MonthCalendar = ({ current, marks, onDayPress, header }: Props) => (
+export const MonthCalendar = ({
+  current,
+  marks,
+  onDayPress,
+  header,
+  min = FIRST_DAY,
+  max = LAST_DAY,
+  short,
+}: Props) => (
   <View style={styles.calendar}>
     {header}
-    {monthGrid(current).map((week, index) => (
+    {weeksOf(current, short).map((week, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: a week is its place in the month
       <View key={index} style={styles.week}>
         {week.map((day, weekday) =>
           day ? (
-            <Day key={day} day={day} mark={marks[day]} onPress={() => onDayPress({ dateString: day })} />
+            <Day
+              key={day}
+              day={day}
+              mark={marks[day]}
+              disabled={day < min || day > max}
+              onPress={() => onDayPress({ dateString: day })}
+            />
           ) : (
             // biome-ignore lint/suspicious/noArrayIndexKey: an empty place
             <View key={weekday} style={styles.place} />
@@ -40,9 +61,18 @@ export const MonthCalendar = ({ current, marks, onDayPress, header }: Props) => 
   </View>
 );
 
-function Day({ day, mark, onPress }: { day: string; mark?: DayMark; onPress: () => void }) {
+const weeksOf = (month: string, short?: boolean) =>
+  monthGrid(month).filter((week) => !short || week.some((day) => day));
+
+interface DayProps {
+  day: string;
+  mark?: DayMark;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+function Day({ day, mark, disabled, onPress }: DayProps) {
   const isToday = day === today();
-  const disabled = !isSelectable(day);
   return (
     <Pressable
       role="button"
@@ -52,7 +82,7 @@ function Day({ day, mark, onPress }: { day: string; mark?: DayMark; onPress: () 
       style={styles.place}
       onPress={onPress}
     >
-      <View style={[styles.day, mark?.selected && styles.selected]}>
+      <View style={[styles.day, mark?.within && styles.within, mark?.selected && styles.selected]}>
         <Text
           style={[
             styles.number,
@@ -74,10 +104,11 @@ const styles = StyleSheet.create({
   week: { flexDirection: 'row', paddingHorizontal: space.s },
   place: { flex: 1, height: 46, alignItems: 'center' },
   day: { width: 34, height: 34, alignItems: 'center', justifyContent: 'center', borderRadius: radius.round },
+  within: { backgroundColor: tone.brandSoft },
   selected: { backgroundColor: tone.brand },
   number: { fontSize: 15, color: QKColors.default_color },
   today: { color: tone.brand, fontWeight: '600' },
   selectedNumber: { color: QKColors.lightText },
-  disabled: { color: tone.placeholder },
+  disabled: { color: QKColors.disableButton },
   dot: { width: 5, height: 5, marginTop: 2, borderRadius: radius.round, backgroundColor: tone.gold },
 });

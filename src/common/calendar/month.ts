@@ -1,16 +1,22 @@
-import { dateFormat, getCurrMonthDays, serverDate } from '@/core/utils/dates';
+import { addDate, dateFormat, getCurrMonthDays, serverDate } from '@/core/utils/dates';
 
 export const WEEKDAYS = ['日', '一', '二', '三', '四', '五', '六'];
 
 /** Days outside can't be chosen. */
-const FIRST_DAY = '2012-03-01';
-const LAST_DAY = '2042-05-30';
-export const isSelectable = (day: string) => FIRST_DAY <= day && day <= LAST_DAY;
+export const FIRST_DAY = '2012-03-01';
+export const LAST_DAY = '2042-05-30';
 
 export const dayText = (date: Date) => dateFormat(date, 'yyyy-MM-dd');
 export const today = () => dayText(new Date());
 
 export const dateOf = (day: string) => serverDate(day) ?? new Date();
+
+/** All days from the first to the last. */
+export function daysBetween(start: string, end: string): string[] {
+  const days: string[] = [];
+  for (let day = start; day <= end; day = addDate(day)) days.push(day);
+  return days;
+}
 
 /** Always six weeks from Sunday on, so that no month is higher than another; undefined for days of other months. */
 export function monthGrid(day: string): (string | undefined)[][] {

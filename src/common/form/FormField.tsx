@@ -75,6 +75,7 @@ export interface FormFieldProps extends Pick<TextInputProps, 'editable' | 'keybo
   showSearch?: boolean;
   searchHint?: string;
   searchFirst?: boolean;
+  pictures?: boolean;
   emptyText?: string;
   pickerTitle?: string;
   doneTitle?: string;

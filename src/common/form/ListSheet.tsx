@@ -4,6 +4,7 @@ import { useLatest } from '@/common/hooks';
 import { Picture, QKColors, QKWHs, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
+import { Avatar } from '../controls/Avatar';
 import { nameMatches } from './nameSearch';
 import { isAmong, labelOf, type PickerOption } from './options';
 import { SheetFrame } from './SheetFrame';
@@ -25,6 +26,8 @@ export interface ListChoice {
   searchHint?: string;
   /** There is nothing to see before something is typed: the search field takes the focus at once. */
   searchFirst?: boolean;
+  /** People: each with the picture of its `icon`. */
+  pictures?: boolean;
   /** What an empty list says. */
   emptyText?: string;
   doneTitle?: string;
@@ -68,6 +71,7 @@ export function ListSheet(props: ListChoice & { onAnswer: (chosen?: PickerOption
     showSearch,
     searchHint,
     searchFirst,
+    pictures,
     emptyText,
     doneTitle,
     disabledOk,
@@ -131,6 +135,7 @@ export function ListSheet(props: ListChoice & { onAnswer: (chosen?: PickerOption
               // What was searched for stands without what it belongs to.
               level={typed ? 1 : item.level}
               multi={multi}
+              pictured={pictures}
               chosen={chosen.has(String(item.value))}
               onPress={press}
             />
@@ -145,11 +150,12 @@ interface RowProps {
   option: PickerOption;
   level?: number;
   multi: boolean;
+  pictured?: boolean;
   chosen: boolean;
   onPress: (option: PickerOption) => void;
 }
 
-const OptionRow = ({ option, level = 1, multi, chosen, onPress }: RowProps) => (
+const OptionRow = ({ option, level = 1, multi, pictured, chosen, onPress }: RowProps) => (
   <Pressable
     role={multi ? 'checkbox' : 'radio'}
     aria-checked={chosen}
@@ -157,6 +163,7 @@ const OptionRow = ({ option, level = 1, multi, chosen, onPress }: RowProps) => (
     onPress={() => onPress(option)}
     style={({ pressed }) => [styles.row, { paddingLeft: space.l + INDENT * (level - 1) }, pressed && styles.pressed]}
   >
+    {pictured && <Avatar picture={option.icon} name={labelOf(option)} size={32} />}
     <Text numberOfLines={2} style={[styles.label, chosen && styles.chosen, option.disabled && styles.disabled]}>
       {labelOf(option)}
     </Text>

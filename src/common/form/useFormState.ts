@@ -38,5 +38,5 @@ function createForm<Values extends object>(initial: Values, required: readonly s
 export function useFormState<Values extends object>(initial: Values, required: readonly string[] = []) {
   const [form] = useState(() => createForm(initial, required));
   const state = useSyncExternalStore(form.watch, form.current, form.current);
-  return { ...form.rules, set: form.set, state };
+  return { ...form.rules, set: form.set, state, current: form.current };
 }

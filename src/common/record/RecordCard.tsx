@@ -1,21 +1,54 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Avatar, StatusTag } from '@/common/controls';
-import { QKColors, radius, space, tone } from '@/common/theme';
+import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
+import { sameValue } from '@/core/utils/values';
 import type { Card } from './kind';
 
+interface Props {
+  card: Card;
+  onPress: () => void;
+  /** Draws a way to the form under the card. */
+  onEdit?: () => void;
+}
+
 /** A record in the list; all of it can be tapped. */
-export const RecordCard = ({ card, onPress }: { card: Card; onPress: () => void }) => {
-  const { title, beside, status, facts = [], avatar } = card;
+export const RecordCard = ({ card, onPress, onEdit }: Props) => (
+  <View style={styles.frame}>
+    <RecordSummary card={card} onPress={onPress} />
+    {(!!card.foot || onEdit) && (
+      <View style={styles.foot}>
+        <Text style={styles.footText}>{card.foot}</Text>
+        {onEdit && (
+          <Pressable
+            role="button"
+            aria-label={`${QKI18n.get('Edit')} ${card.title}`}
+            style={({ pressed }) => [styles.edit, pressed && styles.pressed]}
+            onPress={onEdit}
+          >
+            <Picture name="icons.edit" size={16} style={styles.editPicture} />
+            <Text style={styles.editText}>{QKI18n.get('Edit')}</Text>
+          </Pressable>
+        )}
+      </View>
+    )}
+  </View>
+);
+
+const RecordSummary = ({ card, onPress }: Pick<Props, 'card' | 'onPress'>) => {
+  const { title, beside, status, facts = [], avatar, gender } = card;
   return (
     <Pressable role="button" style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={onPress}>
       {avatar && <Avatar {...avatar} size={48} />}
       <View style={styles.words}>
         <View style={styles.head}>
-          <Text style={styles.title} numberOfLines={2}>
-            {title}
-            {!!beside && <Text style={styles.beside}>{`  ${beside}`}</Text>}
-          </Text>
+          <View style={styles.name}>
+            <Text style={styles.title} numberOfLines={2}>
+              {title}
+              {!!beside && <Text style={styles.beside}>{`  ${beside}`}</Text>}
+            </Text>
+            {gender !== undefined && <Picture name={sameValue(gender, 1) ? 'sex.ico1' : 'sex.ico2'} size={16} />}
+          </View>
           {status && <StatusTag look={status.look} text={QKI18n.get(status.text)} />}
         </View>
         {facts.map(([label, value]) => (
@@ -30,18 +63,26 @@ export const RecordCard = ({ card, onPress }: { card: Card; onPress: () => void 
 };
 
 const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    gap: space.m,
-    padding: space.l,
-    borderRadius: radius.m,
-    backgroundColor: QKColors.whiteBackground,
-  },
+  frame: { overflow: 'hidden', borderRadius: radius.m, backgroundColor: QKColors.whiteBackground },
+  card: { flexDirection: 'row', gap: space.m, padding: space.l },
   pressed: { backgroundColor: tone.pressed },
   words: { flex: 1, gap: space.xs },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.s },
-  title: { flex: 1, minWidth: 0, fontSize: 16, lineHeight: 22, fontWeight: '600', color: QKColors.default_color },
+  name: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  title: { flexShrink: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: QKColors.default_color },
   beside: { fontSize: 14, fontWeight: '400', color: tone.placeholder },
   fact: { fontSize: 14, lineHeight: 20, color: tone.placeholder },
   value: { color: QKColors.default },
+  foot: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    marginHorizontal: space.l,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: QKColors.splitlineColor,
+  },
+  footText: { flex: 1, fontSize: 13, color: tone.placeholder },
+  edit: { flexDirection: 'row', alignItems: 'center', gap: space.xs, height: 44, paddingLeft: space.l },
+  editPicture: { tintColor: tone.brand },
+  editText: { fontSize: 14, color: tone.brand },
 });

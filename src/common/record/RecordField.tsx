@@ -17,7 +17,7 @@ const NO_LIMIT = 2000;
 
 /** Draws a field as its description says. */
 export function RecordField({ field, form }: Props<Field<Wire>>) {
-  if (field.when && !field.when(form.values, form.row)) return null;
+  if (field.when && !field.when(form.values, form.row, form.lists)) return null;
   if (field.type === 'own') return <>{field.draw(form)}</>;
 
   const { name, label, required } = field;
@@ -45,16 +45,19 @@ export function RecordField({ field, form }: Props<Field<Wire>>) {
         value={serverDate(form.values[name])}
         placeholderText={heading}
         pickerTitle={heading}
-        minDate={new Date(1900, 0, 1)}
+        minDate={field.min ?? new Date(1900, 0, 1)}
         onOk={(day: Date) => form.set({ [name]: dateFormat(day, 'yyyy-MM-dd') })}
       />
     );
   }
-  return field.type === 'radio' ? <RadioField field={field} form={form} /> : <PickField field={field} form={form} />;
+  if (field.type === 'radio') return <RadioField field={field} form={form} />;
+  return field.type === 'wheel' ? <WheelField field={field} form={form} /> : <PickField field={field} form={form} />;
 }
 
-const optionsOf = ({ options }: Pick<ChoiceField<Wire>, 'options'>, form: Form): Choice[] =>
-  typeof options === 'string' ? (form.lists[options] ?? []) : options;
+const optionsOf = ({ options }: Pick<ChoiceField<Wire>, 'options'>, form: Form): Choice[] => {
+  if (typeof options === 'string') return form.lists[options] ?? [];
+  return typeof options === 'function' ? options(form.row, form.lists) : options;
+};
 
 const RadioField = ({ field: { name, label, required, ...field }, form }: Props<ChoiceField<Wire>>) => (
   <FieldFrame title={QKI18n.get(label)} required={required}>
@@ -66,6 +69,23 @@ const RadioField = ({ field: { name, label, required, ...field }, form }: Props<
     />
   </FieldFrame>
 );
+
+function WheelField({ field: { name, label, required, ...field }, form }: Props<ChoiceField<Wire>>) {
+  const held = form.values[name];
+  return (
+    <FormField
+      type="selectPicker"
+      textTitle={QKI18n.get(label)}
+      isNeed={required}
+      data={optionsOf(field, form)}
+      value={sameValue(held, '') ? [] : [held]}
+      // What the record came with may lie outside of the choices.
+      extra={field.known?.(form.row).find(({ value }) => sameValue(value, held))?.label ?? String(held)}
+      placeholderText={QKI18n.get(field.hint ?? `请选择${label}`)}
+      onOk={([value]) => form.set({ [name]: value })}
+    />
+  );
+}
 
 function PickField({ field, form }: Props<ChoiceField<Wire>>) {
   const { name, label, required, type, holdsLabel, search, also } = field;
@@ -94,7 +114,8 @@ function PickField({ field, form }: Props<ChoiceField<Wire>>) {
       data={options}
       value={chosen}
       placeholderText={QKI18n.get(field.hint ?? `请选择${label}`)}
-      doneTitle={QKI18n.get('OK')}
+      pictures={field.pictures}
+      doneTitle={QKI18n.get(field.done ?? 'OK')}
       onChange={(result) => choose([result].flat())}
     />
   );

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator } from 'react-native';
 import { confirm, Overlay, Toast, toastShort, toastSuccess } from '@/common/dialog';
 import { BarButton } from '@/common/header';
 import { useSingleFlight } from '@/common/hooks';
@@ -35,12 +36,13 @@ type PageProps<Row, Values extends object> = Props<Row, Values> & { leave: { cur
 
 function FormPage<Row, Values extends object>({ of: kind, row, lists, viewCallback, leave }: PageProps<Row, Values>) {
   const { noun, form: description } = kind;
-  const { start, late, check, question, save, remove, removeWording, actions = [], fallback } = description;
+  const { start, late, check, question, save, removeWording, actions = [], fallback } = description;
   const { savedText = '保存成功', removedText = '删除成功' } = description;
   const groups = description.fields as Field<Wire>[][];
   const [first] = useState(() => start(row, lists));
-  const exists = !!kind.idOf(row as Row);
-  const { form, valid, judge, changed } = useRecordForm({
+  const exists = !!kind.idOf(row as Row) && !kind.isNew?.(row as Row);
+  const remove = description.canRemove?.(row as Row) === false ? undefined : description.remove;
+  const { form, valid, judge, missing, settled, changed, lateState, loadLate } = useRecordForm({
     start: first,
     late: exists && late ? () => late(row as Row) : undefined,
     fields: groups.flat(),
@@ -60,12 +62,14 @@ function FormPage<Row, Values extends object>({ of: kind, row, lists, viewCallba
   };
 
   const [submit, busy] = useSingleFlight(async () => {
-    if (!judge()) return;
-    const missing = check?.(values, row);
-    if (missing) return Toast[description.checkLook ?? 'info'](QKI18n.get(missing), 2, null, false);
+    const fits = judge();
+    const wrong = fits ? check?.(values, row) : missing();
+    if (wrong) return Toast[description.checkLook ?? 'info'](QKI18n.get(wrong), 2, null, false);
+    if (!fits) return;
     const asked = question?.(values, row);
     if (asked && !(await confirm(asked))) return;
-    await send(save(values, row, lists), savedText, fallback, values);
+    const complete = await settled();
+    if (complete) await send(save(complete, row, lists), savedText, fallback, complete);
   });
 
   const [erase] = useSingleFlight(async () => {
@@ -75,7 +79,7 @@ function FormPage<Row, Values extends object>({ of: kind, row, lists, viewCallba
       message: friendly ? `你确定要删除此${noun}吗？点击确定按钮删除此${noun}` : `点击确认删除此${noun}!否则点击取消！`,
       buttons: [QKI18n.get('Cancel'), QKI18n.get('确认')],
       destructive: true,
-      ...(typeof removeWording === 'object' && removeWording),
+      ...(typeof removeWording === 'function' && removeWording()),
     });
     if (sure && remove) await send(remove(row as Row), removedText, description.removeFallback ?? fallback);
   });
@@ -100,10 +104,18 @@ function FormPage<Row, Values extends object>({ of: kind, row, lists, viewCallba
     <FullPage
       title={QKI18n.get(exists ? 'Edit' : 'Create') + QKI18n.get(noun)}
       left={<BarButton title={QKI18n.get('Cancel')} onPress={() => void cancel()} />}
-      right={<BarButton title={QKI18n.get('Save')} disabled={!valid || busy} onPress={() => void submit()} />}
+      right={
+        <BarButton
+          title={QKI18n.get(busy ? 'Posting' : 'Save')}
+          disabled={!valid || busy}
+          onPress={() => void submit()}
+        />
+      }
       groups={groups}
       form={form}
     >
+      {lateState === 'waiting' && <ActivityIndicator color={tone.brand} />}
+      {lateState === 'failed' && <OutlinedButton title="重新加载" onPress={() => void loadLate()} />}
       {exists &&
         actions.map(({ title, onPress }) => (
           <OutlinedButton

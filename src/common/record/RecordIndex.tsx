@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useDictionaries } from '@/common/form';
 import { BarButton } from '@/common/header';
-import { PagedListView, usePagedList } from '@/common/list';
+import { PagedListView, SearchResultBar, usePagedList } from '@/common/list';
 import { useHeader, useNavigation } from '@/common/navigation';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import { call } from '@/core/operation';
@@ -12,6 +12,7 @@ import { listsOf } from './listsOf';
 import { RecordCard } from './RecordCard';
 import { RecordForm } from './RecordForm';
 import { RecordSearch } from './RecordSearch';
+import { useOwnLists } from './useOwnLists';
 
 /** The list of a kind of record, from which records are searched, made and opened. */
 export function RecordIndex<Row, Values extends object>({ of: kind }: { of: RecordKind<Row, Values> }) {
@@ -21,13 +22,16 @@ export function RecordIndex<Row, Values extends object>({ of: kind }: { of: Reco
   const [brought, setBrought] = useState(() => listsOf(kind.lists, undefined));
   const [open, setOpen] = useState<'search' | { row: Partial<Row> }>();
   const dictionaries = useDictionaries(...(kind.dictionaries ?? [])) as Lists;
-  const lists = { ...dictionaries, ...brought };
+  const own = useOwnLists(kind);
+  const handedOn = { ...own.lists, ...brought };
+  const lists = { ...dictionaries, ...handedOn };
 
   const list = usePagedList<Row>({
     query: asked,
     pageSize,
     keyOf: kind.idOf,
     load: async (pageIndex) => {
+      if (kind.ownListsFirst) await own.came.current;
       const page = await call(
         kind.load({ ...asked.condition, pageIndex, pageSize }),
         QKI18n.get(kind.form.fallback ?? 'loginFailed'),
@@ -44,7 +48,7 @@ export function RecordIndex<Row, Values extends object>({ of: kind }: { of: Reco
   };
   const show = (row: Row) => {
     if (!kind.detail || kind.opensForm?.(row)) setOpen({ row });
-    else navigation.open(kind.detail, { currentDataModel: row, viewCallback, ...brought });
+    else navigation.open(kind.detail, { currentDataModel: row, viewCallback, ...handedOn });
   };
 
   const waits = kind.iconsWait && list.page === 0 && list.state === 'loading';
@@ -65,14 +69,7 @@ export function RecordIndex<Row, Values extends object>({ of: kind }: { of: Reco
   return (
     <View style={styles.screen}>
       {asked.found && (
-        <View style={styles.result}>
-          <Text style={styles.resultText}>
-            {QKI18n.get('搜索结果')}：共{list.total ?? list.rows.length}条
-          </Text>
-          <Pressable role="button" hitSlop={12} onPress={() => ask(kind.cleared ?? query, false)}>
-            <Text style={styles.clear}>{QKI18n.get('清除结果')}</Text>
-          </Pressable>
-        </View>
+        <SearchResultBar total={list.total ?? list.rows.length} onClear={() => ask(kind.cleared ?? query, false)} />
       )}
       <PagedListView
         list={list}
@@ -81,7 +78,13 @@ export function RecordIndex<Row, Values extends object>({ of: kind }: { of: Reco
         contentContainerStyle={styles.rows}
         separator={() => <View style={styles.gap} />}
       >
-        {(row) => <RecordCard card={kind.card(row, lists)} onPress={() => show(row)} />}
+        {(row) => (
+          <RecordCard
+            card={kind.card(row, lists)}
+            onPress={() => show(row)}
+            onEdit={kind.editsInList ? () => setOpen({ row }) : undefined}
+          />
+        )}
       </PagedListView>
       {open === 'search' && search && (
         <RecordSearch
@@ -103,16 +106,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: QKColors.bodybj },
   icons: { flexDirection: 'row', paddingRight: space.xs },
   icon: { tintColor: tone.brand },
-  result: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    minHeight: 40,
-    paddingHorizontal: space.l,
-    backgroundColor: QKColors.whiteBackground,
-  },
-  resultText: { fontSize: 13, color: QKColors.default },
-  clear: { fontSize: 13, color: tone.link },
   rows: { padding: space.m },
   gap: { height: space.s },
 });

@@ -36,6 +36,10 @@ export interface Card {
   facts?: Fact[];
   /** A round picture at the left; without an address the first character of the name. */
   avatar?: { picture?: string | null; name?: string };
+  /** Puts a sign after the title: 1 male, anything else female. */
+  gender?: number;
+  /** Under a thin line, beside the way to the form of `editsInList`. */
+  foot?: string;
 }
 
 /** What a field of a form's own drawing gets. */
@@ -45,6 +49,8 @@ export interface FormState<Values, Row = Wire> {
   /** The record as it was opened; {} for a new one. */
   row: Partial<Row>;
   lists: Lists;
+  /** A save waits for this work, such as an upload, and doesn't happen when it gives false. */
+  hold: (work: Promise<boolean>) => void;
 }
 
 interface Named<Values> {
@@ -53,7 +59,7 @@ interface Named<Values> {
   /** Draws the red "*". A text must then hold something before the form can be saved. */
   required?: boolean;
   /** The field is there only as long as this holds. */
-  when?: (values: Values, row: Wire) => boolean;
+  when?: (values: Values, row: Wire, lists: Lists) => boolean;
 }
 
 export interface TextField<Values> extends Named<Values> {
@@ -66,17 +72,23 @@ export interface TextField<Values> extends Named<Values> {
   keyboard?: 'number-pad' | 'phone-pad' | 'email-address';
   /** Room for several lines, with a counter. */
   long?: boolean;
+  /** What a save without the required text says. */
+  missing?: string;
 }
 
 export interface ChoiceField<Values> extends Named<Values> {
-  /** 'radio': two or three choices side by side; 'pick': one of many; 'pickMany': a list of values. */
-  type: 'radio' | 'pick' | 'pickMany';
+  /** 'radio': two or three choices side by side; 'wheel': a few in a row; 'pick': one of many; 'pickMany': a list. */
+  type: 'radio' | 'wheel' | 'pick' | 'pickMany';
   /** The choices, or the name of their list. */
-  options: Choice[] | string;
+  options: Choice[] | string | ((row: Wire, lists: Lists) => Choice[]);
   /** The form holds the label of the entry in place of its value. */
   holdsLabel?: boolean;
   /** Offers a search among the choices. */
   search?: boolean;
+  /** The list shows the `icon` of each entry. */
+  pictures?: boolean;
+  /** The button that ends the ticking of 'pickMany'; "确定" when absent. */
+  done?: string;
   /** "请选择" and the label when absent. */
   hint?: string;
   /** What the record itself says of the values it holds; goes before the list, which may lack them. */
@@ -90,6 +102,8 @@ export interface DateField<Values> extends Named<Values> {
   type: 'date';
   /** Above the wheel; "选择" and the label when absent. */
   title?: string;
+  /** The first day to choose; in 1900 when absent. */
+  min?: Date;
 }
 
 /** A field like no other: draws itself. */
@@ -97,7 +111,7 @@ export interface OwnField<Values, Row> {
   type: 'own';
   name: string;
   draw: (form: FormState<Values, Row>) => ReactNode;
-  when?: (values: Values, row: Wire) => boolean;
+  when?: (values: Values, row: Wire, lists: Lists) => boolean;
 }
 
 export type Field<Values, Row = Wire> =
@@ -127,8 +141,10 @@ export interface FormKind<Row, Values extends object> {
   question?: (values: NoInfer<Values>, row: Partial<Row>) => Confirmation | undefined;
   save: (values: NoInfer<Values>, row: Partial<Row>, lists: Lists) => Operation;
   remove?: (row: Row) => Operation;
+  /** False: this one can't be deleted. */
+  canRemove?: (row: Row) => boolean;
   /** The question before deleting: '是否删除此…?', '友情提示' or one of its own. */
-  removeWording?: 'whether' | 'friendly' | Confirmation;
+  removeWording?: 'whether' | 'friendly' | (() => Confirmation);
   /** What a success says: "保存成功" and "删除成功" when absent, nothing when empty. */
   savedText?: string;
   removedText?: string;
@@ -164,12 +180,21 @@ export interface RecordKind<Row, Values extends object> {
   keeps?: (row: Row) => unknown;
   /** The lists to choose from that the reply brings along, and how each entry becomes a choice. */
   lists?: Record<string, (entry: Wire) => Choice | undefined>;
+  /** Lists to choose from that have operations of their own. They are asked for once, when the list opens. */
+  ownLists?: Record<string, { load: () => Operation; toChoice?: (entry: Wire) => Choice }>;
+  /** Page 1 is asked for after them, whether they came or not. */
+  ownListsFirst?: boolean;
   /** Dictionary groups, which then stand among the lists. */
   dictionaries?: string[];
   /** The header's icons wait for the first load, because the forms need its lists. */
   iconsWait?: boolean;
   emptyText?: string;
   card: (row: Row, lists: Lists) => Card;
+
+  /** Each card has its own way to the form. */
+  editsInList?: boolean;
+  /** The row is there before its record: its form says "新增". */
+  isNew?: (row: Row) => boolean;
 
   /** The route that shows a record. Without it, or where `opensForm` says so, a tap opens the form. */
   detail?: RouteName;

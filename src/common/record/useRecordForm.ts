@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useFormState } from '@/common/form';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
@@ -27,7 +27,7 @@ interface Options {
  */
 export function useRecordForm({ start: given, late, fields, row, lists }: Options) {
   const [start, setStart] = useState(given);
-  const [complete, setComplete] = useState(!late);
+  const [lateState, setLateState] = useState<'waiting' | 'failed' | 'there'>(late ? 'waiting' : 'there');
   const texts = fields.filter(isText);
   const required = texts.filter((field) => field.required);
   const state = useFormState(
@@ -35,11 +35,15 @@ export function useRecordForm({ start: given, late, fields, row, lists }: Option
     required.map(({ name }) => name),
   );
   // The judgements of the texts stand beside their values.
-  const values: Wire = { ...state.state };
-  for (const { name } of texts) {
-    delete values[`${name}Error`];
-    delete values[`${name}ErrorMessage`];
-  }
+  const valuesOf = (held: Wire) => {
+    const values: Wire = { ...held };
+    for (const { name } of texts) {
+      delete values[`${name}Error`];
+      delete values[`${name}ErrorMessage`];
+    }
+    return values;
+  };
+  const values = valuesOf(state.state);
   const validator = ({ name, required: isRequired, rule }: TextField<Wire>) =>
     state.getTextInputValidator(
       name,
@@ -47,14 +51,25 @@ export function useRecordForm({ start: given, late, fields, row, lists }: Option
       (text) => (text !== '' || !isRequired) && (!rule || rule(text)),
     );
 
+  const loadLate = async () => {
+    if (!late) return;
+    setLateState('waiting');
+    const more = await late();
+    setLateState(more ? 'there' : 'failed');
+    if (!more) return;
+    setStart((old: Wire) => ({ ...old, ...more }));
+    state.set(more);
+  };
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening
+  useEffect(() => void loadLate(), []);
+
+  const work = useRef(new Set<Promise<boolean>>());
+  const closed = useRef(false);
   useEffect(() => {
-    late?.().then((values) => {
-      if (!values) return;
-      setStart((old: Wire) => ({ ...old, ...values }));
-      state.set(values);
-      setComplete(true);
-    });
+    closed.current = false;
+    return () => {
+      closed.current = true;
+    };
   }, []);
 
   const form: Form = {
@@ -62,13 +77,17 @@ export function useRecordForm({ start: given, late, fields, row, lists }: Option
     row,
     lists,
     set: state.set,
+    hold: (promise) => {
+      work.current.add(promise);
+      void promise.finally(() => work.current.delete(promise));
+    },
     bind: (field) =>
       field.required || field.rule
         ? validator(field)
         : { value: values[field.name], onChangeText: (text: string) => state.set({ [field.name]: text }) },
   };
-  const needed = required.filter((field) => !field.when || field.when(values, row));
-  const fits = () => complete && state.getFormValid(needed.map(({ name }) => name));
+  const needed = required.filter((field) => !field.when || field.when(values, row, lists));
+  const fits = () => lateState === 'there' && state.getFormValid(needed.map(({ name }) => name));
   return {
     form,
     valid: fits(),
@@ -76,6 +95,15 @@ export function useRecordForm({ start: given, late, fields, row, lists }: Option
     judge: () => {
       for (const field of needed) if (values[field.name] !== start[field.name]) validator(field).onBlur();
       return fits();
+    },
+    lateState,
+    loadLate,
+    /** What a required text that was left empty has to say. */
+    missing: () => needed.find(({ name, missing }) => missing && !values[name])?.missing,
+    /** The values once all work is done; undefined when some of it failed or the user left the form meanwhile. */
+    settled: async (): Promise<Wire | undefined> => {
+      const done = await Promise.all(work.current);
+      return done.every(Boolean) && !closed.current ? valuesOf(state.current()) : undefined;
     },
     changed: JSON.stringify(values) !== JSON.stringify(start),
   };
