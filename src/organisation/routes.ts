@@ -8,12 +8,13 @@ import type { ClassRoomRow } from './classRooms';
 import type { KindergartenRow } from './kindergartens';
 import type { AccountRow } from './people/accounts';
 import type { BindingRow } from './people/bindings';
+import type { EmployeeRow } from './people/employees';
 
 export interface OrganisationRoutes {
   departmentIndex: undefined;
   DepartmentDetail: Wire;
-  employeeIndex: Wire;
-  employeeDetail: Wire;
+  employeeIndex: undefined;
+  employeeDetail: RecordParams<EmployeeRow>;
   organizationIndex: undefined;
   organizationDetail: RecordParams<OrganizationRow>;
   school1Index: undefined;
@@ -52,8 +53,18 @@ export const organisationRoutes = routes<OrganisationRoutes>({
     screen: () => departments().then((m) => m.DepartmentIndex),
   },
   DepartmentDetail: { header: 'standard', swipe: true, title: { key: 'Detail' } },
-  employeeIndex: { header: 'standard', swipe: false, title: { key: '员工管理' } },
-  employeeDetail: { header: 'standard', swipe: true, title: { key: '详情' } },
+  employeeIndex: {
+    header: 'standard',
+    swipe: false,
+    title: { key: '员工管理' },
+    screen: () => people().then((m) => m.EmployeeIndex),
+  },
+  employeeDetail: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '详情' },
+    screen: () => people().then((m) => m.EmployeeDetail),
+  },
   organizationIndex: {
     header: 'standard',
     swipe: true,
