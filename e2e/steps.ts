@@ -52,3 +52,18 @@ export async function logInAs(page: Page, account: string) {
   await enterLogin(page, account);
   await expect(page.getByRole('tab', { name: '我' })).toBeVisible();
 }
+
+/** Opens a function from the workbench. */
+export async function openTile(page: Page, name: string) {
+  await page.getByRole('tab', { name: '工作台' }).click();
+  await page.getByRole('button', { name, exact: true }).click();
+}
+
+/** From Home back to the login screen. */
+export async function logOut(page: Page) {
+  await page.getByRole('tab', { name: '我' }).click();
+  await page.getByText('设置', { exact: true }).click();
+  await page.getByRole('button', { name: '退出登录' }).click();
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect(page.getByPlaceholder('请输入账号')).toBeVisible();
+}
