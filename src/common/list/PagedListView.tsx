@@ -1,6 +1,7 @@
 import { type ReactElement, type Ref, useImperativeHandle, useRef } from 'react';
 import type { Wire } from '@/core/types';
 import { type ListHandle, type ListLook, ListView } from './ListView';
+import type { Page } from './readPage';
 import { type PagedList, usePagedList } from './usePagedList';
 
 const PATIENCE_MS = 60_000;
@@ -59,13 +60,14 @@ function FetchingList<Row>(props: FetchProps<Row>) {
   const list = usePagedList<Row>({
     load: (page) =>
       new Promise((resolve) => {
-        // The screen has said itself why there are no rows; one that forgets to end its load must not block the next.
-        const abortFetch = () => resolve({ ok: false });
-        const timer = setTimeout(abortFetch, PATIENCE_MS);
-        const startFetch: StartFetch<Row> = (rows, pageSize, total = dataTotal) => {
+        const end = (came: Partial<Page<Row>>) => {
           clearTimeout(timer);
-          resolve({ rows, pageSize, total });
+          resolve(came);
         };
+        // The screen has said itself why there are no rows; one that forgets to end its load must not block the next.
+        const abortFetch = () => end({ ok: false });
+        const timer = setTimeout(abortFetch, PATIENCE_MS);
+        const startFetch: StartFetch<Row> = (rows, pageSize, total = dataTotal) => end({ rows, pageSize, total });
         onFetch(page, startFetch, abortFetch);
       }),
     pageSize: pageLimit2019,

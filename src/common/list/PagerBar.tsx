@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
   },
   disabled: { opacity: 0.35 },
   pressed: { backgroundColor: tone.brandSoft },
-  buttonText: { fontSize: QKFontSizes.content, color: QKColors.AppMainColor },
+  buttonText: { fontSize: Math.max(12, QKFontSizes.content), color: QKColors.AppMainColor },
   middle: { alignItems: 'center' },
   page: { fontSize: QKFontSizes.normal, color: QKColors.default_color },
   pages: { color: tone.placeholder },

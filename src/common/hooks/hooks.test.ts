@@ -1,0 +1,63 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useLatest } from './useLatest';
+import { useLatestSearch } from './useLatestSearch';
+import { useSingleFlight } from './useSingleFlight';
+
+/** A promise that the test settles. */
+function later<T>() {
+  let settle: (value: T) => void = () => {};
+  const promise = new Promise<T>((resolve) => {
+    settle = resolve;
+  });
+  return { promise, settle };
+}
+
+test('only the newest reply counts, and none after the screen was closed', async () => {
+  const { result, unmount } = await renderHook(() => useLatest());
+  const [first, second, third] = [later<string>(), later<string>(), later<string>()];
+  const older = result.current(first.promise);
+  const newer = result.current(second.promise);
+  second.settle('second');
+  first.settle('first');
+  expect([await older, await newer]).toEqual([undefined, 'second']);
+  const last = result.current(third.promise);
+  await unmount();
+  third.settle('third');
+  expect(await last).toBeUndefined();
+});
+
+test('a second press submits nothing until the first has its reply, also a bad one', async () => {
+  const submit = jest.fn().mockRejectedValueOnce(new Error('refused')).mockResolvedValue('saved');
+  const { result } = await renderHook(() => useSingleFlight(submit));
+  const press = () => result.current[0]();
+  await act(async () => {
+    const first = press();
+    expect(await press()).toBeUndefined();
+    await expect(first).rejects.toThrow('refused');
+  });
+  expect(submit).toHaveBeenCalledTimes(1);
+  await act(async () => expect(await press()).toBe('saved'));
+});
+
+test('typing quickly sends one search; an answer to an older keyword is dropped', async () => {
+  jest.useFakeTimers();
+  const answers: Record<string, ReturnType<typeof later<string>>> = {};
+  const onFound = jest.fn();
+  const search = jest.fn((keyword: string) => {
+    answers[keyword] = later<string>();
+    return answers[keyword].promise;
+  });
+  const { result } = await renderHook(() => useLatestSearch({ search, onFound, delay: 1000 }));
+  const type = async (keyword: string, wait: number) => {
+    await act(async () => result.current.setKeyword(keyword));
+    await act(async () => jest.advanceTimersByTimeAsync(wait));
+  };
+  await type('l', 500);
+  await type('li', 1000);
+  await type('lim', 1000);
+  expect(search.mock.calls).toEqual([['li'], ['lim']]);
+  await act(async () => answers.lim!.settle('new'));
+  await act(async () => answers.li!.settle('old'));
+  expect(onFound.mock.calls).toEqual([['new']]);
+  jest.useRealTimers();
+});

@@ -1,0 +1,97 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { hideToast } from '../dialog';
+import { PagedListView } from './PagedListView';
+import { RefreshList, RefreshState } from './RefreshList';
+import { usePagedList } from './usePagedList';
+
+jest.mock('@/core/ajax', () => ({ promisePostJson: jest.fn() }));
+// Its timer would outlive the tests.
+afterEach(hideToast);
+
+const rows = (word: string, count: number) => Array.from({ length: count }, (_, at) => ({ id: `${word}${at + 1}` }));
+
+function Search({ word, load }: { word: string; load: (word: string, page: number) => Promise<{ id: string }[]> }) {
+  const list = usePagedList({ load: (page) => load(word, page), query: word, keyOf: (row) => row.id, enabled: !!word });
+  return <PagedListView list={list}>{(row) => <Text>{row.id}</Text>}</PagedListView>;
+}
+
+test('a list waits for a question, asks again on a tap after a failure, and starts over with another question', async () => {
+  const load = jest.fn(async (word: string, _page: number) => rows(word, 2));
+  await render(<Search word="" load={load} />);
+  expect(load).not.toHaveBeenCalled();
+  load.mockRejectedValueOnce({ result: false, message: '网络连接失败' });
+  await screen.rerender(<Search word="a" load={load} />);
+  expect(screen.getByText('网络连接失败')).toBeTruthy();
+  await fireEvent.press(screen.getByText('点击重新加载'));
+  expect(screen.getByText('a2')).toBeTruthy();
+  await screen.rerender(<Search word="b" load={load} />);
+  expect(screen.queryByText('a2')).toBeNull();
+  expect(load.mock.calls).toEqual([
+    ['a', 1],
+    ['a', 1],
+    ['b', 1],
+  ]);
+});
+
+test('a screen that hands its pages over itself', async () => {
+  const asked: number[] = [];
+  const ref = { current: null as { onRefresh: () => void; removeItem: (index: number) => void } | null };
+  await render(
+    <PagedListView<{ id: string }>
+      ref={ref as never}
+      onFetch={(page, startFetch, abortFetch) => {
+        asked.push(page);
+        if (asked.length === 2) abortFetch();
+        else startFetch(rows('r', 2), 15);
+      }}
+      renderItem={(row) => <Text>{row.id}</Text>}
+    />,
+  );
+  await act(async () => ref.current!.onRefresh());
+  expect(asked).toEqual([1, 1]);
+  expect(screen.getByText('r1')).toBeTruthy();
+  await act(async () => ref.current!.removeItem(0));
+  expect(screen.queryByText('r1')).toBeNull();
+  expect(screen.getByText('r2')).toBeTruthy();
+});
+
+test.each([
+  [RefreshState.Idle, 2, ['end', 'next']],
+  [RefreshState.Idle, 0, ['end']],
+  [RefreshState.NoMoreData, 2, ['end']],
+  [RefreshState.FooterRefreshing, 2, ['end']],
+])('RefreshList in state %i with %i rows at its end', async (refreshState, count, expected) => {
+  const calls: string[] = [];
+  await render(
+    <RefreshList
+      testID="rows"
+      data={rows('r', count)}
+      refreshState={refreshState}
+      renderItem={({ item }) => <Text>{item.id}</Text>}
+      onHeaderRefresh={() => calls.push('first')}
+      onFooterRefresh={() => calls.push('next')}
+    />,
+  );
+  calls.push('end');
+  await fireEvent(screen.getByTestId('rows'), 'endReached');
+  expect(calls).toEqual(expected);
+});
+
+test.each([
+  [2, 'next'],
+  [0, 'first'],
+])('the failure line of a RefreshList with %i rows asks for the %s page', async (count, expected) => {
+  const calls: string[] = [];
+  await render(
+    <RefreshList
+      data={rows('r', count)}
+      refreshState={RefreshState.Failure}
+      renderItem={({ item }) => <Text>{item.id}</Text>}
+      onHeaderRefresh={() => calls.push('first')}
+      onFooterRefresh={() => calls.push('next')}
+    />,
+  );
+  await fireEvent.press(screen.getByText('点击重新加载'));
+  expect(calls).toEqual([expected]);
+});
