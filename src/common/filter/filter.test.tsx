@@ -1,0 +1,108 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
+import type { Wire } from '@/core/types';
+import { DialogHost, hideToast } from '../dialog';
+import { NavigationProvider } from '../navigation';
+import { QKFilterLayer } from './QKFilterLayer';
+
+const mockGet = jest.fn();
+jest.mock('@/core/ajax', () => ({ jxcGet: (...request: unknown[]) => mockGet(...request) }));
+jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ top: 0, bottom: 0 }) }));
+// Its timer would outlive the tests.
+afterEach(hideToast);
+beforeEach(() => mockGet.mockReset());
+
+const navigate = jest.fn();
+const navigation = { navigate, addListener: () => ({ remove: () => {} }) };
+const options = (...labels: string[]) => labels.map((label, at) => ({ label, value: at + 1 }));
+const values = (list: { value?: unknown }[]) => list.map(({ value }) => value);
+
+async function open(props: Partial<ComponentProps<typeof QKFilterLayer>>) {
+  const onCallback = jest.fn();
+  await render(
+    <NavigationProvider frame={{ navigation, setHeader: () => {} } as Wire}>
+      <QKFilterLayer {...props} onCallback={onCallback} />
+      <DialogHost />
+    </NavigationProvider>,
+  );
+  return async () => {
+    await tap('确定');
+    return onCallback.mock.lastCall?.[0];
+  };
+}
+const tap = (text: string) => fireEvent.press(screen.getByText(text));
+
+test('areas decide which groups are on show and stay chosen; the screen keeps its own condition', async () => {
+  const groups = [
+    { label: '市场部', value: 'm', Region: 1 },
+    { label: '财务部', value: 'f', Region: '2' },
+  ];
+  const condition = { selected_log_area: [{ label: '北京', value: '1' }], drGroup: [groups[0]] };
+  const before = structuredClone(condition);
+  const report = await open({
+    is_zb_log_area: true,
+    areas: options('北京', '临沂'),
+    is_dr_group: true,
+    groups,
+    condition,
+  });
+  expect(screen.queryByText('财务部')).toBeNull();
+  await tap('临沂');
+  await tap('财务部');
+  await fireEvent.press(screen.getByRole('checkbox', { name: '北京' }));
+  expect(values((await report()).drGroup)).toEqual(['f']);
+  expect(condition).toEqual(before);
+});
+
+test('another course empties the level', async () => {
+  const courses = options('珠心算', '数学').map((course) => ({ ...course, children: options('一级', '二级') }));
+  const report = await open({ course_level_list: courses });
+  await tap('珠心算');
+  await tap('二级');
+  expect(await report()).toMatchObject({ CourseSpecialty: 1, CourseLevel: 2 });
+  await tap('数学');
+  expect(await report()).toMatchObject({ CourseSpecialty: 2, CourseLevel: undefined });
+});
+
+test('campuses found among all others are offered too, also the next time', async () => {
+  const school_list = options('百家湖校区');
+  await open({ school_list });
+  await tap('更多校区 >');
+  const [route, { onMoreCallback }] = navigate.mock.lastCall;
+  expect(route).toBe('moreSchool');
+  await act(async () =>
+    onMoreCallback(1, [
+      { label: '鼓楼校区', value: 'x' },
+      { label: '江宁校区', value: 'y' },
+    ]),
+  );
+  await screen.unmount();
+  const report = await open({ school_list });
+  await tap('江宁校区');
+  expect((await report()).SchoolIDs).toEqual(['y']);
+  expect(school_list).toHaveLength(1);
+});
+
+test('a custom period needs both dates', async () => {
+  const report = await open({ is_time: '时间段', condition: { timeIndex: 2, BeginDate: '2024-03-01' } });
+  expect(await report()).toBeUndefined();
+  expect(screen.getByText('请选择开始和截止时间')).toBeTruthy();
+});
+
+test('inventory categories are asked for level by level, users once for both fields', async () => {
+  const category = (value: string) => ({ label: `类${value}`, value });
+  const report = await open({
+    is_filter_jxc_category: true,
+    is_filter_jxc_or_userid: true,
+    is_filter_jxc_or_teacherid: true,
+    condition: { jxcCategory1: category('7'), jxcCategory2: category('8') },
+  });
+  const asked = mockGet.mock.calls.map(([path, query]) => [path.split('/').pop(), query.parentId, query.level]);
+  expect(asked).toEqual([
+    ['get_yy_classify_list', '0', '1'],
+    ['get_yy_classify_list', '7', '2'],
+    ['get_yy_classify_list', '8', '3'],
+    ['get_teacher', undefined, undefined],
+  ]);
+  expect(await report()).toMatchObject({ jxcCategory2: category('8') });
+});
