@@ -156,3 +156,20 @@ test('deleting from the detail reloads the list and goes back to it', async () =
   expect(viewCallback.mock.calls).toEqual([[{ is_changed: true }]]);
   expect(navigation.goBack).toHaveBeenCalledTimes(1);
 });
+
+test('nothing is saved before what the record holds beyond its row has come', async () => {
+  navigation.state.params = { currentDataModel: { id: 'r1', name: '一号' }, viewCallback: jest.fn() };
+  const late = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValue({ name: '一号（东楼）' });
+  await show(<RecordDetail of={{ ...room, form: { ...room.form, late } }} />);
+  await press('编辑');
+  await press('保存');
+  expect(sent('save')).toEqual([]);
+  await press('重新加载');
+  await press('保存');
+  expect(sent('save')).toEqual([{ id: 'r1', name: '一号（东楼）' }]);
+  await act(async () => answerSave({ result: false, message: '稍后再试' }));
+
+  // What came late is no change of the user's.
+  await press('取消');
+  expect(screen.queryByLabelText('教室名称')).toBeNull();
+});
