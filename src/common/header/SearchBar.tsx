@@ -1,5 +1,6 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import {
+  ActivityIndicator,
   Platform,
   Pressable,
   type StyleProp,
@@ -27,6 +28,9 @@ export interface SearchInputProps {
   autoFocus?: boolean;
   /** What the field holds when it shows. */
   defaultText?: string;
+  maxLength?: number;
+  /** A spinner at the end of the field, while an answer is on its way. */
+  busy?: boolean;
   inputHeight?: number;
   backgroundColor?: string;
   titleCancelColor?: string;
@@ -67,8 +71,9 @@ export function SearchInput(props: SearchInputProps) {
           aria-label={placeholder}
           returnKeyType="search"
           submitBehavior="submit"
-          maxLength={100}
+          maxLength={props.maxLength ?? 100}
         />
+        {props.busy && <ActivityIndicator size="small" color={tone.brand} />}
         {text !== '' && (
           <Pressable
             role="button"

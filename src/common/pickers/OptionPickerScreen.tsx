@@ -1,13 +1,12 @@
 import { useState } from 'react';
-import { ActivityIndicator, FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import type { Outcome } from '@/core/reply';
 import { QKI18n } from '@/core/text';
 import { pressChip } from '../controls/chipRules';
 import { toastShort } from '../dialog';
-import { TypingInput } from '../form';
 import { isAmong, labelOf, type PickerOption } from '../form/options';
-import { BarButton, ScreenBar } from '../header';
+import { BarButton, ScreenBar, SearchBar } from '../header';
 import { useLatestSearch } from '../hooks';
 import { useNavigation } from '../navigation';
 
@@ -37,7 +36,7 @@ export function OptionPickerScreen({ kind, title, noun, single, search, ...given
   const navigation = useNavigation();
   const [options, setOptions] = useState(given.list ?? []);
   const [chosen, setChosen] = useState<PickerOption[]>([...(given.selected ?? [])]);
-  const { keyword, setKeyword, searching } = useLatestSearch({
+  const { setKeyword, searching } = useLatestSearch({
     search,
     delay: TYPING_PAUSE,
     onFound: (found) => {
@@ -60,19 +59,13 @@ export function OptionPickerScreen({ kind, title, noun, single, search, ...given
         title={title}
         right={<BarButton title={QKI18n.get('确定')} onPress={finish} />}
       />
-      <View style={styles.search}>
-        <Picture name="icons.search" size={16} style={styles.glass} />
-        <TypingInput
-          style={styles.input}
-          value={keyword}
-          onChangeText={setKeyword}
-          placeholder={QKI18n.get('搜索...')}
-          placeholderTextColor={tone.placeholder}
-          aria-label={QKI18n.get('搜索...')}
-          maxLength={20}
-        />
-        {searching && <ActivityIndicator size="small" color={tone.brand} />}
-      </View>
+      <SearchBar
+        isfixedTop={false}
+        placeholder={QKI18n.get('搜索...')}
+        maxLength={20}
+        onChangeText={setKeyword}
+        busy={searching}
+      />
       <FlatList
         data={options}
         extraData={chosen}
@@ -120,19 +113,6 @@ export function OptionPickerScreen({ kind, title, noun, single, search, ...given
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: QKColors.whiteBackground },
-  search: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-    height: 40,
-    marginHorizontal: space.l,
-    marginVertical: space.s,
-    paddingHorizontal: space.m,
-    borderRadius: radius.round,
-    backgroundColor: QKColors.bodybj,
-  },
-  glass: { tintColor: tone.placeholder },
-  input: { flex: 1, minWidth: 0, height: '100%', padding: 0, fontSize: 16, color: QKColors.default_color },
   chosen: {
     flexDirection: 'row',
     flexWrap: 'wrap',
