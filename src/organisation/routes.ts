@@ -9,6 +9,7 @@ import type { KindergartenRow } from './kindergartens';
 import type { AccountRow } from './people/accounts';
 import type { BindingRow } from './people/bindings';
 import type { EmployeeRow } from './people/employees';
+import type { TeacherRow } from './staff/teachers';
 
 export interface OrganisationRoutes {
   departmentIndex: undefined;
@@ -25,8 +26,8 @@ export interface OrganisationRoutes {
   classRoomDetail: RecordParams<ClassRoomRow>;
   roleManageList: undefined;
   roleDetail: RecordParams<Role>;
-  teacherIndex: Wire;
-  teacherDetail: Wire;
+  teacherIndex: undefined;
+  teacherDetail: RecordParams<TeacherRow>;
   organizationAccountIndex: undefined;
   organizationAccountDetail: RecordParams<AccountRow>;
   OrganizationAccountBindIndex: undefined;
@@ -44,6 +45,7 @@ const campuses = () => import('./campuses');
 const kindergartens = () => import('./kindergartens');
 const classRooms = () => import('./classRooms');
 const people = () => import('./people');
+const staff = () => import('./staff');
 
 export const organisationRoutes = routes<OrganisationRoutes>({
   departmentIndex: {
@@ -125,8 +127,13 @@ export const organisationRoutes = routes<OrganisationRoutes>({
     title: { key: 'Detail' },
     screen: () => people().then((m) => m.RoleDetail),
   },
-  teacherIndex: { header: 'standard', swipe: false, title: { key: '员工管理' } },
-  teacherDetail: { header: 'none' },
+  teacherIndex: {
+    header: 'standard',
+    swipe: false,
+    title: { key: '员工管理' },
+    screen: () => staff().then((m) => m.TeacherIndex),
+  },
+  teacherDetail: { header: 'none', screen: () => staff().then((m) => m.TeacherDetail) },
   organizationAccountIndex: {
     header: 'standard',
     swipe: true,

@@ -21,6 +21,8 @@ interface Props {
   /** Leaves room above the video for the notch. */
   iphoneX?: boolean;
   videoWidth?: number;
+  /** Of a video that doesn't fill the screen; 9/16 of its width when absent. */
+  videoHeight?: number;
   onPlay?: (url: string) => void;
   /** Drawn below a video. */
   children?: ReactNode;
@@ -35,7 +37,16 @@ export function MediaPlayer(props: Props) {
   return <EmbeddedVideo {...props} />;
 }
 
-function EmbeddedVideo({ url, title, children, iphoneX, videoWidth, isShowPlayandFullScreen, ...props }: Props) {
+function EmbeddedVideo({
+  url,
+  title,
+  children,
+  iphoneX,
+  videoWidth,
+  videoHeight,
+  isShowPlayandFullScreen,
+  ...props
+}: Props) {
   const navigation = useNavigation();
   const tracks = isShowPlayandFullScreen !== false;
   const { area, size, isFullScreen, turn, onLayout } = useFullScreen(tracks);
@@ -48,7 +59,7 @@ function EmbeddedVideo({ url, title, children, iphoneX, videoWidth, isShowPlayan
         videoURL={url}
         videoTitle={title}
         width={width}
-        height={size && isFullScreen ? size.height : (9 * width) / 16}
+        height={size && isFullScreen ? size.height : (videoHeight ?? (9 * width) / 16)}
         isFullScreen={isFullScreen}
         isShowPlayandFullScreen={isShowPlayandFullScreen}
         onChangeOrientation={(full) => turn(!full)}

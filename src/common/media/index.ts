@@ -8,6 +8,6 @@ export { MediaUploadField } from './MediaUploadField';
 export { type AttachmentItem, type OpenerFile, openDocument } from './openDocument';
 export { PhotoTile } from './PhotoTile';
 export { askPermission } from './permission';
-export { addPhotos, pickPhoto, uploadInOrder } from './photos';
+export { addPhotos, pickPhoto, uploadBatch, uploadInOrder } from './photos';
 export { scanCode } from './scanCode';
 export { previewPhoto, showPictures } from './showPictures';

@@ -1,6 +1,6 @@
 import { Toast } from '@/common/dialog';
 import type { PickedFile } from '@/platform/picker';
-import { addPhotos, uploadInOrder } from './photos';
+import { addPhotos, uploadBatch, uploadInOrder } from './photos';
 
 const mockUpload = jest.fn();
 const mockPick = jest.fn();
@@ -34,6 +34,26 @@ test('photos go out one after the other; a refused one is named and the others a
   expect(steps).toEqual(['send a', 'answer a', 'send b', 'answer b', 'send c', 'answer c']);
   expect(Toast.hide).toHaveBeenCalled();
   expect(Toast.info).toHaveBeenLastCalledWith('上传附件失败：文件太大');
+});
+
+test('each file of a batch has its number; when the batch is over, the rest stays and a late answer counts no more', async () => {
+  const told: string[] = [];
+  let over = false;
+  mockUpload.mockImplementation(async (_path, _fields, { name }) => {
+    over = name === 'b';
+    return { result: true, data: { url: name } };
+  });
+  await uploadBatch(
+    files,
+    { ...target, numbered: true },
+    {
+      isOver: () => over,
+      onUploaded: ({ url }) => told.push(url),
+      onRefused: (message, count) => told.push(count + message),
+    },
+  );
+  expect(mockUpload.mock.calls.map(([, , , { field }]) => field)).toEqual(['file[0]', 'file[1]']);
+  expect(told).toEqual(['a']);
 });
 
 test('an operation that answers beside "data" is understood', async () => {

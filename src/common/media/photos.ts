@@ -34,28 +34,58 @@ interface UploadTarget {
   path?: string;
   /** Further form fields. */
   fields?: Record<string, string>;
+  /** Numbers the form field of each file: "file[0]", "file[1]". */
+  numbered?: boolean;
+}
+
+interface BatchWatcher<Uploaded> {
+  /** `count` is "(1/3)". */
+  onStart?: (count: string) => void;
+  onProgress?: (count: string, percent: number) => void;
+  onUploaded: (file: Uploaded) => void;
+  onRefused: (message: string, count: string) => void;
+  /** True: nobody wants the rest any more. */
+  isOver?: () => boolean;
+}
+
+/** Uploads the files one after the other, in their order, and tells of each. What happens to one doesn't stop the rest. */
+export async function uploadBatch<Uploaded = UploadedFile>(
+  files: PickedFile[],
+  { functionType, path = 'Admin/UploadFile', fields, numbered }: UploadTarget,
+  watcher: BatchWatcher<Uploaded>,
+): Promise<void> {
+  for (const [index, file] of files.entries()) {
+    if (watcher.isOver?.()) return;
+    const count = `(${index + 1}/${files.length})`;
+    watcher.onStart?.(count);
+    const reply = await uploadFile(path, { functionType, ...fields }, file, {
+      field: numbered ? `file[${index}]` : undefined,
+      onProgress: (percent) => watcher.onProgress?.(count, percent),
+    });
+    if (watcher.isOver?.()) return;
+    const { ok, message } = readReply(reply);
+    // Some operations answer with the file beside "result" instead of in "data".
+    if (ok) watcher.onUploaded((reply.data ?? reply) as Uploaded);
+    else watcher.onRefused(message, count);
+  }
 }
 
 /**
- * Uploads the files one after the other, in their order, with the progress on the screen, and gives what the server
- * says of each. A refused file is left out, the user is told why, and the others go on.
+ * Uploads the files while the user waits, with the progress on the screen, and gives what the server says of each. A
+ * refused file is left out and the user is told why.
  */
 export async function uploadInOrder<Uploaded = UploadedFile>(
   files: PickedFile[],
-  { functionType, path = 'Admin/UploadFile', fields }: UploadTarget,
+  target: UploadTarget,
 ): Promise<Uploaded[]> {
   const uploaded: Uploaded[] = [];
   const failures = new Set<string>();
-  for (const [index, file] of files.entries()) {
-    const counter = `(${index + 1}/${files.length})上传中...`;
-    Toast.loading(counter, 0);
-    const onProgress = (percent: number) => Toast.loading(`${counter} ${percent}%`, 0);
-    const reply = await uploadFile(path, { functionType, ...fields }, file, { onProgress });
-    const { ok, message } = readReply(reply);
-    // Some operations answer with the file beside "result" instead of in "data".
-    if (ok) uploaded.push((reply.data ?? reply) as Uploaded);
-    else failures.add(`上传附件失败：${message}`);
-  }
+  await uploadBatch<Uploaded>(files, target, {
+    onStart: (count) => Toast.loading(`${count}上传中...`, 0),
+    onProgress: (count, percent) => Toast.loading(`${count}上传中... ${percent}%`, 0),
+    onUploaded: (file) => uploaded.push(file),
+    onRefused: (message) => failures.add(`上传附件失败：${message}`),
+  });
   Toast.hide();
   if (failures.size > 0) Toast.info([...failures].join('\n'));
   return uploaded;

@@ -52,7 +52,7 @@ const RecordSummary = ({ card, onPress }: Pick<Props, 'card' | 'onPress'>) => {
           {status && <StatusTag look={status.look} text={QKI18n.get(status.text)} />}
         </View>
         {facts.map(([label, value]) => (
-          <Text key={label} style={styles.fact} numberOfLines={2}>
+          <Text key={`${label} ${value}`} style={styles.fact} numberOfLines={2}>
             {label && `${QKI18n.get(label)}：`}
             <Text style={styles.value}>{value}</Text>
           </Text>

@@ -17,28 +17,35 @@ export interface RecordParams<Row = Wire> {
   [list: string]: Wire;
 }
 
-/** One record to read. A change made from here ends on the reloaded list. */
-export function RecordDetail<Row, Values extends object>({ of: kind }: { of: RecordKind<Row, Values> }) {
+/** The record that a detail screen was opened with, and the way to its form. A change ends on the reloaded list. */
+export function useOpenedRecord<Row, Values extends object>(kind: RecordKind<Row, Values>) {
   const navigation = useNavigation();
   const { currentDataModel: row, viewCallback, ...brought } = navigation.state.params as RecordParams<Row>;
   const [editing, setEditing] = useState(false);
   const dictionaries = useDictionaries(...(kind.dictionaries ?? [])) as Lists;
   const lists = { ...dictionaries, ...brought };
-
-  useHeader({
-    headerRight: () =>
-      kind.canEdit?.(row) === false ? null : (
-        <BarButton title={QKI18n.get(kind.editAdds ? 'Create' : 'Edit')} onPress={() => setEditing(true)}>
-          <Picture name={kind.editAdds ? 'icons.add' : 'icons.edit'} size={22} style={styles.icon} />
-        </BarButton>
-      ),
-  });
   const report: Report = (result) => {
     setEditing(false);
     if (!result?.is_changed) return;
     viewCallback?.({ is_changed: true });
     navigation.goBack();
   };
+  return {
+    row,
+    lists,
+    editButton: kind.canEdit?.(row) !== false && (
+      <BarButton title={QKI18n.get(kind.editAdds ? 'Create' : 'Edit')} onPress={() => setEditing(true)}>
+        <Picture name={kind.editAdds ? 'icons.add' : 'icons.edit'} size={22} style={styles.icon} />
+      </BarButton>
+    ),
+    form: editing && <RecordForm of={kind} row={row as Partial<Row>} lists={lists} viewCallback={report} />,
+  };
+}
+
+/** One record to read. */
+export function RecordDetail<Row, Values extends object>({ of: kind }: { of: RecordKind<Row, Values> }) {
+  const { row, lists, editButton, form } = useOpenedRecord(kind);
+  useHeader({ headerRight: () => editButton });
 
   return (
     <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
@@ -56,7 +63,7 @@ export function RecordDetail<Row, Values extends object>({ of: kind }: { of: Rec
           {note}
         </Text>
       ))}
-      {editing && <RecordForm of={kind} row={row as Partial<Row>} lists={lists} viewCallback={report} />}
+      {form}
     </ScrollView>
   );
 }

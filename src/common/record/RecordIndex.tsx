@@ -40,6 +40,7 @@ export function RecordIndex<Row, Values extends object>({ of: kind }: { of: Reco
       return keeps ? { ...page, rows: page.rows.filter(keeps) } : page;
     },
   });
+  const emptyText = (asked.found && kind.notFoundText) || kind.emptyText;
   const ask = (condition: object, found: boolean) => setAsked({ condition, found, times: asked.times + 1 });
 
   const viewCallback: Report = (result) => {
@@ -74,7 +75,7 @@ export function RecordIndex<Row, Values extends object>({ of: kind }: { of: Reco
       <PagedListView
         list={list}
         pager={(list.total ?? 0) > pageSize}
-        emptyTips={kind.emptyText && QKI18n.get(kind.emptyText)}
+        emptyTips={emptyText && QKI18n.get(emptyText)}
         contentContainerStyle={styles.rows}
         separator={() => <View style={styles.gap} />}
       >

@@ -14,7 +14,7 @@ export {
   statusOf,
   yesOrNo,
 } from './kind';
-export { RecordDetail, type RecordParams } from './RecordDetail';
+export { RecordDetail, type RecordParams, useOpenedRecord } from './RecordDetail';
 export { RecordForm } from './RecordForm';
 export { RecordIndex } from './RecordIndex';
 export { RecordSearch } from './RecordSearch';

@@ -45,7 +45,8 @@ export interface Card {
 /** What a field of a form's own drawing gets. */
 export interface FormState<Values, Row = Wire> {
   values: Values;
-  set: (changes: Partial<Values>) => void;
+  /** What is to follow from the values of that moment, such as a list with one more, comes from a function. */
+  set: (changes: Partial<Values> | ((values: Values) => Partial<Values>)) => void;
   /** The record as it was opened; {} for a new one. */
   row: Partial<Row>;
   lists: Lists;
@@ -189,6 +190,8 @@ export interface RecordKind<Row, Values extends object> {
   /** The header's icons wait for the first load, because the forms need its lists. */
   iconsWait?: boolean;
   emptyText?: string;
+  /** What a search without results says. */
+  notFoundText?: string;
   card: (row: Row, lists: Lists) => Card;
 
   /** Each card has its own way to the form. */

@@ -76,7 +76,7 @@ export function useRecordForm({ start: given, late, fields, row, lists }: Option
     values,
     row,
     lists,
-    set: state.set,
+    set: (changes) => state.set(typeof changes === 'function' ? changes(valuesOf(state.current())) : changes),
     hold: (promise) => {
       work.current.add(promise);
       void promise.finally(() => work.current.delete(promise));

@@ -39,12 +39,14 @@ async function choosePortrait(): Promise<Portrait | undefined> {
 interface FieldProps {
   values: Portrait;
   set: (portrait: Portrait) => void;
+  /** Another way of bringing the picture to the server. */
+  choose?: () => Promise<Portrait | undefined>;
 }
 
 /** The picture in a person's form; a tap replaces it. */
-export function PortraitField({ values: { icon }, set }: FieldProps) {
+export function PortraitField({ values: { icon }, set, choose = choosePortrait }: FieldProps) {
   const change = async () => {
-    const portrait = await choosePortrait();
+    const portrait = await choose();
     if (portrait) set(portrait);
   };
   return (

@@ -1,0 +1,42 @@
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { MediaPlayer } from '@/common/media';
+import { Picture, QKColors, radius } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+
+interface Props {
+  url: string;
+  onClose: () => void;
+}
+
+/** What stays free above the player, for its title and for a tap that closes it. */
+const ABOVE = 150;
+
+/** Plays a video in a sheet over a form. */
+export function VideoSheet({ url, onClose }: Props) {
+  const { height } = useWindowDimensions();
+  return (
+    <View style={styles.sheet}>
+      <View style={styles.bar}>
+        <Text style={styles.title} role="heading">
+          {QKI18n.get('视频播放')}
+        </Text>
+        <Pressable role="button" aria-label={QKI18n.get('关闭')} style={styles.close} onPress={onClose}>
+          <Picture name="icons.close" size={18} />
+        </Pressable>
+      </View>
+      <MediaPlayer url={url} videoHeight={height - ABOVE} isShowPlayandFullScreen={false} isReturnBackIco={false} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: {
+    overflow: 'hidden',
+    borderTopLeftRadius: radius.l,
+    borderTopRightRadius: radius.l,
+    backgroundColor: QKColors.whiteBackground,
+  },
+  bar: { height: 50, alignItems: 'center', justifyContent: 'center' },
+  title: { fontSize: 17, color: QKColors.default_color },
+  close: { position: 'absolute', right: 0, width: 50, height: 50, alignItems: 'center', justifyContent: 'center' },
+});

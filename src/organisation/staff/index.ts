@@ -1,0 +1,2 @@
+export { TeacherDetail } from './TeacherDetail';
+export { TeacherIndex } from './teachers';
