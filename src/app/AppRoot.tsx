@@ -12,7 +12,6 @@ import { PhoneColumn } from './PhoneColumn';
 import { ScreenGuard } from './ScreenGuard';
 import { PolicyGate } from './start/PolicyGate';
 import { tellOfError } from './start/tellOfError';
-import { ToolkitFrame } from './ToolkitFrame';
 
 splash.keep();
 onUncaughtError(tellOfError);
@@ -33,12 +32,10 @@ export function AppRoot() {
   return (
     <Provider store={store as never}>
       <PhoneColumn>
-        <ToolkitFrame>
-          <ScreenGuard>
-            <PolicyGate />
-            <DialogHost />
-          </ScreenGuard>
-        </ToolkitFrame>
+        <ScreenGuard>
+          <PolicyGate />
+          <DialogHost />
+        </ScreenGuard>
       </PhoneColumn>
     </Provider>
   );

@@ -1,10 +1,8 @@
 export { AssetRegistry, type PictureName, pictureOf } from './AssetRegistry';
 export * from './colors';
-export { customStyles } from './customStyles';
 export { isIPhoneX, phoneColumnWidth, statusBarHeight } from './device';
 export { brandBand } from './gradient';
 export * from './layout';
 export { QKFontSizes, QKWHs } from './metrics';
 export { fetchAhead, Picture } from './Picture';
 export { publicStyle } from './publicStyle';
-export { toolkitTheme } from './toolkit';

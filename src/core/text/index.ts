@@ -13,11 +13,8 @@ export function setTextLocale(locale: string | null | undefined) {
   current = locale ?? '';
 }
 
-/** The locale tag that texts are looked up with. */
-export const textLocale = () => current || 'zh';
-
 /** The language that the tables hold for the current locale: anything but English reads Chinese. */
-export const textLanguage = (): 'zh' | 'en' => (textLocale().split('-')[0] === 'en' ? 'en' : 'zh');
+export const textLanguage = (): 'zh' | 'en' => (current.split('-')[0] === 'en' ? 'en' : 'zh');
 
 const own = (table: Table, key: string) => (Object.hasOwn(table, key) ? table[key] : undefined);
 

@@ -1,8 +1,7 @@
 // biome-ignore-all lint/suspicious/noTemplateCurlyInString: placeholders that fillText replaces
 import { en } from './en';
 import { fallback } from './fallback';
-import { fillText, QKI18n, setTextLocale, textLocale } from './index';
-import { chooseLocale, supportLocales } from './locale';
+import { fillText, QKI18n, setTextLocale } from './index';
 import { zh } from './zh';
 
 afterEach(() => setTextLocale('zh'));
@@ -44,20 +43,4 @@ test('placeholders of both forms are filled, also with texts that hold a $', () 
     'Hey，您已上了3次课，累计$&个课时！',
   );
   expect(fillText('HeadTotal', { count: 12 })).toBe('总部(12人)');
-});
-
-test.each([
-  ['zh-CN', 'zh'],
-  ['en-GB', 'en'],
-  ['fr-FR', 'zh'],
-  ['en-zh', 'zh'],
-])('with the locale "%s" the controls read "%s"', (locale, language) => {
-  setTextLocale(locale);
-  expect(textLocale()).toBe(locale);
-  expect(chooseLocale().locale).toBe(language);
-  expect(chooseLocale().DatePicker.okText).toBe(language === 'zh' ? '确定' : 'Ok');
-});
-
-test('the languages are offered with Chinese first', () => {
-  expect(supportLocales.map(({ locale }) => locale)).toEqual(['zh', 'en']);
 });
