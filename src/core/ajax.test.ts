@@ -11,6 +11,7 @@ jest.mock('./analytics', () => ({ countly: { getAction: jest.fn(() => null), rec
 const server = fakeServer();
 const dispatch = jest.fn();
 let user: object;
+let isReadPolicy: boolean;
 const logIn = (token: string) => {
   user = { isLoggedIn: true, currentOrgID: 'o1', userInfo: { uid: 'u1', token } };
 };
@@ -19,7 +20,8 @@ beforeEach(() => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   dispatch.mockClear();
   logIn('t1');
-  setStoreInstance({ dispatch, getState: () => ({ user }) } as never);
+  isReadPolicy = true;
+  setStoreInstance({ dispatch, getState: () => ({ user, other: { isReadPolicy } }) } as never);
 });
 
 const failed = { result: false, message: QKI18n.get('NetRequestFailed'), networkRequestFailed: true };
@@ -65,6 +67,16 @@ test('a refused login ends it, unless another has taken its place meanwhile', as
   expect(dispatch).not.toHaveBeenCalled();
   expect(await postJsonAsync('a/b')).toEqual(reply);
   expect(dispatch).toHaveBeenCalledWith({ type: 'LOGGED_OUT', data: { token: '', id: '', name: '' } });
+});
+
+test('nothing is sent before the privacy policy has been accepted', async () => {
+  isReadPolicy = false;
+  server.answers('', 401);
+  const sent = server.sent.length;
+  expect(await postJsonAsync('App/ReportError', { message: 'why' })).toEqual(failed);
+  expect(await getReply('a/b')).toEqual(failed);
+  expect(server.sent).toHaveLength(sent);
+  expect(dispatch).not.toHaveBeenCalled();
 });
 
 test('details of a failure are shown only where the settings ask for them', async () => {

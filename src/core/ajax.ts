@@ -48,7 +48,9 @@ const asQuery = (parameters: object) =>
 /** A server that never answers counts as unreachable after this long. */
 const PATIENCE_MS = 60_000;
 
+/** Every request to a back end passes here. Before the privacy policy has been accepted none goes out. */
 async function request(address: string, options: RequestInit = {}) {
+  if (STORE_INSTANCE?.getState().other.isReadPolicy === false) throw new Error('The policy is not accepted yet.');
   const controller = new AbortController();
   const timer = setTimeout(() => controller.abort(), PATIENCE_MS);
   try {

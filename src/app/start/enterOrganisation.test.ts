@@ -1,9 +1,8 @@
-import { configureStore } from '@/core/store';
-import { setStoreInstance } from '@/core/store/instance';
 import type { RoleContext } from '@/core/store/user';
+import { memoryStore } from '@/core/testing/memoryStore';
 import { enterOrganisation } from './enterOrganisation';
 
-jest.mock('@/platform/vault', () => ({ vault: { read: async () => null, write: async () => {} } }));
+jest.mock('@/platform/vault', () => ({}));
 jest.mock('@/platform/locale', () => ({ deviceLocale: () => 'zh-CN' }));
 
 const profileIn = (org: string) => ({ uid: `me@${org}`, token: org, organization_id: org, user_type: 5 });
@@ -21,7 +20,7 @@ const answerTo = async (user: string) => {
   await new Promise((resolve) => setTimeout(resolve));
 };
 
-async function loggedIn() {
+function loggedIn() {
   waiting.length = 0;
   global.fetch = ((address: string, { body }: RequestInit) => {
     const sent = JSON.parse(String(body));
@@ -34,16 +33,13 @@ async function loggedIn() {
       waiting.push({ user, answer: () => resolve({ status: 200, text: async () => JSON.stringify(reply) }) });
     });
   }) as unknown as typeof fetch;
-  const store = await new Promise<ReturnType<typeof configureStore>>((resolve) => {
-    const made = configureStore(() => resolve(made));
-  });
-  setStoreInstance(store);
+  const store = memoryStore();
   store.dispatch({ type: 'LOGGED_IN', data: { id: 'me@a', userInfo: profileIn('a') } });
   return store;
 }
 
 test('the organisation tapped last is entered, in both servers, whatever answers first', async () => {
-  const store = await loggedIn();
+  const store = loggedIn();
   enterOrganisation(context('b'));
   enterOrganisation(context('c'));
   await answerTo('me@c');
@@ -54,7 +50,7 @@ test('the organisation tapped last is entered, in both servers, whatever answers
 });
 
 test('a switch that answers after a logout logs nobody in', async () => {
-  const store = await loggedIn();
+  const store = loggedIn();
   enterOrganisation(context('b'));
   store.dispatch({ type: 'LOGGED_OUT' });
   await answerTo('me@b');

@@ -1,10 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { configureStore } from '@/core/store';
-import { setStoreInstance } from '@/core/store/instance';
 import { fakeServer } from '@/core/testing/fakeServer';
+import { memoryStore } from '@/core/testing/memoryStore';
 import { useMobileLogin } from './useMobileLogin';
 
-jest.mock('@/platform/vault', () => ({ vault: { read: async () => null, write: async () => {} } }));
+jest.mock('@/platform/vault', () => ({}));
 jest.mock('@/platform/locale', () => ({ deviceLocale: () => 'zh-CN' }));
 const mockToasts: string[] = [];
 jest.mock('@/common/dialog', () => ({ Toast: { info: (text: string) => mockToasts.push(text) } }));
@@ -13,7 +12,7 @@ const captcha = { result: true, data: { ValidID: 'v1', ValidCodeUrl: 'http://ser
 
 test('a code can be sent again after a minute, or at once when it was refused, each time with a new picture', async () => {
   jest.useFakeTimers();
-  setStoreInstance(configureStore(() => {}));
+  memoryStore();
   const server = fakeServer();
   server.answers(captcha);
   const { result } = await renderHook(useMobileLogin);

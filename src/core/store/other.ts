@@ -139,6 +139,7 @@ export const other = slice<OtherState>(
       },
     }),
   },
-  // An accepted policy stays accepted, whoever logs in next.
-  ({ isReadPolicy }) => ({ ...nothingRead, isReadPolicy }),
+  // Whoever was logged in had accepted the policy, and so it stays. No server can bring about a logout before that: the
+  // request client sends nothing until then.
+  () => ({ ...nothingRead, isReadPolicy: true }),
 );

@@ -3,9 +3,9 @@ import type { Action } from '../store/dispatch';
 import { setStoreInstance } from '../store/instance';
 import type { Wire } from '../types';
 
-/** The app's store in memory only, in the place of the real one. */
+/** The app's store in memory only, in the place of the real one. The privacy policy is accepted: requests go out. */
 export function memoryStore() {
-  let state = rootReducer(undefined, { type: '' });
+  let state = rootReducer(undefined, { type: 'OTHER_READ_POLICY' });
   const store = {
     getState: () => state,
     dispatch(what: Wire): Wire {
