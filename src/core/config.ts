@@ -49,13 +49,22 @@ const user = () => STORE_INSTANCE?.getState().user;
 export const getUserId = () => user()?.userInfo?.uid || '';
 export const getOrgId = () => user()?.currentOrgID || '';
 
-/** The `token` header. While nobody is logged in, a login held for a forced password change counts first. */
+/** The `token` header. A login that is held for a forced password change serves while there is no other. */
 export function getToken(): string | null {
   const state = user();
-  if (!state?.isLoggedIn && state?.loginToken) return state.loginToken;
-  const token = state?.userInfo?.token || '';
-  if (state?.userInfo && state.currentOrgID) return `${token},${state.currentOrgID}`;
-  return token || null;
+  const token = state?.userInfo?.token ?? '';
+  return (
+    (state?.userInfo && state.currentOrgID ? `${token},${state.currentOrgID}` : token) || state?.loginToken || null
+  );
+}
+
+/**
+ * Remembers who is logged in and for which organisation; what it gives back tells whether that is still so. The reply
+ * to one user's request must not land in the store of the next. What nobody's login asked for is for everybody.
+ */
+export function rememberLogin(): () => boolean {
+  const [userId, orgId] = [getUserId(), getOrgId()];
+  return () => !userId || (userId === getUserId() && orgId === getOrgId());
 }
 
 export const getJXCUserType = () => user()?.jxcUserType || '';

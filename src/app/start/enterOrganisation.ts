@@ -19,5 +19,5 @@ export async function enterOrganisation({ orgUserID }: RoleContext) {
   const { ok, message, data } = await call(switchOrgContext(orgUserID, isCurrent));
   if (!isCurrent()) return;
   if (!ok) return Toast.info(message);
-  if (data && !sameValue(data.user_type, HEADQUARTERS_STAFF)) await run(loginByJXC(data.uid, isCurrent));
+  if (data && !sameValue(data.user_type, HEADQUARTERS_STAFF)) await run(loginByJXC(data.uid));
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { alert, Toast } from '@/common/dialog';
 import { loginCheck, loginWithEmail } from '@/core/actions/user';
+import { env } from '@/core/config';
 import { call } from '@/core/operation';
 import { STORE_INSTANCE } from '@/core/store/instance';
 import { QKI18n } from '@/core/text';
@@ -15,7 +16,8 @@ export function useAccountLogin(onWeakPassword: () => void) {
     if (!account) return Toast.info(QKI18n.get('account_empty'), 1);
     if (!password) return Toast.info(QKI18n.get('password_empty'), 1);
     const failed = QKI18n.get('loginFailed');
-    if (passwordPasses(password)) {
+    // An initial password must be changed however strong it is: a login with it is never complete.
+    if (passwordPasses(password) && password !== env.initialPassword) {
       Toast.loading(QKI18n.get('loginPending'), 0, null, false);
       const { ok, message } = await call(loginWithEmail(account, password), failed);
       if (ok) Toast.hide();

@@ -88,8 +88,31 @@ test('the inventory login of one school never serves another', async () => {
   expect(user()).toMatchObject({ currentOrgID: 'o2', isLoggedIn: true, jxcLoginToken: null, jxcLeagueId: null });
 
   server.answers({ code: 0, data: inventory });
-  await store.dispatch(session.loginByJXC('u1', () => false));
+  const late = store.dispatch(session.loginByJXC('u1'));
+  store.dispatch({ type: 'LOGGED_IN', data: { id: 'u1', userInfo: profile } });
+  await late;
   expect(user().jxcLoginToken).toBeNull();
+});
+
+test.each([
+  ['a new profile', { result: true, data: profile }, 200],
+  ['a refusal', { result: false }, 200],
+  ['an ended login', '', 401],
+])('%s that comes for an earlier login leaves the next one alone', async (_what, body, status) => {
+  server.answers(body, status);
+  const late = call(session.auth());
+  const next = { ...profile, uid: 'u2', token: 't2' };
+  store.dispatch({ type: 'LOGGED_IN', data: { id: 'u2', userInfo: next } });
+  await late;
+  expect(user()).toMatchObject({ isLoggedIn: true, userInfo: next });
+});
+
+test('what one user asked for does not reach the store of the next', async () => {
+  server.answers({ result: true, data: { menus: [{ key: 'a', name: 'a' }] } });
+  const late = call(session.getUserMenus());
+  store.dispatch({ type: 'LOGGED_OUT' });
+  expect((await late).ok).toBe(true);
+  expect(store.getState().menu.items).toEqual([]);
 });
 
 test('menus: what other platforms offer is left out, what the phone lacks is hidden', async () => {
@@ -116,6 +139,8 @@ test('a changed profile field shows at once, a new picture in both its sizes', a
   server.answers({ result: true });
   await call(session.changeUserInfo(8, '138'));
   server.answers({ result: true, image_url: 'https://x/1.png' });
+  await call(session.uploadPhoto('base64', 2));
+  server.answers({ result: true });
   await call(session.uploadPhoto('base64', 2));
   const icon = 'https://x/1.png';
   expect(user().userInfo).toMatchObject({ phone: '138', phone_full: '138', icon, icon_large: icon });

@@ -1,4 +1,5 @@
 import { type ApiReply, jxcPost, promisePostJson } from '../ajax';
+import { getToken, rememberLogin } from '../config';
 import { operation } from '../operation';
 import type { Action, Deferred } from '../store/dispatch';
 import type { UserInfo } from '../store/user';
@@ -57,13 +58,21 @@ export const loginByMobileCode = operation({
 export const sendMobileCode = operation({ path: 'user/sendSMS', writes: true, body: (request: object) => request });
 export const readImageValidCode = operation({ path: 'ValidateCodeImage', body: (request?: object) => request });
 
-/** Refreshes the profile. A refusal logs out, a missing connection doesn't. */
+/**
+ * Refreshes the profile. A refusal logs out, a missing connection doesn't. A reply that a switch, a logout or another
+ * login has overtaken does neither.
+ */
 export const auth = (): Deferred<Promise<ApiReply<UserInfo>>> => (dispatch) => {
+  const token = getToken();
   const request = promisePostJson<UserInfo>('user/GetAdminInfo');
   request.then(
-    // An answer that is no profile leaves the one that is held.
-    ({ data }) => data?.uid && dispatch({ type: 'FETCH_USERINFO', data: profile(data) }),
-    (reply) => reply?.networkRequestFailed || dispatch(signedOut()),
+    ({ data }) => {
+      // An answer that is no profile leaves the one that is held.
+      if (data?.uid && token === getToken()) dispatch({ type: 'FETCH_USERINFO', data: profile(data) });
+    },
+    (reply) => {
+      if (!reply?.networkRequestFailed && token === getToken()) dispatch(signedOut());
+    },
   );
   return request;
 };
@@ -92,13 +101,15 @@ const inventoryLogin = (data?: Wire): Action => ({
   },
 });
 
-/** Logs in to the inventory server. `isCurrent` drops a reply that a later login has overtaken. */
+/** Logs in to the inventory server. Its reply counts only for the organisation that it was asked for. */
 export const loginByJXC =
-  (uid: string, isCurrent = () => true): Deferred<Promise<void>> =>
-  (dispatch) =>
-    jxcPost('/inventory/teacher/login', { userId: uid }, (reply) => {
-      if (isCurrent()) dispatch(inventoryLogin(reply.code === 0 ? reply.data : undefined));
+  (uid: string): Deferred<Promise<void>> =>
+  (dispatch) => {
+    const isSameLogin = rememberLogin();
+    return jxcPost('/inventory/teacher/login', { userId: uid }, (reply) => {
+      if (isSameLogin()) dispatch(inventoryLogin(reply.code === 0 ? reply.data : undefined));
     });
+  };
 
 /** The request still carries the login that ends; its outcome changes nothing. */
 export const logout = (): Deferred<Promise<ApiReply>> => (dispatch) => {
@@ -125,14 +136,14 @@ export const changeUserInfo = operation({
 export const uploadPhoto =
   (base64: string, uploadType: number): Deferred<Promise<ApiReply>> =>
   (dispatch) => {
+    const isSameLogin = rememberLogin();
     const request = promisePostJson('user/compressUserImage', { imgDataUrl: base64, uploadType }, true);
     request.then(
-      (reply) =>
-        dispatch(
-          uploadType === 2
-            ? { type: 'USER_CHANGED', data: { type: 10, text: reply.image_url } }
-            : { type: 'UPLOADED_FILES', data: reply.data },
-        ),
+      ({ image_url, data }) => {
+        if (uploadType !== 2) dispatch({ type: 'UPLOADED_FILES', data });
+        // Without an address nothing was stored: the picture that is shown stays.
+        else if (image_url && isSameLogin()) dispatch({ type: 'USER_CHANGED', data: { type: 10, text: image_url } });
+      },
       () => undefined,
     );
     return request;
