@@ -2,6 +2,8 @@ import { once } from './once';
 import { type Cipher, type EntryStore, sealedEntries, type Vault } from './sealedEntries';
 
 const IV_LENGTH = 12;
+/** A browser that is asked for its storage and never answers must not keep the app from starting. */
+const PATIENCE_MS = 5000;
 
 function done<T>(request: IDBRequest<T>): Promise<T> {
   return new Promise((resolve, reject) => {
@@ -16,7 +18,10 @@ const database = once(() => {
     request.result.createObjectStore('keys');
     request.result.createObjectStore('entries');
   };
-  return done(request);
+  const noAnswer = new Promise<never>((_resolve, reject) => {
+    setTimeout(() => reject(new Error('The browser does not open its storage.')), PATIENCE_MS);
+  });
+  return Promise.race([done(request), noAnswer]);
 });
 
 async function read<T>(table: string, ask: (store: IDBObjectStore) => IDBRequest<T>): Promise<T> {
