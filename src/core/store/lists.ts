@@ -1,4 +1,5 @@
 import type { Wire } from '../types';
+import { getCurrentTimeStamp } from '../utils/dates';
 import { sameValue } from '../utils/values';
 
 /** A list kept in the store. Screens that show it draw anew when the list changes. */
@@ -50,10 +51,12 @@ export function mergePage(
   const rows = page.data_list ?? [];
   if (pageIndex <= 1 || !list) return { data_list: rows, pageIndex };
   if (ignoreOld && pageIndex <= list.pageIndex) return list;
-  const keyText = (row: Wire) => String(keyOf?.(row) ?? '');
-  const known = new Set(list.data_list.map(keyText));
-  // A row without a key is nobody's double.
-  const added = rows.filter((row) => !keyText(row) || !known.has(keyText(row)));
+  const known = new Set(list.data_list.map((row) => String(keyOf?.(row) ?? '')));
+  const added = rows.filter((row) => {
+    const key = String(keyOf?.(row) ?? '');
+    // A row without a key is nobody's double.
+    return !key || (!known.has(key) && known.add(key));
+  });
   return { data_list: [...list.data_list, ...added], pageIndex };
 }
 
@@ -62,7 +65,7 @@ export function withPage(list: StateList | undefined, page: Page, options: PageO
   const merged = mergePage(list, page, options);
   if (merged === list) return list as StateList;
   const data_list_total = Number(page.data_list_total ?? page.data_list?.length ?? 0);
-  return { ...merged, data_list_total, data_version: options.version ?? Math.floor(Date.now() / 1000) };
+  return { ...merged, data_list_total, data_version: options.version ?? getCurrentTimeStamp() };
 }
 
 /** Replaces the row that is the same record, or appends it (`append` false leaves an unknown one out). */

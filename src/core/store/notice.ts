@@ -54,7 +54,7 @@ const initial: NoticeState = {
 
 /** A page of a picker's list. The total and the page are the latest, also when the rows stay. */
 const laidOver =
-  (list: 'Notice_UserList_zb' | 'Notice_OrganizationList_mx', keyOf: (row: Wire) => string) =>
+  (list: 'Notice_UserList_zb' | 'Notice_OrganizationList_mx' | 'Notice_Schooluserlist', keyOf: (row: Wire) => string) =>
   (state: NoticeState, { data }: Action): NoticeState => {
     const { data_list } = mergePage(state[list], data, { keyOf, ignoreOld: true });
     const pageIndex = Number(data.pageIndex ?? 1);
@@ -69,7 +69,7 @@ export const notice = slice<NoticeState>(initial, {
     'Notice_OrganizationList_mx',
     (row) => row.OrganizationID ?? row.org?.OrganizationID,
   ),
-  NOTICE_SCHOOLUSERLIST: (state, { data }) => ({ ...state, Notice_Schooluserlist: withPage(undefined, data) }),
+  NOTICE_SCHOOLUSERLIST: laidOver('Notice_Schooluserlist', (row) => row.uid),
   MY_NOTICEINFO: (state, { data }) => ({
     ...state,
     My_NoticeInfo: { ...withPage(undefined, data), needAudit: data.needAudit },
