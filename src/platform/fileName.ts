@@ -17,6 +17,6 @@ export function fileName(addressOrPath: string): string {
     // biome-ignore lint/suspicious/noControlCharactersInRegex: these are what must go
     .replace(/[\u0000-\u001f:*?"<>|#%]/g, '_')
     .trim();
-  if (/^\.*$/.test(name)) throw new Error(`Not a file name: ${addressOrPath}`);
+  if (/^\.*$/.test(name)) throw new Error(`Not a file name: "${last}"`);
   return name;
 }

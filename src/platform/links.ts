@@ -14,8 +14,9 @@ async function open(address: string): Promise<boolean> {
   try {
     await Linking.openURL(address);
     return true;
-  } catch (error) {
-    console.warn('Nothing on this device opens the address', error);
+  } catch {
+    // The error names the address, which may carry a login.
+    console.warn('Nothing on this device opens the address');
     return false;
   }
 }
