@@ -1,18 +1,12 @@
+const preset = require('jest-expo/jest-preset');
+
 // Packages that ship untranspiled modules; everything else in node_modules is taken as it is.
 const transpiled = [
   '(jest-)?react-native',
   '@react-native(-community)?',
-  '@react-native-async-storage',
   'expo(nent)?',
   '@expo(nent)?',
   '@react-navigation',
-  '@ant-design',
-  '@bang88',
-  '@floating-ui',
-  '@shopify',
-  '@rc-component',
-  'rc-util',
-  'rc-field-form',
   'react-redux',
   '@reduxjs',
   'immer',
@@ -24,6 +18,9 @@ const transpiled = [
   'entities',
 ];
 
+const SCRIPTS = '\\.[jt]sx?$';
+const [transformer, options] = preset.transform[SCRIPTS];
+
 module.exports = {
   preset: 'jest-expo',
   // The first drawing of a file loads React Native, which takes its time on a busy machine.
@@ -32,5 +29,7 @@ module.exports = {
   setupFiles: ['./node_modules/react-native-gesture-handler/jestSetup.js'],
   setupFilesAfterEnv: ['<rootDir>/scripts/jest.setup.ts'],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
-  transformIgnorePatterns: [`/node_modules/(?!(.pnpm|${transpiled.join('|')}))`],
+  // Node refuses `import()` in tests: there it becomes a `require` that comes later.
+  transform: { [SCRIPTS]: [transformer, { ...options, plugins: ['@babel/plugin-transform-dynamic-import'] }] },
+  transformIgnorePatterns: [`/node_modules/(?!(${transpiled.join('|')}))`],
 };

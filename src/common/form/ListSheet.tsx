@@ -5,7 +5,7 @@ import { Picture, QKColors, QKWHs, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
 import { Avatar } from '../controls/Avatar';
-import { nameMatches } from './nameSearch';
+import { useNameSearch } from './nameSearch';
 import { isAmong, labelOf, type PickerOption } from './options';
 import { SheetFrame } from './SheetFrame';
 import { TypingInput } from './TypingInput';
@@ -41,6 +41,7 @@ function useOptions({ data = [], load }: ListChoice, typed: string) {
   const [loaded, setLoaded] = useState<readonly PickerOption[]>();
   const [loading, setLoading] = useState(Boolean(load));
   const latest = useLatest();
+  const nameMatches = useNameSearch();
   useEffect(() => {
     if (!load) return;
     const timer = setTimeout(
@@ -57,7 +58,7 @@ function useOptions({ data = [], load }: ListChoice, typed: string) {
   }, [load, typed, latest]);
   const shown = useMemo(
     () => (load ? (loaded ?? data) : data.filter((option) => nameMatches(labelOf(option), typed))),
-    [data, load, loaded, typed],
+    [data, load, loaded, typed, nameMatches],
   );
   return { shown, loading };
 }

@@ -7,7 +7,7 @@ export { FieldGroup } from './FieldGroup';
 export { FormField, type FormFieldProps } from './FormField';
 export { FormScroll } from './FormScroll';
 export { CustomChildren, DisabledCustomChildren, namesText, PeopleField, SearchPicker } from './fields';
-export { nameMatches } from './nameSearch';
+export { loadNameSearch, type NameMatches, useNameSearch } from './nameSearch';
 export { labelOf, type PickerOption } from './options';
 export { pickDate, pickFromList, pickFromWheel } from './pickers';
 export { SheetFrame } from './SheetFrame';

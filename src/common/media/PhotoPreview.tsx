@@ -4,7 +4,7 @@ import { QKColors } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { type PictureEntry, pictureAddress } from './addresses';
 import { CornerButton } from './CornerButton';
-import { ImageViewer } from './ImageViewer';
+import { ImageViewer } from './LazyImageViewer';
 
 interface Props<Photo> {
   image: Photo;

@@ -1,13 +1,8 @@
-import { View } from 'react-native';
 import { showOverlay, Toast } from '@/common/dialog';
-import { QKColors } from '@/common/theme';
 import { QKI18n } from '@/core/text';
-import { later } from '../later';
 import type { PictureEntry } from './addresses';
-
-const black = <View style={{ flex: 1, backgroundColor: QKColors.darkText }} />;
-const ImageViewer = later(() => import('./ImageViewer').then((m) => m.ImageViewer), black);
-const PhotoPreview = later(() => import('./PhotoPreview').then((m) => m.PhotoPreview), black);
+import { ImageViewer } from './LazyImageViewer';
+import { PhotoPreview } from './PhotoPreview';
 
 /** Opens the pictures over the whole screen, at the one of `currentShowIndex`. */
 export function showPictures(icon: PictureEntry | PictureEntry[], currentShowIndex = 0) {

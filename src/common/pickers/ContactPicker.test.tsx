@@ -33,7 +33,7 @@ async function open(props: Partial<ComponentProps<typeof ContactPicker>> = {}, u
   return { done, names: () => done.mock.lastCall?.[0]?.map(({ label }: Wire) => label) };
 }
 const tap = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
-const tick = (name: string) => fireEvent.press(screen.getByRole('checkbox', { name }));
+const tick = async (name: string) => fireEvent.press(await screen.findByRole('checkbox', { name }));
 const search = async (typed: string) => {
   await fireEvent(screen.getByLabelText('搜索'), 'focus');
   await fireEvent.changeText(screen.getByLabelText('搜索'), typed);

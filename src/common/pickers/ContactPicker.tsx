@@ -8,6 +8,7 @@ import type { RootState } from '@/core/store';
 import type { DepartmentTreeNode } from '@/core/store/dic';
 import { QKI18n } from '@/core/text';
 import { toastShort } from '../dialog';
+import { useNameSearch } from '../form';
 import { BarButton, ScreenBar, SearchBar, TabHeader } from '../header';
 import { useLatest } from '../hooks';
 import { ContactList, TickRow } from './ContactList';
@@ -80,7 +81,8 @@ export function ContactPicker(props: Props) {
   const [searching, setSearching] = useState(false);
   const [typed, setTyped] = useState('');
   const searched = useDeferredValue(typed);
-  const found = useMemo(() => searchPeople(people, searched), [people, searched]);
+  const nameMatches = useNameSearch();
+  const found = useMemo(() => searchPeople(people, searched, nameMatches), [people, searched, nameMatches]);
 
   const result = (choice: ReadonlyMap<Person['value'], Person>) => {
     const known = new Map(people.map((person) => [person.value, person]));

@@ -1,6 +1,6 @@
 import type { DepartmentTreeNode, GroupTreeNode } from '@/core/store/dic';
 import type { Wire } from '@/core/types';
-import { nameMatches } from '../form';
+import type { NameMatches } from '../form';
 import type { PickerOption } from '../form/options';
 
 /** A person: the user id and the name. */
@@ -47,5 +47,5 @@ export function uniquePeople(people: readonly Person[]): Person[] {
 }
 
 /** Nobody, as long as nothing is typed. */
-export const searchPeople = (people: readonly Person[], typed: string): Person[] =>
+export const searchPeople = (people: readonly Person[], typed: string, nameMatches: NameMatches): Person[] =>
   typed.trim() ? people.filter(({ label }) => nameMatches(String(label), typed)) : [];

@@ -10,7 +10,7 @@ import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
-import { nameMatches } from '../form';
+import { loadNameSearch } from '../form';
 import { labelOf, type PickerOption } from '../form/options';
 import type { ScreenProps } from '../navigation';
 import { type MoreOptions, OptionPickerScreen } from './OptionPickerScreen';
@@ -62,7 +62,7 @@ export function MoreTeacher({ params }: ScreenProps<'moreTeacher'>) {
   const search = async (Keyword: string) => {
     const sameGroup = colleagues[title];
     if (sameGroup) {
-      const found = await call(sameGroup());
+      const [found, nameMatches] = await Promise.all([call(sameGroup()), loadNameSearch()]);
       return { ...found, options: found.rows.filter((option) => nameMatches(labelOf(option), Keyword)) };
     }
     const condition = { Keyword, ...firstPage, isAll: is_staff, isHQ };
