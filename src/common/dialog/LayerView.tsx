@@ -33,10 +33,11 @@ export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
     if (onTop) layer.onBack?.();
     return onTop;
   });
+  const isOnTop = useEffectEvent(() => onTop);
   useEffect(() => {
     if (leaving) return;
     const stopListening = onBackKey(() => back());
-    const giveBackFocus = holdFocus(panel.current, () => back());
+    const giveBackFocus = holdFocus(panel.current, { isOnTop: () => isOnTop(), onEscape: () => back() });
     return () => {
       stopListening();
       giveBackFocus();

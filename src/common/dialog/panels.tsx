@@ -1,6 +1,7 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { isIPhoneX, QKColors, QKFontSizes, QKWHs, radius, space, tone } from '@/common/theme';
+import { isIPhoneX, QKColors, QKWHs, radius, space, tone } from '@/common/theme';
 import type { ActionSheetOptions, DialogButton } from './questions';
+import { firstFocus } from './webFocus';
 
 const inks = { default: tone.brand, cancel: QKColors.default, destructive: tone.danger };
 
@@ -13,6 +14,9 @@ interface AlertProps {
 
 export function AlertPanel({ title, message, buttons, onAnswer }: AlertProps) {
   const beside = buttons.length === 2 && buttons.every(({ text }) => text.length <= 10);
+  // Enter deletes nothing.
+  const isSafe = !buttons.some(({ style }) => style === 'destructive');
+  const first = buttons.findIndex(({ style = 'default' }) => style === (isSafe ? 'default' : 'cancel'));
   return (
     <View style={styles.alert}>
       <ScrollView style={styles.words} contentContainerStyle={styles.wordsInner}>
@@ -23,6 +27,7 @@ export function AlertPanel({ title, message, buttons, onAnswer }: AlertProps) {
         {buttons.map(({ text, style = 'default' }, index) => (
           <Pressable
             key={text}
+            {...(index === first && firstFocus)}
             role="button"
             onPress={() => onAnswer(index)}
             style={({ pressed }) => [
@@ -83,7 +88,7 @@ const styles = StyleSheet.create({
   words: { flexGrow: 0, flexShrink: 0, maxHeight: QKWHs.height_window * 0.6 },
   wordsInner: { paddingHorizontal: space.l, paddingVertical: 20, gap: space.s },
   title: { fontSize: 17, fontWeight: '600', lineHeight: 24, color: QKColors.default_color, textAlign: 'center' },
-  message: { fontSize: QKFontSizes.medium, lineHeight: 22, color: QKColors.default, textAlign: 'center' },
+  message: { fontSize: 15, lineHeight: 22, color: QKColors.default, textAlign: 'center' },
   alone: { color: QKColors.default_color, paddingVertical: space.xs },
   row: { flexDirection: 'row' },
   button: {
@@ -107,7 +112,7 @@ const styles = StyleSheet.create({
     paddingBottom: isIPhoneX ? 34 : 0,
   },
   sheetHead: { paddingHorizontal: space.l, paddingVertical: space.m, gap: space.xs },
-  sheetTitle: { fontSize: QKFontSizes.medium, color: QKColors.default, textAlign: 'center', fontWeight: '500' },
+  sheetTitle: { fontSize: 15, color: QKColors.default, textAlign: 'center', fontWeight: '500' },
   sheetMessage: { fontSize: 13, lineHeight: 18, color: tone.placeholder, textAlign: 'center' },
   options: { flexGrow: 0, flexShrink: 0, maxHeight: QKWHs.height_window * 0.6 },
   option: { minHeight: 52, padding: space.m, alignItems: 'center', justifyContent: 'center' },

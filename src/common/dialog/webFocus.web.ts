@@ -1,18 +1,37 @@
 import type { View } from 'react-native';
+import type { FocusHolder } from './webFocus';
 
-/** Brings the keyboard's focus into an opened dialog, hears the Escape key, and gives the focus back at its end. */
-export function holdFocus(panel: View | null, onEscape: () => boolean) {
+const STOPS = 'a[href], input, textarea, select, iframe, video, [tabindex="0"]';
+
+export const firstFocus: object = { dataSet: { first: 'true' } };
+
+/** Keeps the keyboard's focus in an opened dialog, hears the Escape key, and gives the focus back at its end. */
+export function holdFocus(panel: View | null, { isOnTop, onEscape }: FocusHolder) {
   const element = panel as unknown as HTMLElement | null;
   const before = document.activeElement as HTMLElement | null;
   if (element && !element.contains(before)) {
     element.tabIndex = -1;
     element.style.outline = 'none';
-    element.focus({ preventScroll: true });
+    const first = element.querySelector<HTMLElement>('[data-first]') ?? element;
+    first.focus({ preventScroll: true });
   }
+  const goRound = (event: KeyboardEvent) => {
+    const stops = [...(element?.querySelectorAll<HTMLElement>(STOPS) ?? [])].filter(
+      (stop) => stop.getClientRects().length > 0 && !stop.closest('[aria-hidden=true]'),
+    );
+    const at = stops.indexOf(document.activeElement as HTMLElement);
+    const leaves = event.shiftKey ? at <= 0 : at < 0 || at === stops.length - 1;
+    if (!leaves) return;
+    event.preventDefault();
+    (event.shiftKey ? stops.at(-1) : stops[0])?.focus();
+  };
   const listen = (event: KeyboardEvent) => {
     // While characters are being composed the key belongs to the input method.
-    if (event.key !== 'Escape' || event.isComposing || event.defaultPrevented) return;
-    if (onEscape()) event.preventDefault();
+    if (event.isComposing || event.defaultPrevented || !isOnTop()) return;
+    if (event.key === 'Tab') goRound(event);
+    if (event.key !== 'Escape') return;
+    event.preventDefault();
+    onEscape();
   };
   // On its way down: text fields keep their keys to themselves.
   document.addEventListener('keydown', listen, true);
