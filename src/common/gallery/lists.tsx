@@ -1,7 +1,18 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Toast } from '@/common/dialog';
 import { BarButton, CountTabBar, ScreenBar, SearchBar, SwipeTabs, TabHeader, UnreadTabHeader } from '@/common/header';
-import { EmptyView, ListFooter, PagedListView, PagerBar, RefreshList, RefreshState, usePagedList } from '@/common/list';
+import {
+  EmptyView,
+  ListFooter,
+  PagedListView,
+  PagerBar,
+  RefreshList,
+  RefreshState,
+  SwipeAction,
+  SwipeRow,
+  usePagedList,
+} from '@/common/list';
 import { QKColors, QKFontSizes, space, tone } from '@/common/theme';
 import type { GalleryEntry } from './types';
 
@@ -146,6 +157,17 @@ export const lists: GalleryEntry[] = [
           {(tab) => <EmptyView first_title={tab.label} emptyWrap_style={styles.page} />}
         </SwipeTabs>
       </View>
+    ),
+  },
+  {
+    name: 'SwipeRow',
+    render: () => (
+      <SwipeRow>
+        <Pressable onPress={() => Toast.info('pressed', 1)}>
+          <RowView row={rowAt(0)} />
+        </Pressable>
+        <SwipeAction title="删除" onPress={() => Toast.info('deleted', 1)} />
+      </SwipeRow>
     ),
   },
   { name: 'paged list', render: () => <List load={slowPages(70)} /> },

@@ -6,5 +6,6 @@ export { PagerBar } from './PagerBar';
 export { PullControl } from './PullControl';
 export { RefreshList, RefreshState } from './RefreshList';
 export { SearchResultBar } from './SearchResultBar';
+export { SwipeAction, SwipeRow, type SwipeRowHandle } from './SwipeRow';
 export { DEFAULT_DENSITY, pixelRatio, scaleSize, screenH, screenW } from './screenScale';
 export { type PagedList, usePagedList } from './usePagedList';

@@ -1,0 +1,125 @@
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import {
+  Animated,
+  PanResponder,
+  Platform,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { QKColors, tone } from '@/common/theme';
+import { dragged, isSideways, OPEN, staysOpen } from './swipe';
+
+export interface SwipeRowHandle {
+  _animateToOpenPosition: () => void;
+  _animateToClosedPosition: () => void;
+}
+
+interface Props {
+  /** Handed to `showWithCallback`. */
+  id?: unknown;
+  /** The row stays where it is. */
+  isDisableSlide?: boolean;
+  /** A drag has opened the row: its owner may close another one. */
+  showWithCallback?: (id: unknown) => void;
+  style?: StyleProp<ViewStyle>;
+  /** The row as the user sees it, and what is behind it: a `SwipeAction`, as a rule. */
+  children: [face: ReactNode, actions: ReactNode];
+  ref?: Ref<SwipeRowHandle>;
+}
+
+/** A row of a list that can be pulled to the left, by finger or mouse, to uncover an action. */
+export function SwipeRow({ id, isDisableSlide = false, showWithCallback, style, children, ref }: Props) {
+  const [offset] = useState(() => new Animated.Value(0));
+  const at = useRef({ offset: 0, start: 0, isOpen: false, wasDragged: false });
+  const settle = (isOpen: boolean) => {
+    at.current.isOpen = isOpen;
+    at.current.offset = isOpen ? OPEN : 0;
+    Animated.spring(offset, { toValue: at.current.offset, useNativeDriver: Platform.OS !== 'web' }).start();
+  };
+  useImperativeHandle(ref, () => ({
+    _animateToOpenPosition: () => settle(true),
+    _animateToClosedPosition: () => settle(false),
+  }));
+
+  const release = () => {
+    const wasOpen = at.current.isOpen;
+    const isOpen = staysOpen(wasOpen, at.current.offset);
+    settle(isOpen);
+    if (isOpen && !wasOpen) showWithCallback?.(id);
+  };
+  const newest = useRef({ isDisableSlide, release });
+  newest.current = { isDisableSlide, release };
+  const [{ panHandlers }] = useState(() =>
+    PanResponder.create({
+      onStartShouldSetPanResponderCapture: () => {
+        at.current.wasDragged = false;
+        return false;
+      },
+      onMoveShouldSetPanResponderCapture: (_, moved) => !newest.current.isDisableSlide && isSideways(moved),
+      onPanResponderGrant: () => {
+        at.current.wasDragged = true;
+        at.current.start = at.current.offset;
+        offset.stopAnimation();
+      },
+      onPanResponderMove: (_, { dx }) => {
+        at.current.offset = dragged(at.current.start, dx);
+        offset.setValue(at.current.offset);
+      },
+      // The list around it would otherwise take the finger away.
+      onPanResponderTerminationRequest: () => false,
+      onPanResponderRelease: () => newest.current.release(),
+      onPanResponderTerminate: () => newest.current.release(),
+    }),
+  );
+
+  const face = useRef<View>(null);
+  useEffect(() => {
+    if (Platform.OS !== 'web') return;
+    // A drag with the mouse ends in a click on the row.
+    const element = face.current as unknown as HTMLElement;
+    const click = (event: Event) => at.current.wasDragged && event.stopPropagation();
+    element.addEventListener('click', click, true);
+    return () => element.removeEventListener('click', click, true);
+  }, []);
+
+  return (
+    <View style={[styles.row, style]}>
+      {/* Who comes here by keyboard sees what the button belongs to. */}
+      <View style={styles.actions} onFocus={() => settle(true)} onBlur={() => settle(false)}>
+        {children[1]}
+      </View>
+      <Animated.View ref={face} style={[styles.face, { transform: [{ translateX: offset }] }]} {...panHandlers}>
+        {children[0]}
+      </Animated.View>
+    </View>
+  );
+}
+
+interface ActionProps {
+  title: string;
+  onPress: () => void;
+}
+
+/** What a `SwipeRow` uncovers. */
+export const SwipeAction = ({ title, onPress }: ActionProps) => (
+  <Pressable role="button" style={({ pressed }) => [styles.action, pressed && styles.pressed]} onPress={onPress}>
+    <Text style={styles.title}>{title}</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  row: { width: '100%' },
+  actions: { ...StyleSheet.absoluteFill, flexDirection: 'row', justifyContent: 'flex-end', overflow: 'hidden' },
+  face: {
+    backgroundColor: QKColors.whiteBackground,
+    // Browsers leave sideways movements to the row.
+    ...(Platform.OS === 'web' && ({ touchAction: 'pan-y', userSelect: 'none' } as object)),
+  },
+  action: { width: -OPEN, alignItems: 'center', justifyContent: 'center', backgroundColor: tone.danger },
+  pressed: { opacity: 0.8 },
+  title: { fontSize: 16, color: QKColors.lightText },
+});
