@@ -121,6 +121,8 @@ const functions = ['班级管理', '学员管理与在册学员档案统计分�
   })),
 }));
 
+const some = ['00', '10', '11'];
+
 export const pickers: GalleryEntry[] = [
   { name: 'ContactPicker', render: () => <Contacts /> },
   { name: 'FilteredList', render: () => <Filtered /> },
@@ -128,6 +130,12 @@ export const pickers: GalleryEntry[] = [
     name: 'Tree',
     render: () => (
       <Tree treeData={functions} checkable defaultExpandAll defaultSelectedKeys={['00', '0']} treeStyle={styles.tree} />
+    ),
+  },
+  {
+    name: 'Tree, branches with a box',
+    render: () => (
+      <Tree treeData={functions} checkable checkBranches defaultExpandAll selectedKeys={some} treeStyle={styles.tree} />
     ),
   },
   {

@@ -9,14 +9,16 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { Picture, QKColors, QKWHs } from '@/common/theme';
-import { isParent, type Ticks, type TreeNode, tapLeaf, ticksOf, traverseTree } from './treeRules';
+import { Picture, QKColors, QKWHs, tone } from '@/common/theme';
+import { isParent, type Ticks, type TreeNode, tapBranch, tapLeaf, ticksOf, traverseTree } from './treeRules';
 
 interface Props {
   treeData?: readonly TreeNode[];
   /** Leaves carry a box; the state of a parent follows from its leaves, unless `checkStrictly`. */
   checkable?: boolean;
   checkStrictly?: boolean;
+  /** With `checkable`: branches carry a box too, which ticks everything below them. */
+  checkBranches?: boolean;
   /** Where parents don't follow: several may be selected instead of one. */
   multiple?: boolean;
   defaultExpandAll?: boolean;
@@ -86,7 +88,9 @@ export function Tree(props: Props) {
     props.onExpand?.([...keys], { expanded, node });
   };
   const choose = (node: TreeNode) => {
-    const next = tapLeaf(node, ticks, { cascading, multiple, nodes: treeData });
+    const next = isParent(node)
+      ? tapBranch(node, ticks, treeData)
+      : tapLeaf(node, ticks, { cascading, multiple, nodes: treeData });
     setTicks(next);
     const chosen = new Set(next.selectedKeys);
     const selectedNodes: TreeNode[] = [];
@@ -100,6 +104,12 @@ export function Tree(props: Props) {
     (node: TreeNode) => (isParent(node) ? newest.current.toggle(node) : newest.current.choose(node)),
     [],
   );
+  const tick = useCallback((node: TreeNode) => newest.current.choose(node), []);
+  const stateOf = (node: TreeNode): Tick | undefined => {
+    if (!checkable || (isParent(node) && !(cascading && props.checkBranches))) return undefined;
+    const state = node.key in ticks.selected ? ticks.selected[node.key] : false;
+    return state ?? 'mixed';
+  };
 
   return (
     <FlatList
@@ -114,34 +124,49 @@ export function Tree(props: Props) {
           node={node}
           depth={depth}
           isOpen={isParent(node) && open.includes(node.key)}
-          ticked={checkable && !isParent(node) ? ticks.selected[node.key] === true : undefined}
+          ticked={stateOf(node)}
           showLine={showLine}
           iconSize={props.iconSize ?? 18}
           labelStyle={props.nodeStyle}
           onPress={press}
+          onTick={tick}
         />
       )}
     />
   );
 }
 
+/** 'mixed': a branch of which some leaves are ticked. */
+type Tick = boolean | 'mixed';
+
 interface NodeProps extends Row {
   isOpen: boolean;
   /** Absent: the row has no box. */
-  ticked?: boolean;
+  ticked?: Tick;
   showLine: boolean;
   iconSize: number;
   labelStyle: StyleProp<TextStyle>;
   onPress: (node: TreeNode) => void;
+  onTick: (node: TreeNode) => void;
 }
 
-const NodeRow = memo(({ node, depth, isOpen, ticked, showLine, iconSize, labelStyle, onPress }: NodeProps) => {
+const NodeRow = memo(({ node, depth, isOpen, ticked, showLine, iconSize, labelStyle, onPress, onTick }: NodeProps) => {
   const branch = isParent(node);
   const grey = node.disabled && { color: QKColors.disableButton, tintColor: QKColors.disableButton };
+  const box = ticked !== undefined && (
+    <View>
+      <Picture
+        name={ticked === true ? 'icons.ico_checkedBox' : 'icons.ico_nocheckedBox'}
+        size={iconSize}
+        style={grey}
+      />
+      {ticked === 'mixed' && <View style={styles.some} />}
+    </View>
+  );
   return (
     <Pressable
-      role={ticked === undefined ? 'button' : 'checkbox'}
-      aria-checked={ticked}
+      role={branch || ticked === undefined ? 'button' : 'checkbox'}
+      aria-checked={branch ? undefined : ticked}
       aria-expanded={branch ? isOpen : undefined}
       disabled={!branch && node.disabled}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
@@ -152,8 +177,18 @@ const NodeRow = memo(({ node, depth, isOpen, ticked, showLine, iconSize, labelSt
         <View key={level} style={[styles.step, showLine && styles.line]} />
       ))}
       {branch && <Picture name="icons.extra" size={14} style={[styles.caret, isOpen && styles.turned]} />}
-      {ticked !== undefined && (
-        <Picture name={ticked ? 'icons.ico_checkedBox' : 'icons.ico_nocheckedBox'} size={iconSize} style={grey} />
+      {branch && box ? (
+        <Pressable
+          role="checkbox"
+          aria-checked={ticked}
+          aria-label={typeof node.label === 'string' ? node.label : undefined}
+          hitSlop={10}
+          onPress={() => onTick(node)}
+        >
+          {box}
+        </Pressable>
+      ) : (
+        box
       )}
       {!branch && node.icon && <Picture name={node.icon} size={iconSize} />}
       {typeof node.label === 'string' ? (
@@ -174,5 +209,14 @@ const styles = StyleSheet.create({
   line: { borderLeftWidth: 1, borderLeftColor: '#d9d9d9' },
   caret: { tintColor: QKColors.default_color },
   turned: { transform: [{ rotate: '90deg' }] },
+  some: {
+    position: 'absolute',
+    top: '30%',
+    left: '30%',
+    width: '40%',
+    height: '40%',
+    borderRadius: 1,
+    backgroundColor: tone.brand,
+  },
   label: { flexShrink: 1, fontSize: 15, lineHeight: 21, color: QKColors.default_color },
 });

@@ -1,4 +1,4 @@
-import { type Ticks, type TreeNode, tapLeaf, ticksOf } from './treeRules';
+import { type Ticks, type TreeNode, tapBranch, tapLeaf, ticksOf } from './treeRules';
 
 const leaf = (key: string, more: Partial<TreeNode> = {}): TreeNode => ({ key, label: key, ...more });
 const nodes = [
@@ -35,4 +35,10 @@ test('one choice, or several that are independent', () => {
   expect(tapLeaf(leaf('a1'), ticksOf(['a2']), single).selectedKeys).toEqual(['a1']);
   expect(tapLeaf(leaf('a1'), ticksOf(['a1']), single).selectedKeys).toEqual(['a1']);
   expect(tapLeaf(leaf('a1'), ticksOf(['a2']), { ...single, multiple: true }).selectedKeys).toEqual(['a2', 'a1']);
+});
+
+test('the box of a branch ticks all that can be ticked below it, and then nothing', () => {
+  const some = tapBranch(nodes[0]!, tap(ticksOf(), 'a2'), nodes);
+  expect(some.selectedKeys).toEqual(['a2', 'a', 'a1']);
+  expect(tapBranch(nodes[0]!, some, nodes).selectedKeys).toEqual([]);
 });

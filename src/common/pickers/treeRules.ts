@@ -92,4 +92,14 @@ export function tapLeaf(
   return { selected: next, selectedKeys: ticked ? [...without(keys, key), key] : without(keys, key) };
 }
 
+const leavesOf = (node: TreeNode): TreeNode[] => (isParent(node) ? node.children!.flatMap(leavesOf) : [node]);
+
+/** What is ticked after a tap on the box of a branch: everything below it, or nothing when all of that was ticked. */
+export function tapBranch(branch: TreeNode, ticks: Ticks, nodes: readonly TreeNode[]): Ticks {
+  const leaves = leavesOf(branch).filter(({ disabled }) => !disabled);
+  const unticked = leaves.filter(({ key }) => ticks.selected[key] !== true);
+  const mode = { cascading: true, multiple: false, nodes };
+  return (unticked.length > 0 ? unticked : leaves).reduce((now, leaf) => tapLeaf(leaf, now, mode), ticks);
+}
+
 export const TreeHelper = { arrayToObj, traverseTree, parentSelect };
