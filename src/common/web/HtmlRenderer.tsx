@@ -8,12 +8,19 @@ import { baseText, fileLink, inlineStyle, paragraph, tagStyles, textPart } from 
 import { type ChildNode, type Element, isElement, paragraphs, parseHtml, wordsOf } from './htmlTree';
 import { openLink } from './openLink';
 
-interface Props {
+export interface HtmlLook {
+  /** Styles by tag, over the built-in ones. */
+  externalStyleSheet?: Record<string, TextStyle>;
+  /** Draws the videos and sounds in another way, told by their attributes. */
+  renderMedia?: (kind: 'video' | 'audio', attributes: Record<string, string>) => ReactNode;
+  /** An element without a `style` looks as its tag does, whatever other attributes it has. */
+  keepTagStyles?: boolean;
+}
+
+interface Props extends HtmlLook {
   rawHtml: string;
   /** A picture was tapped. */
   _previmg?: (address: string) => void;
-  /** Styles by tag, over the built-in ones. */
-  externalStyleSheet?: Record<string, TextStyle>;
 }
 
 /** What an element passes on to those in it. */
@@ -23,7 +30,7 @@ interface Surroundings {
 }
 
 /** An HTML fragment drawn with the app's own texts, pictures and players. Nothing of it can run. */
-export function HtmlRenderer({ rawHtml, _previmg, externalStyleSheet }: Props) {
+export function HtmlRenderer({ rawHtml, _previmg, externalStyleSheet, renderMedia, keepTagStyles }: Props) {
   const navigation = useNavigation();
   const nodes = useMemo(() => parseHtml(rawHtml), [rawHtml]);
 
@@ -37,7 +44,7 @@ export function HtmlRenderer({ rawHtml, _previmg, externalStyleSheet }: Props) {
     ...tagStyles[name],
     ...externalStyleSheet?.[name],
     // A link looks like a link, whatever its attributes say.
-    ...(name !== 'a' && inlineStyle(attribs)),
+    ...(name !== 'a' && (attribs.style || !keepTagStyles) && inlineStyle(attribs)),
   });
 
   const words = (node: ChildNode, key: number): ReactNode => {
@@ -65,6 +72,7 @@ export function HtmlRenderer({ rawHtml, _previmg, externalStyleSheet }: Props) {
       );
     }
     if (name === 'video' || name === 'audio') {
+      if (renderMedia) return renderMedia(name, attribs);
       const source = children.find((child) => isElement(child) && child.name === 'source') as Element | undefined;
       const address = attribs.src ?? source?.attribs.src;
       if (!address) return null;

@@ -1,24 +1,23 @@
-import { StyleSheet, type TextStyle, View } from 'react-native';
-import { HtmlRenderer } from './HtmlRenderer';
+import { StyleSheet, View } from 'react-native';
+import { type HtmlLook, HtmlRenderer } from './HtmlRenderer';
 import { WebPage } from './WebPage';
 
-interface Props {
+interface Props extends HtmlLook {
   /** A web page; it comes before `html`. */
   url?: string;
   /** An HTML fragment of a record. */
   html?: string;
   /** A picture of the fragment was tapped. */
   callback?: (address: string) => void;
-  externalStyleSheet?: Record<string, TextStyle>;
 }
 
 /** The content of an article, a course or a leaflet: a page of its own or a fragment. */
-export function RichContentView({ url, html, callback, externalStyleSheet }: Props) {
+export function RichContentView({ url, html, callback, ...look }: Props) {
   if (url) return <WebPage url={url} />;
   if (!html) return null;
   return (
     <View style={styles.fragment}>
-      <HtmlRenderer rawHtml={html} _previmg={callback} externalStyleSheet={externalStyleSheet} />
+      <HtmlRenderer {...look} rawHtml={html} _previmg={callback} />
     </View>
   );
 }
