@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { Picture, type PictureName, QKColors, QKFontSizes, space, tone } from '@/common/theme';
+import { Picture, type PictureName, QKColors, space, tone } from '@/common/theme';
 
 interface Props {
   text: string;
@@ -53,8 +53,8 @@ const styles = StyleSheet.create({
     backgroundColor: QKColors.whiteBackground,
   },
   pressed: { backgroundColor: tone.pressed },
-  text: { flexShrink: 1, fontSize: QKFontSizes.medium, lineHeight: 21, color: QKColors.default_color },
+  text: { flexShrink: 1, fontSize: 15, lineHeight: 21, color: QKColors.default_color },
   alone: { flexGrow: 1 },
   right: { flexGrow: 1, flexShrink: 1, minWidth: '30%', alignItems: 'flex-end' },
-  value: { fontSize: QKFontSizes.normal, lineHeight: 20, color: tone.placeholder, textAlign: 'right' },
+  value: { fontSize: 14, lineHeight: 20, color: tone.placeholder, textAlign: 'right' },
 });

@@ -1,5 +1,5 @@
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { Picture, QKColors, QKFontSizes, radius, tone } from '@/common/theme';
+import { Picture, QKColors, radius, tone } from '@/common/theme';
 import { isAmong, labelOf, type PickerOption } from '../form/options';
 import { type ChipRule, pressChip } from './chipRules';
 
@@ -76,7 +76,7 @@ export function ChipGroup(props: Props) {
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 30 },
-  title: { fontSize: QKFontSizes.medium, color: QKColors.default_color },
+  title: { fontSize: 15, color: QKColors.default_color },
   summary: { flex: 1, fontSize: 13, color: tone.brand, textAlign: 'right' },
   turned: { transform: [{ rotate: '180deg' }] },
   chips: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -GAP / 2 },
@@ -84,7 +84,8 @@ const styles = StyleSheet.create({
   cell: { paddingTop: GAP, paddingHorizontal: GAP / 2 },
   chip: {
     height: CHIP,
-    paddingHorizontal: 6,
+    // Five characters fit beside two other chips on the narrowest phones.
+    paddingHorizontal: 3,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: radius.s,

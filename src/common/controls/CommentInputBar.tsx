@@ -133,8 +133,9 @@ const styles = StyleSheet.create({
     maxHeight: 120,
     padding: 0,
     paddingVertical: 10,
-    fontSize: 15,
-    lineHeight: 21,
+    // Below 16 points a phone's browser zooms into the field.
+    fontSize: 16,
+    lineHeight: 22,
     color: QKColors.default_color,
     ...(Platform.OS === 'web' && ({ fieldSizing: 'content', resize: 'none', outlineStyle: 'none' } as object)),
   },

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
-import { QKColors, QKFontSizes, tone } from '@/common/theme';
+import { QKColors, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { onCallMe } from './phone';
 
@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
   field: { paddingVertical: 10, gap: 4, borderBottomWidth: 0.7, borderBottomColor: QKColors.splitlineColor },
   label: { fontSize: 13, lineHeight: 18, color: QKColors.textColor99 },
   star: { color: tone.danger },
-  value: { fontSize: QKFontSizes.medium, lineHeight: 22, color: QKColors.default_color },
+  value: { fontSize: 16, lineHeight: 22, color: QKColors.default_color },
   none: { color: tone.placeholder },
   link: { color: tone.link },
 });

@@ -61,6 +61,6 @@ export const renderRadioButton = (
 const styles = StyleSheet.create({
   group: { flexDirection: 'row', flexWrap: 'wrap' },
   button: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44, marginRight: 29 },
-  label: { flexShrink: 1, fontSize: 15, lineHeight: 20, color: QKColors.default_color },
+  label: { flexShrink: 1, fontSize: 16, lineHeight: 22, color: QKColors.default_color },
   chosen: { color: tone.brand },
 });

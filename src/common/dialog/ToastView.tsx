@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
-import { Picture, type PictureName, QKColors, QKFontSizes, radius, space } from '@/common/theme';
+import { Picture, type PictureName, QKColors, radius, space } from '@/common/theme';
 import { shownToast, type ToastType, watchToast } from './Toast';
 
 const marks: Partial<Record<ToastType, PictureName>> = {
@@ -41,5 +41,5 @@ const styles = StyleSheet.create({
   },
   withMark: { minWidth: 120, paddingVertical: space.l },
   mark: { tintColor: QKColors.lightText },
-  text: { color: QKColors.lightText, fontSize: QKFontSizes.medium, lineHeight: 22, textAlign: 'center' },
+  text: { color: QKColors.lightText, fontSize: 15, lineHeight: 22, textAlign: 'center' },
 });

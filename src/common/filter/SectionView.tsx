@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { QKColors, QKFontSizes, radius, space, tone } from '@/common/theme';
+import { QKColors, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { dateFormat } from '@/core/utils/dates';
 import { ChipGroup } from '../controls/ChipGroup';
@@ -160,7 +160,7 @@ function DatePair({ begin, end, draft, change }: DatePairProps) {
 const styles = StyleSheet.create({
   section: { paddingHorizontal: space.l, paddingVertical: space.m },
   band: { borderTopWidth: 10, borderTopColor: QKColors.bodybj },
-  title: { fontSize: QKFontSizes.medium, lineHeight: 30, color: QKColors.default_color },
+  title: { fontSize: 15, lineHeight: 30, color: QKColors.default_color },
   input: {
     height: 40,
     paddingHorizontal: space.m,
@@ -169,7 +169,7 @@ const styles = StyleSheet.create({
     color: QKColors.default_color,
     backgroundColor: tone.field,
   },
-  line: { minHeight: 40, paddingHorizontal: space.m, borderRadius: radius.s, backgroundColor: tone.field },
+  line: { paddingHorizontal: space.m, borderRadius: radius.s, borderBottomWidth: 0, backgroundColor: tone.field },
   dates: { flexDirection: 'row', alignItems: 'center', gap: space.s, marginTop: 13 },
   date: {
     flex: 1,

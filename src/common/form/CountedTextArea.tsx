@@ -46,7 +46,8 @@ const styles = StyleSheet.create({
     fontSize: QKFontSizes.normal,
     lineHeight: 21,
     color: QKColors.default_color,
-    ...(Platform.OS === 'web' && ({ resize: 'none', outlineStyle: 'none' } as object)),
+    // Below 16 points a phone's browser zooms into the field.
+    ...(Platform.OS === 'web' && ({ fontSize: 16, resize: 'none', outlineStyle: 'none' } as object)),
   },
   count: { marginTop: 4, fontSize: 12, color: tone.placeholder, textAlign: 'right' },
 });

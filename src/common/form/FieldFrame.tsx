@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
-import { Picture, type PictureName, QKColors, QKFontSizes, tone } from '@/common/theme';
+import { Picture, type PictureName, QKColors, tone } from '@/common/theme';
 
 interface FrameProps {
   title?: ReactNode;
@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
   message: { color: tone.danger },
   line: { ...fieldLine, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 40 },
   pressed: { backgroundColor: tone.pressed },
-  value: { flex: 1, paddingVertical: 6, fontSize: QKFontSizes.medium, lineHeight: 20, color: QKColors.default_color },
+  value: { flex: 1, paddingVertical: 8, fontSize: 16, lineHeight: 22, color: QKColors.default_color },
   placeholder: { color: tone.placeholder },
   disabled: { color: QKColors.textColor99 },
 });

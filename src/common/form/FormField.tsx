@@ -9,7 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { type PictureName, QKColors, QKFontSizes, tone } from '@/common/theme';
+import { type PictureName, QKColors, tone } from '@/common/theme';
 import type { Wire } from '@/core/types';
 import { dateFormat } from '@/core/utils/dates';
 import { CountedTextArea } from './CountedTextArea';
@@ -54,7 +54,8 @@ export interface FormFieldProps extends Pick<TextInputProps, 'editable' | 'keybo
   /** The shown value is cut to so many characters. */
   maxlength?: number;
   disabled?: boolean;
-  icoArrow?: PictureName;
+  /** False: none, where there is hardly room for the value. */
+  icoArrow?: PictureName | false;
   iconColor?: TextStyle['color'];
 
   date?: Date;
@@ -164,14 +165,14 @@ const TextArea = ({ value, maxLength = 200, error, containerStyle, ...props }: F
   </View>
 );
 
-/** The line of a picker: what was chosen, or the prompt. */
+/** The line of a picker: what was chosen, in the screen's words if it has any, or the prompt. */
 function PickerLine({ shown, ...props }: FormFieldProps & { shown?: string }) {
-  const { value, extra = '', placeholderText = '', disabled } = props;
+  const { value, extra, placeholderText = '', disabled } = props;
   const isEmpty = isEmptyValue(value) && !(value instanceof Date);
   return (
     <ValueLine
       name={props.textTitle}
-      text={isEmpty ? placeholderText : cut(shown || extra, props.maxlength)}
+      text={isEmpty ? placeholderText : cut(extra || shown || '', props.maxlength)}
       isPlaceholder={isEmpty}
       disabled={disabled}
       color={props.extraColor}
@@ -269,7 +270,8 @@ const styles = StyleSheet.create({
   input: {
     padding: 0,
     paddingVertical: 9,
-    fontSize: QKFontSizes.medium,
+    // Below 16 points a phone's browser zooms into the field.
+    fontSize: 16,
     lineHeight: 22,
     color: QKColors.default_color,
     // A browser's text area grows with its text only when told so.

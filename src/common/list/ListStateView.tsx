@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type ImageSourcePropType, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { QKFontSizes, tone } from '@/common/theme';
+import { tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { QKLoading } from '../dialog';
 import { EmptyPicture } from './EmptyView';
@@ -39,5 +39,5 @@ const styles = StyleSheet.create({
     paddingBottom: 132,
     backgroundColor: 'rgba(255,255,255,0.85)',
   },
-  tips: { fontSize: QKFontSizes.normal, color: tone.placeholder, textAlign: 'center' },
+  tips: { fontSize: 14, color: tone.placeholder, textAlign: 'center' },
 });

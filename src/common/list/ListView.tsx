@@ -9,7 +9,7 @@ import {
   useState,
 } from 'react';
 import { FlatList, type FlatListProps, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { type PictureName, pictureOf, QKColors, QKFontSizes, space, tone } from '@/common/theme';
+import { type PictureName, pictureOf, QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { EmptyPicture } from './EmptyView';
 import { FailedFooter, FOOTER_HEIGHT, LoadedFooter, LoadingFooter } from './footers';
@@ -155,8 +155,8 @@ const styles = StyleSheet.create({
   // An empty list is as high as its frame, so that what it says stands in the middle.
   content: { flexGrow: 1 },
   empty: { flexGrow: 1, minHeight: 240, alignItems: 'center', justifyContent: 'center' },
-  loading: { fontSize: QKFontSizes.content, color: tone.placeholder },
-  tips: { fontSize: QKFontSizes.normal, color: tone.placeholder, textAlign: 'center' },
+  loading: { fontSize: 13, color: tone.placeholder },
+  tips: { fontSize: 14, color: tone.placeholder, textAlign: 'center' },
   room: { height: FOOTER_HEIGHT },
   hint: {
     position: 'absolute',
@@ -167,5 +167,5 @@ const styles = StyleSheet.create({
     borderRadius: 999,
     backgroundColor: 'rgba(0,0,0,0.7)',
   },
-  hintText: { fontSize: QKFontSizes.content, color: QKColors.lightText },
+  hintText: { fontSize: 12, color: QKColors.lightText },
 });

@@ -1,5 +1,5 @@
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { isIPhoneX, QKColors, QKFontSizes, tone } from '@/common/theme';
+import { isIPhoneX, QKColors, tone } from '@/common/theme';
 import { fillText, QKI18n } from '@/core/text';
 
 interface Props {
@@ -59,9 +59,9 @@ const styles = StyleSheet.create({
   },
   disabled: { opacity: 0.35 },
   pressed: { backgroundColor: tone.brandSoft },
-  buttonText: { fontSize: Math.max(12, QKFontSizes.content), color: QKColors.AppMainColor },
+  buttonText: { fontSize: 13, color: QKColors.AppMainColor },
   middle: { alignItems: 'center' },
-  page: { fontSize: QKFontSizes.normal, color: QKColors.default_color },
+  page: { fontSize: 14, color: QKColors.default_color },
   pages: { color: tone.placeholder },
-  total: { fontSize: QKFontSizes.content, color: tone.placeholder },
+  total: { fontSize: 12, color: tone.placeholder },
 });

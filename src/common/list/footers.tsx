@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.l,
   },
   line: { height: StyleSheet.hairlineWidth, flex: 1, maxWidth: 72, backgroundColor: QKColors.disableButton },
-  text: { fontSize: QKFontSizes.content, color: tone.placeholder, textAlign: 'center', flexShrink: 1 },
+  text: { fontSize: 12, color: tone.placeholder, textAlign: 'center', flexShrink: 1 },
   link: { color: tone.link },
   footer: {
     flexDirection: 'row',

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Picture, QKColors, QKFontSizes, space, tone } from '@/common/theme';
+import { Picture, QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { type AttachmentItem, openAttachment } from './openDocument';
 import { PhotoTile } from './PhotoTile';
@@ -77,12 +77,12 @@ const styles = StyleSheet.create({
     marginBottom: space.s,
     paddingVertical: space.s,
     color: QKColors.default,
-    fontSize: QKFontSizes.medium,
+    fontSize: 15,
   },
   flush: { marginLeft: 0 },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
   lines: { gap: space.s },
   row: { ...line, flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 44 },
-  name: { flex: 1, color: QKColors.default_color, fontSize: QKFontSizes.medium },
-  link: { color: tone.link, fontSize: QKFontSizes.medium, lineHeight: 28 },
+  name: { flex: 1, color: QKColors.default_color, fontSize: 15 },
+  link: { color: tone.link, fontSize: 15, lineHeight: 28 },
 });

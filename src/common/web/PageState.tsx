@@ -1,5 +1,5 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
-import { QKColors, QKFontSizes, space, tone } from '@/common/theme';
+import { QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 
 interface Props {
@@ -28,7 +28,7 @@ export const PageState = ({ state, onRetry }: Props) => (
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', gap: space.m },
   filled: { backgroundColor: QKColors.whiteBackground },
-  text: { color: tone.placeholder, fontSize: QKFontSizes.medium },
+  text: { color: tone.placeholder, fontSize: 15 },
   button: { padding: space.m },
-  retry: { color: tone.link, fontSize: QKFontSizes.medium },
+  retry: { color: tone.link, fontSize: 15 },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { RadioGroup } from '@/common/controls';
 import { MediaUploadField } from '@/common/media';
-import { space } from '@/common/theme';
+import { QKColors, space } from '@/common/theme';
 import type { Wire } from '@/core/types';
 import { dateFormat } from '@/core/utils/dates';
 import { FieldFrame, fieldLine } from '../FieldFrame';
@@ -129,5 +129,5 @@ export function ItemEditor({ item, form, fileSchema }: Props) {
 
 const styles = StyleSheet.create({
   block: { paddingTop: space.m },
-  caption: { paddingLeft: 11, fontSize: 15, fontWeight: '500' },
+  caption: { paddingLeft: 11, fontSize: 13, lineHeight: 18, color: QKColors.default },
 });

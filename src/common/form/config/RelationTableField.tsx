@@ -59,6 +59,7 @@ export function RelationTableField({ value, onChange, isView }: Props) {
               type="datePicker"
               textTitle={text('生日')}
               placeholderText={text('请选择')}
+              icoArrow={false}
               value={Birthday}
               extra={Birthday}
               onConfirm={(date) => set(id, { Birthday: dateFormat(new Date(date), 'yyyy-MM-dd') })}
