@@ -12,7 +12,7 @@ interface Props {
 /** The red bubble with the number of what waits. */
 export function CountBadge({ count = 0, dot, style }: Props) {
   if (count <= 0) return null;
-  if (dot) return <View style={[styles.dot, style]} aria-label="有未读" />;
+  if (dot) return <View style={[styles.dot, style]} role="img" aria-label="有未读" />;
   return (
     <View style={[styles.bubble, style]}>
       <Text style={styles.text}>{count > 99 ? '99+' : count}</Text>

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
-import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { Avatar } from '@/common/controls';
 import { alert, Toast } from '@/common/dialog';
 import type { ScreenProps } from '@/common/navigation';
 import { publicStyle, QKColors, QKFontSizes, radius, space, tone } from '@/common/theme';
@@ -10,8 +11,10 @@ import type { RootState } from '@/core/store';
 import type { RoleContext } from '@/core/store/user';
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
+import { CountBadge } from '../home/CountBadge';
 import { enterOrganisation } from './enterOrganisation';
 import { LogoutLink } from './NoOrganisation';
+import { tell } from './tell';
 import { isHeadquarters } from './topScreen';
 
 interface Props extends Partial<ScreenProps<'changeUser'>> {
@@ -29,7 +32,7 @@ export function ChangeUser({ popModal, navigation }: Props) {
   useEffect(() => {
     call(getSystemMsgStatByOrg(organisation)).then(({ ok, message, data }) => {
       if (ok) setUnreadTotal(Number(data?.unread_total ?? 0));
-      else Toast.info(message);
+      else tell(message);
     });
   }, [organisation]);
 
@@ -84,14 +87,8 @@ const SchoolRow = ({ school: { icon, orgName }, isFirst, isCurrent, hasNews, onP
     onPress={onPress}
   >
     <View>
-      {icon ? (
-        <Image source={{ uri: icon }} style={styles.avatar} />
-      ) : (
-        <View style={[styles.avatar, styles.letter]}>
-          <Text style={styles.letterText}>{orgName?.[0] ?? ' '}</Text>
-        </View>
-      )}
-      {hasNews && <View style={styles.news} />}
+      <Avatar name={orgName} picture={icon} size={54} color={tone.person} />
+      {hasNews && <CountBadge count={1} dot style={styles.news} />}
     </View>
     <Text style={styles.name} numberOfLines={2}>
       {orgName}
@@ -121,18 +118,7 @@ const styles = StyleSheet.create({
   under: { marginBottom: 0 },
   row: { minHeight: 86, flexDirection: 'row', alignItems: 'center', gap: space.m, paddingVertical: space.m },
   divided: { borderTopWidth: 0.7, borderTopColor: QKColors.splitlineColor },
-  avatar: { width: 54, height: 54, borderRadius: 27 },
-  letter: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#DAB77A' },
-  letterText: { fontSize: 18, color: QKColors.lightText },
-  news: {
-    position: 'absolute',
-    top: 2,
-    right: 2,
-    width: 10,
-    height: 10,
-    borderRadius: 5,
-    backgroundColor: tone.danger,
-  },
+  news: { position: 'absolute', top: 2, right: 2 },
   name: { flex: 1, fontSize: QKFontSizes.medium, lineHeight: 22, color: QKColors.default_color },
   current: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: tone.link },

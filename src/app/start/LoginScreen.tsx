@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, Text, type TextInput, View } from 'react-native';
-import { alert, Toast } from '@/common/dialog';
+import { alert } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks/useSingleFlight';
 import { QKColors, QKFontSizes, space } from '@/common/theme';
 import { getAppToRegister } from '@/core/actions/other';
@@ -17,6 +17,7 @@ import { loadNavigator } from './parts';
 import { PASSWORD_LENGTH } from './passwordRule';
 import { RegisterPanel } from './RegisterPanel';
 import { SidePanels } from './SidePanels';
+import { tell } from './tell';
 import { UpdatePasswordForm } from './UpdatePasswordForm';
 import { useAccountLogin } from './useAccountLogin';
 import { useMobileLogin } from './useMobileLogin';
@@ -38,7 +39,7 @@ export function LoginScreen() {
   useEffect(() => {
     call(getAppToRegister(), QKI18n.get('loginFailed')).then(({ ok, message, data }) => {
       if (ok) setToRegister(Boolean(data?.Register));
-      else Toast.info(message);
+      else tell(message);
     });
     // What comes after the login is fetched while the user types.
     const timer = setTimeout(() => loadNavigator().catch(() => undefined), 800);
@@ -47,7 +48,7 @@ export function LoginScreen() {
 
   const [login, isLoggingIn] = useSingleFlight(async () => {
     Keyboard.dismiss();
-    if (!readme) return Toast.info('请勾选”我已阅读并同意隐私协议和用户协议“', 1);
+    if (!readme) return tell('请勾选”我已阅读并同意隐私协议和用户协议“', 1);
     return loginByMobile ? byMobile.login() : byAccount.login();
   });
   const register = () => {

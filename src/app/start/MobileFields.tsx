@@ -1,4 +1,5 @@
-import { Image, Pressable, StyleSheet, Text } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { Image, Pressable, StyleSheet, Text, type TextInput } from 'react-native';
 import { QKColors, QKFontSizes, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { LoginField } from './LoginField';
@@ -12,6 +13,11 @@ interface Props {
 export function MobileFields({ mobile, onSubmit }: Props) {
   const { isSending, second } = mobile;
   const canSend = !isSending && !second;
+  const codeField = useRef<TextInput>(null);
+  const isCodeSent = second > 0;
+  useEffect(() => {
+    if (isCodeSent) codeField.current?.focus();
+  }, [isCodeSent]);
   return (
     <>
       <LoginField
@@ -31,6 +37,8 @@ export function MobileFields({ mobile, onSubmit }: Props) {
           onChangeText={mobile.setImageValidCode}
           maxLength={6}
           autoComplete="off"
+          // Another picture may have come since: typing replaces the old characters.
+          selectTextOnFocus
           onSubmitEditing={mobile.sendCode}
           right={
             <Pressable role="button" aria-label="换一张图形验证码" onPress={mobile.loadCaptcha}>
@@ -40,6 +48,7 @@ export function MobileFields({ mobile, onSubmit }: Props) {
         />
       )}
       <LoginField
+        ref={codeField}
         placeholder={QKI18n.get('acount_mobileCode')}
         value={mobile.validateCode}
         onChangeText={mobile.setValidateCode}

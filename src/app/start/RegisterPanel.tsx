@@ -11,6 +11,7 @@ import { LoginField } from './LoginField';
 import { LoginFrame } from './LoginFrame';
 import { MainButton } from './MainButton';
 import { PASSWORD_LENGTH } from './passwordRule';
+import { tell } from './tell';
 
 /** Teachers of a member school register themselves here and are logged in at once. */
 export function RegisterPanel({ onCallback }: { onCallback: () => void }) {
@@ -20,13 +21,13 @@ export function RegisterPanel({ onCallback }: { onCallback: () => void }) {
 
   const [register, isRegistering] = useSingleFlight(async () => {
     Keyboard.dismiss();
-    if (!account) return Toast.info(QKI18n.get('account_empty'));
-    if (!password) return Toast.info(QKI18n.get('password_empty'));
+    if (!account) return tell(QKI18n.get('account_empty'));
+    if (!password) return tell(QKI18n.get('password_empty'));
     Toast.loading(QKI18n.get('registering'), 0, null, false);
     const failed = QKI18n.get('loginFailed');
     const registered = await call(userRegisterOrgTeacher({ username: account, password }), failed);
     const { ok, message } = registered.ok ? await call(loginWithEmail(account, password), failed) : registered;
-    if (!ok) return Toast.info(message);
+    if (!ok) return tell(message);
     Toast.hide();
     if (STORE_INSTANCE?.getState().user.isLoggedIn) return;
     // The initial password opens nothing: the login form leads on to changing it.

@@ -11,6 +11,7 @@ import { LoginField } from './LoginField';
 import { MainButton } from './MainButton';
 import { PageFrame } from './PageFrame';
 import { PASSWORD_LENGTH, passwordPasses } from './passwordRule';
+import { tell } from './tell';
 
 interface Props {
   oldpassword: string;
@@ -33,16 +34,16 @@ export function UpdatePasswordForm({ oldpassword, closeUpdatePasswordForm }: Pro
   const [change, isChanging] = useSingleFlight(async () => {
     Keyboard.dismiss();
     if (isDone) return;
-    if (!newpassword1) return Toast.info(QKI18n.get('enter_new_password_rq'));
-    if (!newpassword2) return Toast.info(QKI18n.get('re_enter_new_password_rq'));
-    if (newpassword1 !== newpassword2) return Toast.info(QKI18n.get('password_not_equal'));
-    if (!passwordPasses(newpassword1)) return Toast.info(QKI18n.get('password_format_error'), 5);
+    if (!newpassword1) return tell(QKI18n.get('enter_new_password_rq'));
+    if (!newpassword2) return tell(QKI18n.get('re_enter_new_password_rq'));
+    if (newpassword1 !== newpassword2) return tell(QKI18n.get('password_not_equal'));
+    if (!passwordPasses(newpassword1)) return tell(QKI18n.get('password_format_error'), 5);
     const passwords = { old_password: oldpassword, password: newpassword1, password1: newpassword2 };
     const { ok, message } = await call(userChangePassword(passwords), QKI18n.get('update_password_faild'));
-    if (!ok) return Toast.info(message);
+    if (!ok) return tell(message);
     setDone(true);
     run(loginCheckOff());
-    Toast.success(QKI18n.get('update_password_succ'), 5, closeUpdatePasswordForm);
+    Toast.success(QKI18n.get('update_password_succ'), 5, closeUpdatePasswordForm, false);
   });
 
   return (

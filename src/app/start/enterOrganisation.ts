@@ -1,9 +1,9 @@
-import { Toast } from '@/common/dialog';
 import { loginByJXC, switchOrgContext } from '@/core/actions/user';
 import { call, run } from '@/core/operation';
 import { STORE_INSTANCE } from '@/core/store/instance';
 import type { RoleContext } from '@/core/store/user';
 import { sameValue } from '@/core/utils/values';
+import { tell } from './tell';
 
 const HEADQUARTERS_STAFF = 3;
 let newest = 0;
@@ -18,6 +18,6 @@ export async function enterOrganisation({ orgUserID }: RoleContext) {
   const isCurrent = () => turn === newest && Boolean(STORE_INSTANCE?.getState().user.isLoggedIn);
   const { ok, message, data } = await call(switchOrgContext(orgUserID, isCurrent));
   if (!isCurrent()) return;
-  if (!ok) return Toast.info(message);
+  if (!ok) return tell(message);
   if (data && !sameValue(data.user_type, HEADQUARTERS_STAFF)) await run(loginByJXC(data.uid));
 }

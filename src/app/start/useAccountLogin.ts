@@ -6,6 +6,7 @@ import { call } from '@/core/operation';
 import { STORE_INSTANCE } from '@/core/store/instance';
 import { QKI18n } from '@/core/text';
 import { passwordPasses } from './passwordRule';
+import { tell } from './tell';
 
 /** The login with account and password. `onWeakPassword` opens the form in which a weak password must be changed. */
 export function useAccountLogin(onWeakPassword: () => void) {
@@ -13,20 +14,20 @@ export function useAccountLogin(onWeakPassword: () => void) {
   const [password, setPassword] = useState('');
 
   const login = async () => {
-    if (!account) return Toast.info(QKI18n.get('account_empty'), 1);
-    if (!password) return Toast.info(QKI18n.get('password_empty'), 1);
+    if (!account) return tell(QKI18n.get('account_empty'), 1);
+    if (!password) return tell(QKI18n.get('password_empty'), 1);
     const failed = QKI18n.get('loginFailed');
     // An initial password must be changed however strong it is: a login with it is never complete.
     if (passwordPasses(password) && password !== env.initialPassword) {
       Toast.loading(QKI18n.get('loginPending'), 0, null, false);
       const { ok, message } = await call(loginWithEmail(account, password), failed);
       if (ok) Toast.hide();
-      else Toast.info(message, 2, null, false);
+      else tell(message, 2);
       return;
     }
     // Such a login only proves who it is.
     const { ok, message } = await call(loginCheck(account, password), failed);
-    if (!ok) return Toast.info(message, 2, null, false);
+    if (!ok) return tell(message, 2);
     await alert(QKI18n.get('update_password_btn'), QKI18n.get('update_password_tip'), [{ text: '更改' }]);
     onWeakPassword();
   };

@@ -5,9 +5,9 @@ import { loginByMobileCode, readImageValidCode, sendMobileCode } from '@/core/ac
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
 import { isValidMobile } from '@/core/utils/checks';
+import { tell } from './tell';
 
 const RESEND_SECONDS = 60;
-const tell = (text: string) => Toast.info(text, 2, null, false);
 
 /** The login with a code from a text message. Before one is sent, the characters of a picture have to be typed. */
 export function useMobileLogin() {
@@ -42,7 +42,7 @@ export function useMobileLogin() {
       : !isValidMobile(mobileCode)
         ? 'mobile_format_invalid'
         : !imageValidCode && 'acount_image_code';
-    if (problem) tell(QKI18n.get(problem));
+    if (problem) tell(QKI18n.get(problem), 2);
     return !problem;
   };
 
@@ -58,14 +58,14 @@ export function useMobileLogin() {
     };
     const { ok, message } = await call(sendMobileCode(request));
     setSending(false);
-    tell(ok ? QKI18n.get('mobile_code_sended') : message);
+    tell(ok ? QKI18n.get('mobile_code_sended') : message, 2);
     if (ok) setSecond(RESEND_SECONDS - 1);
     else loadCaptcha();
   };
 
   const login = async () => {
     if (!isFilled()) return;
-    if (!validateCode) return tell(QKI18n.get('acount_mobileCode'));
+    if (!validateCode) return tell(QKI18n.get('acount_mobileCode'), 2);
     Toast.loading(QKI18n.get('loginPending'), 0, null, false);
     const country = { countryName: 'china', countryValue: 'china' };
     const { ok, message } = await call(
@@ -73,7 +73,7 @@ export function useMobileLogin() {
       QKI18n.get('loginFailed'),
     );
     if (ok) Toast.hide();
-    else tell(message);
+    else tell(message, 2);
   };
 
   return {
