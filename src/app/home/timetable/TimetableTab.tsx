@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { LessonCalendar } from '@/common/calendar';
@@ -23,7 +23,7 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
   const { top } = useSafeAreaInsets();
   const isHeadquarters = useSelector((state: RootState) => isHeadquartersStaff(state.user.userInfo));
   const timetable = useTimetable();
-  const { lessons, loadedAt, openedOn, chosen, setChosen, terms, term } = timetable;
+  const { lessons, loadedAt, isLoading, failure, openedOn, chosen, setChosen, terms, term } = timetable;
   const [isMonthOpen, openMonth] = useState(false);
   const marks = useMemo(() => marksOf(lessons, chosen), [lessons, chosen]);
   const [year, month] = chosen.split('-').map(Number);
@@ -42,6 +42,8 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
     });
   };
 
+  // Nobody may take a timetable that isn't there for a free day.
+  const isUnknown = lessons.length === 0;
   const ofDay = lessons.filter((lesson) => lesson.BeginDateStr === chosen);
   return (
     <View style={styles.page}>
@@ -77,7 +79,7 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
             <Text style={styles.year}> / {year}</Text>
           </Text>
           <Pressable role="button" style={styles.term} disabled={terms.length === 0} onPress={pickTerm}>
-            <Text style={styles.link}>{term ? short(term.label) : '请选择年度'}</Text>
+            <Text style={styles.link}>{term ? short(term.label) : !isLoading && '请选择年度'}</Text>
             <Picture name="icons.dropdown" size={12} style={styles.arrow} />
           </Pressable>
         </View>
@@ -92,7 +94,16 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
             onOpen={(screen) => open(lesson, screen)}
           />
         ))}
-        {ofDay.length === 0 && <EmptyView first_title="今日无课哟~去看看其他日期吧！" emptyWrap_style={styles.empty} />}
+        {isUnknown && isLoading ? (
+          <ActivityIndicator color={tone.brand} style={styles.loading} />
+        ) : (
+          ofDay.length === 0 && (
+            <EmptyView
+              first_title={(isUnknown && failure) || '今日无课哟~去看看其他日期吧！'}
+              emptyWrap_style={styles.empty}
+            />
+          )
+        )}
       </ScrollView>
       {isMonthOpen && (
         <View style={[styles.layer, { top: top + 48 }]}>
@@ -132,5 +143,6 @@ const styles = StyleSheet.create({
   arrow: { tintColor: QKColors.lightText },
   lessons: { paddingBottom: space.xl },
   empty: { height: 'auto', paddingTop: 80 },
+  loading: { paddingTop: 120 },
   layer: { position: 'absolute', left: 0, right: 0, bottom: 0, backgroundColor: tone.mask },
 });

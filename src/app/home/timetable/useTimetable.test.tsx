@@ -4,20 +4,27 @@ import { Provider } from 'react-redux';
 import { memoryStore } from '@/core/testing/memoryStore';
 import { useTimetable } from './useTimetable';
 
-test('of terms that are picked quickly only the last one fills the timetable', async () => {
+/** The timetable of terms A, B and C, of which A is current and loads; requests wait for their reply. */
+async function openTimetable() {
   const store = memoryStore();
-  const asked: { term?: string; reply: (rows: object[]) => void }[] = [];
+  const asked: { term?: string; reply: (reply: object) => void }[] = [];
   global.fetch = ((_address: string, { body }: RequestInit) =>
     new Promise((resolve) => {
-      const reply = (data_list: object[]) =>
-        resolve({ status: 200, text: async () => JSON.stringify({ result: true, data: { data_list } }) });
+      const reply = (envelope: object) => resolve({ status: 200, text: async () => JSON.stringify(envelope) });
       asked.push({ term: body ? JSON.parse(String(body)).quarterID : undefined, reply });
     })) as unknown as typeof fetch;
-  const answer = (at: number, ...rows: object[]) => act(async () => asked[at].reply(rows));
+  const answer = (at: number, ...rows: object[]) =>
+    act(async () => asked[at].reply({ result: true, data: { data_list: rows } }));
+  const refuse = (at: number, message: string) => act(async () => asked[at].reply({ result: false, message }));
 
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store as never}>{children}</Provider>;
   const { result } = await renderHook(() => useTimetable(), { wrapper });
   await answer(0, { value: 'a', label: 'A', is_current: 1 }, { value: 'b', label: 'B' }, { value: 'c', label: 'C' });
+  return { result, asked, answer, refuse, lessons: () => store.getState().teach.TeacherScheduleList.data_list };
+}
+
+test('of terms that are picked quickly only the last one fills the timetable', async () => {
+  const { result, asked, answer, lessons } = await openTimetable();
   await act(async () => {
     result.current.pickTerm('b');
     result.current.pickTerm('c');
@@ -26,5 +33,15 @@ test('of terms that are picked quickly only the last one fills the timetable', a
   await waitFor(() => expect(asked.map(({ term }) => term)).toEqual([undefined, 'a', 'c']));
   await answer(2, { schedule_id: 'lesson of c' });
   expect(result.current.term?.label).toBe('C');
-  expect(store.getState().teach.TeacherScheduleList.data_list).toEqual([{ schedule_id: 'lesson of c' }]);
+  expect(lessons()).toEqual([{ schedule_id: 'lesson of c' }]);
+});
+
+test('lessons never stand under the name of a term that did not load', async () => {
+  const { result, answer, refuse, lessons } = await openTimetable();
+  expect(result.current.isLoading).toBe(true);
+  await answer(1, { schedule_id: 'lesson of a' });
+  await act(async () => result.current.pickTerm('b'));
+  await refuse(2, '课表正在更新');
+  expect(result.current.term?.label).toBe('A');
+  expect(lessons()).toEqual([{ schedule_id: 'lesson of a' }]);
 });

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { today } from '@/common/calendar';
+import { Toast } from '@/common/dialog';
 import { getTermList } from '@/core/actions/recruitment';
 import { GetTeacherSchedule } from '@/core/actions/teach';
 import { call } from '@/core/operation';
@@ -16,6 +17,10 @@ export function useTimetable() {
   const [chosen, setChosen] = useState(openedOn);
   const [terms, setTerms] = useState<Term[]>([]);
   const [termID, setTermID] = useState<string>();
+  /** The term whose lessons came last. */
+  const shownTerm = useRef<string>(undefined);
+  const [isLoading, setLoading] = useState(true);
+  const [failure, setFailure] = useState<string>();
   const closed = useRef(false);
 
   // One request at a time: the store keeps the list that comes last, which must be that of the newest choice.
@@ -27,19 +32,32 @@ export function useTimetable() {
     running.current = true;
     while (wanted.current && !closed.current) {
       const asked: { quarterID: string; thenShow: string } = wanted.current;
-      const { ok } = await call(GetTeacherSchedule({ quarterID: asked.quarterID }));
+      const { ok, message } = await call(GetTeacherSchedule({ quarterID: asked.quarterID }));
       if (wanted.current !== asked) continue;
       wanted.current = undefined;
-      if (ok) setChosen(asked.thenShow);
+      setFailure(ok ? undefined : message);
+      if (ok) {
+        shownTerm.current = asked.quarterID;
+        setChosen(asked.thenShow);
+      } else if (shownTerm.current && shownTerm.current !== asked.quarterID) {
+        // The lessons are still those of the term before: so is the name above them.
+        setTermID(shownTerm.current);
+        Toast.show(message, null, false);
+      }
     }
     running.current = false;
+    setLoading(false);
   }, []);
 
   useEffect(() => {
     closed.current = false;
-    call(getTermList()).then(({ rows }) => {
+    call(getTermList()).then(({ ok, message, rows }) => {
       const term = currentTerm(rows);
-      if (closed.current || !term) return;
+      if (closed.current) return;
+      if (!term) {
+        setFailure(ok ? undefined : message);
+        return setLoading(false);
+      }
       setTerms(rows);
       setTermID(term.value);
       load(term.value, openedOn);
@@ -52,6 +70,9 @@ export function useTimetable() {
   return {
     lessons,
     loadedAt,
+    isLoading,
+    /** Why the lessons on the screen may be old, or none. */
+    failure,
     openedOn,
     chosen,
     setChosen,
