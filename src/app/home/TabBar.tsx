@@ -19,15 +19,24 @@ export const TabBar = memo(function TabBar({ tabs, selected, counts, onPress }: 
     <View role="tablist" style={[styles.bar, { paddingBottom: bottom }]}>
       {tabs.map(({ key, title, icon, activeIcon }) => {
         const isSelected = key === selected;
+        const name = QKI18n.get(title);
+        const count = counts[key];
         return (
-          <Pressable key={key} role="tab" aria-selected={isSelected} style={styles.tab} onPress={() => onPress(key)}>
+          <Pressable
+            key={key}
+            role="tab"
+            aria-label={count ? `${name}，${count}条未读` : name}
+            aria-selected={isSelected}
+            style={styles.tab}
+            onPress={() => onPress(key)}
+          >
             <View>
               {/* Both are there from the start: a press changes the picture without a gap. */}
               <Picture name={icon} style={isSelected && styles.hidden} />
               <Picture name={activeIcon} style={[styles.over, !isSelected && styles.hidden]} />
-              <CountBadge count={counts[key]} style={styles.badge} />
+              <CountBadge count={count} style={styles.badge} />
             </View>
-            <Text style={[styles.title, isSelected && styles.selected]}>{QKI18n.get(title)}</Text>
+            <Text style={[styles.title, isSelected && styles.selected]}>{name}</Text>
           </Pressable>
         );
       })}

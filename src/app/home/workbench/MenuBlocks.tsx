@@ -5,6 +5,10 @@ import { QKI18n } from '@/core/text';
 import { CountBadge } from '../CountBadge';
 import type { Block, Tile } from './blocks';
 
+/** Longer names would touch each other: they are set smaller. */
+const LONG = 6;
+const nameSize = Math.max(11, QKFontSizes.content);
+
 interface Props {
   blocks: Block[];
   onPress: (tile: Tile) => void;
@@ -26,14 +30,22 @@ export const MenuBlocks = memo(function MenuBlocks({ blocks, onPress }: Props) {
             key={tile.key}
             role="button"
             disabled={tile.pending}
-            style={({ pressed }) => [styles.tile, tile.pending && styles.hidden, pressed && styles.pressed]}
+            aria-hidden={tile.pending}
+            style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
             onPress={() => onPress(tile)}
           >
-            <View>
-              <Picture name={tile.icon} size={44} />
-              <CountBadge count={tile.badge} style={styles.badge} />
-            </View>
-            <Text style={styles.name} numberOfLines={2}>
+            {tile.pending ? (
+              <View style={styles.gapTile} />
+            ) : (
+              <View>
+                <Picture name={tile.icon} size={44} />
+                <CountBadge count={tile.badge} style={styles.badge} />
+              </View>
+            )}
+            <Text
+              style={[styles.name, tile.name.length > LONG && styles.long, tile.pending && styles.hidden]}
+              numberOfLines={2}
+            >
               {QKI18n.get(tile.name)}
             </Text>
           </Pressable>
@@ -76,13 +88,14 @@ const styles = StyleSheet.create({
   // Six characters fit into a quarter of the smallest phone.
   tile: { width: '25%', alignItems: 'center', paddingVertical: space.s, gap: 6, borderRadius: radius.m },
   name: {
-    fontSize: Math.max(11, QKFontSizes.content),
+    fontSize: nameSize,
     lineHeight: 16,
     color: QKColors.default_color,
     textAlign: 'center',
   },
-  badge: { position: 'absolute', left: 32, top: -4 },
+  long: { fontSize: nameSize - 1 },
   hidden: { opacity: 0 },
+  badge: { position: 'absolute', left: 32, top: -4 },
   gap: { height: 132, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-around' },
   gapTile: { width: 44, height: 44, borderRadius: radius.l, backgroundColor: tone.field },
   failure: { padding: space.xl, alignItems: 'center' },

@@ -43,7 +43,7 @@ export function Workbench({ navigation, menuReply, onRetryMenus }: Props) {
   const { userInfo } = user;
   const isHeadquarters = isHeadquartersStaff(userInfo);
   const isSchool = isSchoolStaff(userInfo);
-  const loaded = useWorkbenchLoads(user, { headquarters: isHeadquarters, school: isSchool });
+  const { loaded, isReady } = useWorkbenchLoads(user, { headquarters: isHeadquarters, school: isSchool });
   const { opacity, scroll } = useCollapsingHeader();
 
   const hasInventory = Boolean(user.jxcLoginToken && user.jxcUserType);
@@ -109,7 +109,7 @@ export function Workbench({ navigation, menuReply, onRetryMenus }: Props) {
       </View>
       <ScrollView {...scroll} scrollEventThrottle={16} bounces={false} overScrollMode="never">
         <QuickBar entries={entries} opacity={opacity < 0.7 ? opacity : 1} />
-        {hasMenus && loaded.permission ? (
+        {hasMenus && isReady ? (
           <MenuBlocks blocks={blocks} onPress={open} />
         ) : (
           <MenuGap failure={menuReply?.ok === false ? menuReply.message : undefined} onRetry={onRetryMenus} />

@@ -20,10 +20,10 @@ const unreadMail = operation({
 });
 
 interface Loaded extends Pick<WorkbenchView, 'authorisedCourses' | 'isSurveyOpen'> {
-  /** Absent for a moment: dashboards stand above the menus, which would jump when they come. */
   permission?: DashboardPermission;
 }
 
+/** The menus wait so long for what decides on their tiles: they would jump when it comes. */
 const MOMENT_MS = 300;
 const nothingYet: Loaded = { isSurveyOpen: false };
 
@@ -46,10 +46,11 @@ function fillStore() {
 }
 
 /** Loads at each visit what the workbench shows besides the menus, and what other screens rely on. */
-export function useWorkbenchLoads(user: UserState, is: { headquarters: boolean; school: boolean }): Loaded {
+export function useWorkbenchLoads(user: UserState, is: { headquarters: boolean; school: boolean }) {
   const { userInfo, jxcLoginToken, jxcUserType } = user;
   const token = userInfo?.token ?? '';
   const [loaded, setLoaded] = useState(() => lastOf(token));
+  const [isLate, setLate] = useState(false);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once a visit
   useEffect(() => {
@@ -59,11 +60,11 @@ export function useWorkbenchLoads(user: UserState, is: { headquarters: boolean; 
     };
     if (userInfo && !is.headquarters && !(jxcLoginToken && jxcUserType)) run(loginByJXC(userInfo.uid));
     call(dashboardPermission()).then(({ ok, data }) => ok && keep({ permission: data ?? {} }));
-    const moment = setTimeout(() => keep({ permission: lastOf(token).permission ?? {} }), MOMENT_MS);
+    const moment = setTimeout(() => setLate(true), MOMENT_MS);
     if (is.school) {
       call(getAuthCourseListByOrg(), QKI18n.get('loginFailed')).then(({ ok, message, rows }) => {
         if (!ok) Toast.info(message, undefined, null, false);
-        keep({ authorisedCourses: ok ? select(rows, 'CourseSpecialty') : [] });
+        keep({ authorisedCourses: ok ? select(rows, 'CourseSpecialty') : (lastOf(token).authorisedCourses ?? []) });
       });
     }
     refreshUnread();
@@ -78,5 +79,6 @@ export function useWorkbenchLoads(user: UserState, is: { headquarters: boolean; 
       for (const end of ends) end();
     };
   }, []);
-  return loaded;
+  const isComplete = loaded.permission && (loaded.authorisedCourses || !is.school);
+  return { loaded, isReady: Boolean(isComplete) || isLate };
 }
