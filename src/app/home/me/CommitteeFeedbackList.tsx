@@ -12,6 +12,7 @@ import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
 import { formatMsgTime } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
+import { CountBadge } from '../CountBadge';
 import { FEEDBACK_MESSAGES, type FeedbackInfo } from './feedback';
 
 const PAGE_SIZE = 15;
@@ -72,7 +73,7 @@ const FeedbackCard = ({ feedback, unread, onPress }: CardProps) => (
       <View style={styles.head}>
         <View>
           <Avatar name={feedback.createdRealName} picture={feedback.createdUserIcon} size={40} color={tone.person} />
-          {unread && <View style={styles.dot} role="status" aria-label={QKI18n.get('未读')} />}
+          {unread && <CountBadge count={1} dot style={styles.dot} />}
         </View>
         <Text style={styles.name} numberOfLines={1}>
           {feedback.createdRealName}
@@ -88,7 +89,7 @@ const FeedbackCard = ({ feedback, unread, onPress }: CardProps) => (
         </Text>
         <Text style={styles.text} numberOfLines={2}>
           <Text style={styles.label}>{QKI18n.get('反馈详情：')}</Text>
-          {feedback.feedbackContent.replace(/[\r\n]/g, '')}
+          {feedback.feedbackContent?.replace(/[\r\n]/g, '')}
         </Text>
       </View>
     )}
@@ -103,12 +104,6 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: 0,
     right: 0,
-    width: 10,
-    height: 10,
-    borderRadius: 5,
-    borderWidth: 1.5,
-    borderColor: QKColors.whiteBackground,
-    backgroundColor: tone.danger,
   },
   name: { flex: 1, fontSize: 16, color: QKColors.default_color },
   time: { fontSize: 12, color: QKColors.textColor99 },

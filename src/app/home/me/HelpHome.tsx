@@ -4,6 +4,7 @@ import { useSelector } from 'react-redux';
 import { ArrowRow } from '@/common/controls';
 import { QKLoading } from '@/common/dialog';
 import { BarButton } from '@/common/header';
+import { EmptyView } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import { help_InfoVideoShowList } from '@/core/actions/other';
@@ -18,10 +19,10 @@ export function HelpHome({ navigation }: ScreenProps<'help_home'>) {
   const lists = useSelector((state: RootState) => state.other.Help_InfoVideoShowList);
   const hot: HelpItem[] = lists.data_hot_list;
   const categories: HelpCategory[] = lists.data_list;
-  const [loading, setLoading] = useState(true);
+  const [reply, setReply] = useState<{ ok: boolean; message: string }>();
   useEffect(() => {
     // The lists of the last visit stay when nothing comes.
-    call(help_InfoVideoShowList()).then(() => setLoading(false));
+    call(help_InfoVideoShowList()).then(setReply);
   }, []);
   useHeader({
     headerRight: () => (
@@ -30,7 +31,9 @@ export function HelpHome({ navigation }: ScreenProps<'help_home'>) {
       </BarButton>
     ),
   });
-  if (loading && !hot.length && !categories.length) return <QKLoading loading_type={0} />;
+  if (!hot.length && !categories.length) {
+    return reply ? <EmptyView first_title={reply.ok ? undefined : reply.message} /> : <QKLoading loading_type={0} />;
+  }
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
       {hot.length > 0 && <QuestionRows heading={QKI18n.get('热门问题')} questions={hot} />}
