@@ -20,6 +20,9 @@ export function WebPage({
   const address = webAddress(url);
   const frame = useRef<HTMLIFrameElement>(null);
   const [loaded, setLoaded] = useState<string>();
+  // A frame tells nothing of a page that didn't come, but the browser knows that it is offline.
+  const [failed, setFailed] = useState(false);
+  const [attempt, setAttempt] = useState(0);
 
   // A page from this app's own address would be a part of the app, with the login at hand: it gets an origin of its own.
   const foreign = address !== null && originOf(address) !== window.location.origin;
@@ -41,6 +44,12 @@ export function WebPage({
     return () => window.removeEventListener('message', listen);
   }, []);
 
+  const retry = () => {
+    setFailed(false);
+    setLoaded(undefined);
+    setAttempt(attempt + 1);
+  };
+
   const start = useEffectEvent(() => onLoadStart?.());
   useEffect(() => {
     if (address) start();
@@ -53,7 +62,7 @@ export function WebPage({
       {address ? (
         <iframe
           {...storeless}
-          key={address}
+          key={`${attempt} ${address}`}
           ref={frame}
           src={address}
           title={originOf(address)}
@@ -62,6 +71,7 @@ export function WebPage({
           style={{ flex: 1, border: 0, width: '100%', height: '100%' }}
           onLoad={() => {
             setLoaded(address);
+            setFailed(!navigator.onLine);
             onLoadEnd?.();
           }}
         />
@@ -69,6 +79,7 @@ export function WebPage({
         <PageState state="refused" />
       )}
       {address && loaded !== address && <PageState state="loading" />}
+      {address && failed && <PageState state="failed" onRetry={retry} />}
     </View>
   );
 }
