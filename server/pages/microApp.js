@@ -17,7 +17,7 @@ const card = (
   <p class="quiet">${clean(item.infoAuthor)} · 浏览 ${item.readCount}</p></button>`;
 
 const list = (title, items, path, more = '') =>
-  `<h1>${title}</h1>${items.map((item) => card(item, path)).join('')}${more}`;
+  `${title && `<h1>${title}</h1>`}${items.map((item) => card(item, path)).join('')}${more}`;
 
 const share = (item) => ({
   type: 'to-share',
@@ -89,7 +89,7 @@ function draw() {
   let greeting = '';
   if (path.startsWith('/login?')) {
     const [, codes, wanted] = /profile=([\d,]*)&path=(.*)$/.exec(path) ?? [];
-    greeting = codes ? `<p class="quiet">${clean(decode(codes).realname)}，你好</p>` : '';
+    greeting = codes ? `<p class="quiet greeting">${clean(decode(codes).realname)}，你好</p>` : '';
     path = wanted ?? '';
   }
   const [section, name, ...rest] = path.replace(/^\//, '').split('/');
@@ -100,7 +100,8 @@ function draw() {
     if (section === 'FddManage') return contract(name, rest[0]);
     if (rest[1] === 'detail') return detail(rest[2]);
     if (/form$/.test(rest[1])) return form(rest[1]);
-    if (name === 'Topic') return list('视频', videos, '/Information/Topic/app/detail');
+    // The app's own bar says "视频" above this list.
+    if (name === 'Topic') return list('', videos, '/Information/Topic/app/detail');
     const extra = buttons(
       button('扫一扫', { type: 'to-scan' }),
       button('新增资讯', { type: 'new-form', informationType: 1, formType: '资讯' }),

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Image, type ImageStyle, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { QKColors, tone } from '@/common/theme';
 
 interface Props {
@@ -23,7 +23,7 @@ export function Avatar({ name, picture, size = 44, color = tone.brand, style }: 
       {!!picture && picture !== broken && (
         <Image
           source={{ uri: picture }}
-          style={[styles.picture, round as ImageStyle]}
+          style={[styles.picture, { width: size, height: size }]}
           onError={() => setBroken(picture)}
         />
       )}
