@@ -16,6 +16,8 @@ import { tellOfError } from './start/tellOfError';
 splash.keep();
 onUncaughtError(tellOfError);
 
+const installDevTools = async () => (await import('./devTools')).installDevTools();
+
 /** Draws nothing until the saved state is back: the launch screen stays for so long. */
 export function AppRoot() {
   const [store, setStore] = useState<AppStore>();
@@ -26,7 +28,9 @@ export function AppRoot() {
     });
     setStoreInstance(created);
     watchBrowserBack();
-    if (__DEV__) import('./devTools').then((tools) => tools.installDevTools());
+    if (__DEV__) installDevTools();
+    // A measured start is that of the real app: the tools come when the bench asks for them.
+    else if (process.env.EXPO_PUBLIC_BENCH) Object.assign(globalThis, { installDevTools });
   }, []);
   if (!store) return null;
   return (

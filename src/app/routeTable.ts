@@ -44,4 +44,7 @@ export const routeTable: Record<keyof AppRoutes, RouteRow> = {
   ...(__DEV__ && {
     gallery: { header: 'standard', screen: () => import('@/common/gallery/Gallery').then((m) => m.Gallery) },
   }),
+  ...(process.env.EXPO_PUBLIC_BENCH && {
+    manyRows: { header: 'standard', screen: () => import('@/common/gallery/ManyRows').then((m) => m.ManyRows) },
+  }),
 };

@@ -1,0 +1,145 @@
+// What is measured, each in a page of its own.
+import { gzipSync } from 'node:zlib';
+import type { Browser, Page } from '@playwright/test';
+
+interface Tools {
+  login(account: string, password: string): Promise<string>;
+  dispatch(action: object): void;
+  open(route: string): boolean;
+}
+declare const dev: Tools;
+declare const installDevTools: () => Promise<void>;
+
+const PHONE = { viewport: { width: 375, height: 812 }, locale: 'zh-CN' };
+const SLOWED = 4;
+
+async function slowPage(browser: Browser) {
+  const page = await browser.newPage(PHONE);
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+  return page;
+}
+
+/** From now on each page notes as `seenAt` when the text is first on it: asking from outside would come later. */
+const note = (page: Page, text: string) =>
+  page.addInitScript((wanted) => {
+    const watch = new MutationObserver(() => {
+      if (!document.getElementById('root')?.textContent?.includes(wanted)) return;
+      watch.disconnect();
+      requestAnimationFrame(() => Object.assign(globalThis, { seenAt: performance.now() }));
+    });
+    watch.observe(document, { childList: true, subtree: true, characterData: true });
+  }, text);
+
+const noted = async (page: Page) =>
+  (await page.waitForFunction(() => (globalThis as { seenAt?: number }).seenAt)).jsonValue() as Promise<number>;
+
+/** Milliseconds from the start of the page to the first drawing of a text. */
+export async function startOf(browser: Browser, address: string, text: string) {
+  const page = await slowPage(browser);
+  await note(page, text);
+  await page.goto(address);
+  const time = await noted(page);
+  await page.close();
+  return time;
+}
+
+/** Bytes of the scripts that a page needs until it shows a text. */
+export async function firstDownload(browser: Browser, address: string, text: string) {
+  const page = await browser.newPage(PHONE);
+  const sizes: Promise<number>[] = [];
+  page.on('response', (response) => {
+    if (response.request().resourceType() === 'script')
+      sizes.push(response.body().then((body) => gzipSync(body).length));
+  });
+  await page.goto(address);
+  await page.getByText(text).first().waitFor();
+  const all = await Promise.all(sizes);
+  await page.close();
+  return all.reduce((sum, size) => sum + size, 0);
+}
+
+async function withTools(page: Page, address: string) {
+  await page.goto(address);
+  await page.waitForFunction(() => 'installDevTools' in globalThis);
+  await page.evaluate(() => installDevTools());
+}
+
+/** Puts messages into the store that weigh as many megabytes. */
+const fill = async (page: Page, megabytes: number) =>
+  page.evaluate((size) => {
+    const text = '校区课程安排'.repeat(25);
+    const data_list = Array.from({ length: size * 2000 }, (_, id) => ({ id: String(id), title: text, is_read: 0 }));
+    dev.dispatch({ type: 'UNREAD_MSG_LIST', data: { type: 1, data_list } });
+  }, megabytes);
+
+/** Logs in and leaves 1 MB in the vault; each call then starts the app anew and gives the time to Home. */
+export async function homeWithSavedState(browser: Browser, address: string) {
+  const page = await slowPage(browser);
+  await note(page, '工作台');
+  await withTools(page, address);
+  await page.evaluate(() => dev.login('principal', 'Demo2026'));
+  await fill(page, 1);
+  await noted(page);
+  await page.waitForTimeout(3000); // until it is saved
+  return async () => {
+    await page.reload();
+    return noted(page);
+  };
+}
+
+/** The cost of an action that changes one slice while the store holds 5 MB, and how much is encrypted after it. */
+export async function dispatching(browser: Browser, address: string) {
+  const page = await browser.newPage(PHONE);
+  await withTools(page, address);
+  await fill(page, 5);
+  await page.waitForTimeout(3000); // until it is saved
+  const cost = await page.evaluate(async () => {
+    let written = 0;
+    const encrypt = crypto.subtle.encrypt.bind(crypto.subtle);
+    crypto.subtle.encrypt = (way, key, data) => {
+      written += data.byteLength;
+      return encrypt(way, key, data);
+    };
+    const times = 500;
+    const startedAt = performance.now();
+    for (let count = 0; count < times; count += 1) dev.dispatch({ type: 'NET_TYPE_CHANGE', data: `type ${count}` });
+    const dispatch = (performance.now() - startedAt) / times;
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    return { dispatch, written };
+  });
+  await page.close();
+  return cost;
+}
+
+/** Frames a second while a list of 2,000 rows scrolls as fast as a finger flicks it. */
+export async function scrolling(browser: Browser, address: string) {
+  const page = await browser.newPage(PHONE);
+  await withTools(page, address);
+  await page.evaluate(() => dev.login('principal', 'Demo2026'));
+  await page.waitForFunction(() => dev.open('manyRows'));
+  await page.getByText('第 1 行').first().waitFor();
+  await page.waitForTimeout(1000);
+  await page.mouse.move(180, 400);
+  const frames = async () =>
+    page.evaluate(async () => {
+      const startedAt = performance.now();
+      let count = 0;
+      for (; performance.now() < startedAt + 4000; count += 1) await new Promise(requestAnimationFrame);
+      return (count * 1000) / (performance.now() - startedAt);
+    });
+  const flick = async () => {
+    for (const end = Date.now() + 4000; Date.now() < end; ) {
+      await page.mouse.wheel(0, 120);
+      await page.waitForTimeout(16);
+    }
+  };
+  const [rate] = await Promise.all([frames(), flick()]);
+  const last = await page
+    .getByText(/第 \d+ 行/)
+    .last()
+    .textContent();
+  if (!/第 \d{2,} 行/.test(last ?? '')) throw new Error('The list did not scroll');
+  await page.close();
+  return rate;
+}
