@@ -1,4 +1,4 @@
-import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Platform, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Picture, QKColors, radius, tone } from '@/common/theme';
 import { isAmong, labelOf, type PickerOption } from '../form/options';
 import { type ChipRule, pressChip } from './chipRules';
@@ -94,6 +94,13 @@ const styles = StyleSheet.create({
     backgroundColor: tone.field,
   },
   chosen: { borderColor: tone.brand, backgroundColor: tone.brandSoft },
-  label: { fontSize: 13, lineHeight: 16, color: QKColors.default, textAlign: 'center' },
+  label: {
+    fontSize: 13,
+    lineHeight: 16,
+    color: QKColors.default,
+    textAlign: 'center',
+    // No line with a single character.
+    ...(Platform.OS === 'web' && ({ textWrap: 'balance' } as object)),
+  },
   chosenLabel: { color: tone.brand },
 });

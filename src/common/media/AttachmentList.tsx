@@ -18,15 +18,16 @@ interface Props {
   deleteFile?: (file: AttachmentItem) => void;
 }
 
+const addressOf = ({ fullUrl, url }: AttachmentItem) => fullUrl || url;
 const isPicture = ({ DocType }: AttachmentItem) => /jpg|JPG|png|PNG/.test(DocType ?? '');
 
 /** The attachments of a record: pictures as tiles, other files as links that open them. */
 export function AttachmentList({ files, label, hideLable, noLeftPadding, noAction, deleteFile }: Props) {
   const [deleted, setDeleted] = useState<(string | undefined)[]>([]);
-  const shown = (files ?? []).filter(({ fullUrl }) => !deleted.includes(fullUrl));
+  const shown = (files ?? []).filter((file) => !deleted.includes(addressOf(file)));
   const remove = (file: AttachmentItem) => {
     deleteFile?.(file);
-    setDeleted([...deleted, file.fullUrl]);
+    setDeleted([...deleted, addressOf(file)]);
   };
   const entry = (file: AttachmentItem) => {
     if (noAction)
@@ -61,7 +62,7 @@ export function AttachmentList({ files, label, hideLable, noLeftPadding, noActio
       <View style={!noAction && shown.every(isPicture) ? styles.tiles : styles.lines}>
         {shown.map((file, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: one file can be attached twice
-          <View key={`${file.fullUrl} ${index}`}>{entry(file)}</View>
+          <View key={`${addressOf(file)} ${index}`}>{entry(file)}</View>
         ))}
       </View>
     </View>

@@ -128,6 +128,12 @@ export function ContactPicker(props: Props) {
     else toastShort('请选择联系人');
   };
 
+  const leaveSearch = () => {
+    setSearching(false);
+    setTyped('');
+    setTab(0);
+  };
+
   const none = () => {
     if (searching) return searched.trim() && !loading ? '无匹配联系人' : '';
     return loading ? '加载中' : '暂无数据';
@@ -147,11 +153,8 @@ export function ContactPicker(props: Props) {
         placeholder={QKI18n.get('搜索')}
         onFocus={() => setSearching(true)}
         onChangeText={setTyped}
-        onCancel={() => {
-          setSearching(false);
-          setTyped('');
-          setTab(0);
-        }}
+        // Beside "取消" of the title bar it would only puzzle.
+        onCancel={searching ? leaveSearch : undefined}
       />
       {!searching && (
         <TabHeader
