@@ -44,6 +44,8 @@ interface Props<Row, Search> extends ListLook {
   title?: string;
   /** Buttons beside the filter's. */
   right?: ReactNode;
+  /** Above the rows, such as tabs; it stays when they scroll. */
+  top?: ReactNode;
 }
 
 const HeaderButtons = ({ children }: { children: ReactNode }) => {
@@ -58,7 +60,7 @@ const HeaderButtons = ({ children }: { children: ReactNode }) => {
  *     <FilteredList list={payments} filter={{ is_realname: true }} searchOf={(report, search) => ({ ...search, ... })}>
  */
 export function FilteredList<Row, Search extends object>(props: Props<Row, Search>) {
-  const { list, children, filter, searchOf, title, right, ...look } = props;
+  const { list, children, filter, searchOf, title, right, top, ...look } = props;
   const [open, setOpen] = useState(false);
   const [report, setReport] = useState<FilterCondition>();
   const buttons = (
@@ -72,6 +74,7 @@ export function FilteredList<Row, Search extends object>(props: Props<Row, Searc
   return (
     <View style={styles.page}>
       {title === undefined ? <HeaderButtons>{buttons}</HeaderButtons> : <ScreenBar title={title} right={buttons} />}
+      {top}
       <PagedListView {...look} list={list}>
         {children}
       </PagedListView>

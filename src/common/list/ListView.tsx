@@ -78,6 +78,11 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
     return () => clearTimeout(timer);
   }, [updated]);
 
+  const { leaf } = list;
+  useEffect(() => {
+    if (leaf > 0) view.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [leaf]);
+
   const pull = async () => {
     setPulled(true);
     const came = await (pager ? list.goTo() : list.reload());

@@ -133,3 +133,14 @@ test('turning pages: a page that was emptied meanwhile gives way to the last one
   expect(ids(list)).toEqual([4, 5, 6]);
   expect(list.get().page).toBe(2);
 });
+
+test('rows are read from the top after another question or page, and stay where they are after a reload', async () => {
+  const { list, asked } = await withFirstPage(9);
+  const leaves = [list.get().leaf];
+  for (const load of [list.reload, list.ask, () => list.goTo(2), () => list.goTo(2)]) {
+    load();
+    await asked.at(-1)!.answer({ rows: rows(1, 3), total: 9 });
+    leaves.push(list.get().leaf);
+  }
+  expect(leaves).toEqual([0, 0, 1, 2, 2]);
+});

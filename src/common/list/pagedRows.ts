@@ -20,6 +20,8 @@ export interface PagedRows<Row> {
   next?: 'loading' | 'failed';
   /** Why the last request failed. */
   message: string;
+  /** Another number: these rows answer another question or are another page, and are read from the top. */
+  leaf: number;
 }
 
 interface Options<Row> {
@@ -47,6 +49,7 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], onFa
     page: 0,
     refreshing: false,
     message: '',
+    leaf: 0,
   };
   const change = (changes: Partial<PagedRows<Row>>) => {
     current = { ...current, ...changes };
@@ -67,7 +70,8 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], onFa
     return joined;
   };
 
-  async function fetchPage(page: number, how: 'replace' | 'append', startsOver = false): Promise<boolean> {
+  async function fetchPage(page: number, how: 'reload' | 'turn' | 'ask' | 'append'): Promise<boolean> {
+    const startsOver = how === 'ask' && current.page > 0;
     newest += 1;
     const ticket = newest;
     const shown = current.rows.length > 0;
@@ -88,9 +92,9 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], onFa
     }
     size = came.pageSize ?? pageSize();
     // The last rows of the last page were deleted in the meantime.
-    if (how === 'replace' && page > 1 && !came.rows.length && came.total) {
+    if (how !== 'append' && page > 1 && !came.rows.length && came.total) {
       const last = Math.ceil(came.total / size);
-      if (last < page) return fetchPage(last, how, startsOver);
+      if (last < page) return fetchPage(last, how);
     }
 
     const rows = join(how === 'append' ? current.rows : [], came.rows);
@@ -99,7 +103,8 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], onFa
     const complete = brought === 0 || came.rows.length < size || (!!came.total && reached >= came.total);
     const state = rows.length === 0 ? 'empty' : complete ? 'end' : 'more';
     following = page + 1;
-    change({ state, rows, page, total: came.total, refreshing: false, next: undefined, message: '' });
+    const leaf = current.leaf + Number(startsOver || (how === 'turn' && page !== current.page));
+    change({ leaf, state, rows, page, total: came.total, refreshing: false, next: undefined, message: '' });
     return true;
   }
 
@@ -113,16 +118,16 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], onFa
       };
     },
     /** Loads the first page again. The rows stay until it is there. */
-    reload: () => fetchPage(1, 'replace'),
+    reload: () => fetchPage(1, 'reload'),
     /** Loads the first page of a question: should it fail, the rows of the question before go. */
-    ask: () => fetchPage(1, 'replace', current.page > 0),
+    ask: () => fetchPage(1, 'ask'),
     /** Shows that page alone, for lists that turn pages. */
-    goTo: (page: number) => fetchPage(Math.max(1, page), 'replace'),
+    goTo: (page: number) => fetchPage(Math.max(1, page), 'turn'),
     /** Appends the next page. Does nothing while any page is on its way, and after the last one. */
     async more({ retry = false } = {}) {
       const { state, next, refreshing } = current;
       if (state !== 'more' || refreshing || next === 'loading' || (next === 'failed' && !retry)) return false;
-      return fetchPage(following, following === 1 ? 'replace' : 'append');
+      return fetchPage(following, following === 1 ? 'reload' : 'append');
     },
     /** Changes the rows at hand, as after deleting one, without asking the server. */
     change(rows: (rows: Row[]) => Row[]) {

@@ -18,7 +18,7 @@ interface Options<Row> {
   initial?: Row[];
 }
 
-const waiting: PagedRows<never> = { state: 'waiting', rows: [], page: 0, refreshing: false, message: '' };
+const waiting: PagedRows<never> = { state: 'waiting', rows: [], page: 0, refreshing: false, message: '', leaf: 0 };
 
 export interface PagedList<Row> extends PagedRows<Row> {
   pageSize: number;
