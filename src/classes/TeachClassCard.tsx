@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Avatar, StatusTag } from '@/common/controls';
-import { initialOf } from '@/common/people';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import type { TeachClassInfo } from '@/core/actions/teachClass';
 import { QKI18n } from '@/core/text';
@@ -46,7 +45,7 @@ export const TeachClassCard = ({ info, members, hours, stamp, onPress, children 
           {stamp && <ClassStamp info={info} />}
         </View>
         <View style={styles.teacher}>
-          <Avatar name={initialOf(teacher_name)} picture={info.teacher_icon} size={26} />
+          <Avatar name={teacher_name} picture={info.teacher_icon} size={26} />
           <Text style={styles.teacherName} numberOfLines={1}>
             {teacher_name || QKI18n.get('暂无')}
           </Text>

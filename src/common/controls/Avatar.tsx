@@ -12,11 +12,12 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
+/** The picture of a person. The name stands beside it as a rule: a screen reader reads that one only. */
 export function Avatar({ name, picture, size = 44, color = tone.brand, style }: Props) {
   const [broken, setBroken] = useState<string>();
   const round = { width: size, height: size, borderRadius: size / 2 };
   return (
-    <View style={[styles.ground, round, { backgroundColor: color }, style]} role="img" aria-label={name || undefined}>
+    <View style={[styles.ground, round, { backgroundColor: color }, style]} aria-hidden>
       <Text style={[styles.name, { fontSize: size * 0.42 }]} numberOfLines={1}>
         {[...(name ?? '').trim()][0]?.toUpperCase()}
       </Text>

@@ -1,7 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Avatar } from '@/common/controls';
 import { Picture, QKColors, space, tone } from '@/common/theme';
-import { initialOf } from './PeopleGrid';
 
 interface Props {
   name: string;
@@ -26,7 +25,7 @@ export const ChoiceRow = ({ name, detail, picture, chosen, single, disabled, onP
     style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     onPress={onPress}
   >
-    {picture !== undefined && <Avatar name={initialOf(name)} picture={picture} size={42} />}
+    {picture !== undefined && <Avatar name={name} picture={picture} size={42} />}
     <View style={styles.words}>
       <Text style={[styles.name, disabled && styles.faint]} numberOfLines={picture === undefined ? 1 : 2}>
         {name}

@@ -26,7 +26,7 @@ export const PeopleGrid = <Shown extends Person>({ people, onPress, children }: 
   <View style={styles.grid}>
     {people.map((person) => (
       <GridCell key={person.key} name={person.name ?? ''} onPress={onPress && (() => onPress(person))}>
-        <Avatar name={initialOf(person.name)} picture={person.picture} size={PICTURE} />
+        <Avatar name={person.name} picture={person.picture} size={PICTURE} />
         {!!person.badge && (
           <Text style={styles.badge} numberOfLines={1}>
             {person.badge}
@@ -37,9 +37,6 @@ export const PeopleGrid = <Shown extends Person>({ people, onPress, children }: 
     {children}
   </View>
 );
-
-/** What stands for a person without a picture. */
-export const initialOf = (name: string | null | undefined) => (name ?? '').trim().slice(0, 1);
 
 interface CellProps {
   name: string;

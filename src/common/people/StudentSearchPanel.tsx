@@ -8,7 +8,6 @@ import { QKColors, space, tone } from '@/common/theme';
 import { studentListQuery } from '@/core/actions/people';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
-import { initialOf } from './PeopleGrid';
 
 /** A student as the student list gives it. */
 export interface StudentItem {
@@ -97,7 +96,7 @@ const StudentRow = ({ student, onPress }: { student: StudentItem; onPress: () =>
   const { realname, icon, mobile } = student.user;
   return (
     <Pressable role="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={onPress}>
-      <Avatar name={initialOf(realname)} picture={icon} size={44} />
+      <Avatar name={realname} picture={icon} size={44} />
       <View style={styles.words}>
         <View style={styles.line}>
           <Text style={styles.name} numberOfLines={2}>

@@ -9,6 +9,7 @@ import { isAmong, labelOf, type PickerOption } from '../form/options';
 import { BarButton, ScreenBar, SearchBar } from '../header';
 import { useLatestSearch } from '../hooks';
 import { useNavigation } from '../navigation';
+import { ChoiceRow } from '../people/ChoiceRow';
 
 const MOST = 20;
 const TYPING_PAUSE = 1000;
@@ -92,20 +93,9 @@ export function OptionPickerScreen({ kind, title, noun, single, search, ...given
           ) : null
         }
         ListEmptyComponent={searching ? null : <Text style={styles.none}>{QKI18n.get('暂无数据')}</Text>}
-        renderItem={({ item }) => {
-          const ticked = isAmong(item, chosen);
-          return (
-            <Pressable
-              role={single ? 'radio' : 'checkbox'}
-              aria-checked={ticked}
-              style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-              onPress={() => press(item)}
-            >
-              <Text style={[styles.label, ticked && styles.ticked]}>{labelOf(item)}</Text>
-              {ticked && <Picture name="icons.right_icon" size={20} />}
-            </Pressable>
-          );
-        }}
+        renderItem={({ item }) => (
+          <ChoiceRow name={labelOf(item)} chosen={isAmong(item, chosen)} single={single} onPress={() => press(item)} />
+        )}
       />
     </View>
   );
@@ -132,19 +122,5 @@ const styles = StyleSheet.create({
   },
   pillText: { flexShrink: 1, fontSize: 14, color: tone.brand },
   cross: { tintColor: tone.brand },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.m,
-    minHeight: 48,
-    marginLeft: space.l,
-    paddingRight: space.l,
-    paddingVertical: space.s,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: QKColors.splitlineColor,
-  },
-  pressed: { opacity: 0.5 },
-  label: { flex: 1, fontSize: 16, color: QKColors.default_color },
-  ticked: { color: tone.brand },
   none: { padding: space.xl, fontSize: 14, color: tone.placeholder, textAlign: 'center' },
 });

@@ -49,6 +49,7 @@ export function RelationTableField({ value, onChange, isView }: Props) {
               type="selectPicker"
               textTitle={text('关系')}
               placeholderText={text('请选择')}
+              icoArrow={false}
               data={RELATIONS}
               value={Relation}
               onOk={([picked]) => set(id, { Relation: picked })}
