@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useClassOptions } from '@/common/classes';
-import { confirm, Toast, toastShort, toastSuccess } from '@/common/dialog';
+import { isSure, send } from '@/common/dialog';
 import { type FilterCondition, QKFilterLayer } from '@/common/filter';
 import { BarButton, ScreenBar } from '@/common/header';
 import { useSingleFlight } from '@/common/hooks';
@@ -9,7 +9,6 @@ import { PagedListView, usePagedList } from '@/common/list';
 import { useNavigation } from '@/common/navigation';
 import { Picture, QKColors, tone } from '@/common/theme';
 import { courseClassDelete, courseClassListQueryNew, type TeachClassInfo } from '@/core/actions/teachClass';
-import { call } from '@/core/operation';
 import type { PageSearch } from '@/core/store/lists';
 import { QKI18n } from '@/core/text';
 import { joinIds } from '@/core/utils/values';
@@ -83,18 +82,14 @@ export function ClassList({ title, teacherId }: Props) {
     });
 
   const [remove] = useSingleFlight(async ({ class_id }: TeachClassInfo) => {
-    const sure = await confirm({
-      title: QKI18n.get('是否删除此班级?'),
-      message: QKI18n.get('点击确认删除此班级!否则点击取消！'),
-      buttons: [QKI18n.get('取消'), QKI18n.get('确认')],
+    const sure = await isSure({
+      title: '是否删除此班级?',
+      message: '点击确认删除此班级!否则点击取消！',
       destructive: true,
     });
     if (!sure) return;
-    Toast.loading(QKI18n.get('Posting'));
-    const { ok, message } = await call(courseClassDelete(class_id), QKI18n.get('调用失败'));
-    if (!ok) return toastShort(message);
-    toastSuccess(QKI18n.get('删除成功'));
-    await classes.reload();
+    const { ok } = await send(courseClassDelete(class_id), { done: '删除成功', failed: '调用失败' });
+    if (ok) await classes.reload();
   });
 
   return (

@@ -2,12 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { RadioGroup } from '@/common/controls';
-import { Toast, toastShort, toastSuccess } from '@/common/dialog';
+import { send, toastShort } from '@/common/dialog';
 import { ChoiceField, FieldFrame, FieldGroup, FormField, FormScroll, useDictionaries } from '@/common/form';
 import { BarButton, ScreenBar } from '@/common/header';
 import { useSingleFlight, useUnsaved } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { StudentSearchPanel } from '@/common/people';
+import { menOrWomen } from '@/common/record';
 import { QKColors, space } from '@/common/theme';
 import { IsNameOrPhoneSame } from '@/core/actions/people';
 import { courseClassMemberAdd } from '@/core/actions/teachClass';
@@ -27,11 +28,6 @@ export interface ClassMemberAddParams {
   onMemberCallback: (report: MemberReport) => void;
 }
 
-const sexes = [
-  { value: 1, label: '男' },
-  { value: 2, label: '女' },
-];
-
 /** Puts one student into a class. */
 export function ClassMemberAdd({ navigation, params }: ScreenProps<'classMemberAdd'>) {
   const { class_id, navTitle, onMemberCallback }: ClassMemberAddParams = params;
@@ -46,11 +42,9 @@ export function ClassMemberAdd({ navigation, params }: ScreenProps<'classMemberA
   const set = (changes: Partial<MemberValues>) => setValues((old) => ({ ...old, ...changes }));
 
   const [submit, submitting] = useSingleFlight(async (known?: Namesake) => {
-    Toast.loading(QKI18n.get('Posting'));
     const request = courseClassMemberAdd(memberToSave(class_id, values, known));
-    const { ok, message, data } = await call(request, QKI18n.get('loginFailed'));
-    if (!ok) return toastShort(message);
-    toastSuccess(QKI18n.get('保存成功'));
+    const { ok, data } = await send(request, { done: '保存成功', failed: 'loginFailed' });
+    if (!ok) return;
     onMemberCallback({
       is_del: false,
       realname: values.RealName,
@@ -108,7 +102,7 @@ export function ClassMemberAdd({ navigation, params }: ScreenProps<'classMemberA
             <FieldFrame title={QKI18n.get('性别')}>
               <RadioGroup
                 label={QKI18n.get('性别')}
-                options={sexes}
+                options={menOrWomen}
                 value={values.Sex}
                 onChange={(Sex) => set({ Sex })}
               />

@@ -2,13 +2,13 @@ import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput } from 'react-native';
 import type { ClassOptions } from '@/common/classes';
 import { QKButton, RadioGroup } from '@/common/controls';
-import { confirm, Toast, toastShort, toastSuccess } from '@/common/dialog';
+import { isSure, send, toastShort } from '@/common/dialog';
 import { ChoiceField, FieldFrame, FieldGroup, FormField, FormScroll } from '@/common/form';
 import { useSingleFlight, useUnsaved } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
+import { enabledOrNot } from '@/common/record';
 import { QKColors, space } from '@/common/theme';
 import { courseClassSave, type TeachClassInfo } from '@/core/actions/teachClass';
-import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
 import { isValidInteger } from '@/core/utils/checks';
 import { sameValue } from '@/core/utils/values';
@@ -24,11 +24,6 @@ export interface CourseClassEditParams extends Partial<ClassOptions> {
   currentDataModel?: Partial<TeachClassInfo>;
   viewCallback?: (report: ClassReport, saved?: TeachClassInfo) => void;
 }
-
-const states = [
-  { value: 1, label: '启用' },
-  { value: 0, label: '停用' },
-];
 
 const overwrites = '保存修改，将覆盖之前的信息，确认保存吗？';
 const clears = '班级停用后，与此班级相关的排课数据和报名数据会被清除掉，确认保存吗？';
@@ -49,16 +44,10 @@ export function CourseClassEdit({ params }: ScreenProps<'courseClassEdit'>) {
     if (missing) return toastShort(QKI18n.get(missing));
     if (!values.name) return nameInput.current?.focus();
     if (!isClassName(values.name)) return toastShort(QKI18n.get('班级名称只允许包括汉字、字母、数字'));
-    if (exists) {
-      const message = QKI18n.get(sameValue(values.status, 0) ? clears : overwrites);
-      const buttons = [QKI18n.get('取消'), QKI18n.get('确认')] as const;
-      if (!(await confirm({ title: QKI18n.get('友情提示'), message, buttons }))) return;
-    }
-    Toast.loading(QKI18n.get('Posting'));
+    if (exists && !(await isSure({ message: sameValue(values.status, 0) ? clears : overwrites }))) return;
     const sent = classToSave(values, all_course_list, opened);
-    const { ok, message, data } = await call(courseClassSave(sent), QKI18n.get('调用失败'));
-    if (!ok) return toastShort(message);
-    toastSuccess(QKI18n.get('保存成功'));
+    const { ok, data } = await send(courseClassSave(sent), { done: '保存成功', failed: '调用失败' });
+    if (!ok) return;
     viewCallback?.({ is_changed: true, is_add: !exists }, data?.data);
     close();
   });
@@ -126,7 +115,7 @@ export function CourseClassEdit({ params }: ScreenProps<'courseClassEdit'>) {
           <FieldFrame title={QKI18n.get('状态')}>
             <RadioGroup
               label={QKI18n.get('状态')}
-              options={states}
+              options={enabledOrNot}
               value={values.status}
               onChange={(status) => set({ status: Number(status) })}
             />

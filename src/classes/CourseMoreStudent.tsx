@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { QKButton } from '@/common/controls';
-import { confirm, Toast, toastShort, toastSuccess } from '@/common/dialog';
+import { isSure, Toast, toastShort, toastSuccess } from '@/common/dialog';
 import { BarButton } from '@/common/header';
 import { useSingleFlight } from '@/common/hooks';
 import { type ScreenProps, useHeader } from '@/common/navigation';
@@ -40,12 +40,7 @@ export function CourseMoreStudent({ navigation, params }: ScreenProps<'courseMor
   useHeader({ headerRight: () => <BarButton title={QKI18n.get('全选')} onPress={chooseAll} /> });
 
   const [move] = useSingleFlight(async (newClassId: string) => {
-    const sure = await confirm({
-      title: QKI18n.get('是否要升班?'),
-      message: QKI18n.get('点击确认升班这几个学生!否则点击取消！'),
-      buttons: [QKI18n.get('取消'), QKI18n.get('确认')],
-    });
-    if (!sure) return;
+    if (!(await isSure({ title: '是否要升班?', message: '点击确认升班这几个学生!否则点击取消！' }))) return;
     Toast.loading(QKI18n.get('Posting'));
     const { ok, message, data } = await call(saveStudentToNextClass(class_id, chosen, newClassId), '');
     // Without an answer of the server's the choice stays open for another try.

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
-import { confirm, Toast, toast, toastShort } from '@/common/dialog';
+import { confirm, send, toast } from '@/common/dialog';
 import { SearchBar } from '@/common/header';
 import { useLatest, useSingleFlight } from '@/common/hooks';
 import { useChosen } from '@/common/people';
@@ -27,11 +27,7 @@ interface Props {
 /** Sends a change of the roster; the picker stays open when it is refused. */
 function useChange(viewCallback: () => void) {
   return async (operation: Parameters<typeof call>[0]) => {
-    Toast.loading(QKI18n.get('Posting'));
-    const { ok, message } = await call(operation);
-    Toast.hide();
-    if (ok) viewCallback();
-    else toastShort(message);
+    if ((await send(operation)).ok) viewCallback();
   };
 }
 

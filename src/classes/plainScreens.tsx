@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { LabelValueField } from '@/common/controls';
 import type { ScreenProps } from '@/common/navigation';
+import { Facts } from '@/common/record';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import type { TeachClassInfo } from '@/core/actions/teachClass';
 import { QKI18n } from '@/core/text';
@@ -18,10 +18,8 @@ export const CourseClassDetailOld = ({ params }: ScreenProps<'courseClassDetailO
     ['状态', sameValue(teach_class.Status, 1) ? '启用' : '停用'],
   ] as const;
   return (
-    <ScrollView style={styles.page} contentContainerStyle={styles.facts}>
-      {facts.map(([label, value]) => (
-        <LabelValueField key={label} label={QKI18n.get(label)} value={value} multine />
-      ))}
+    <ScrollView style={styles.page}>
+      <Facts facts={facts} />
     </ScrollView>
   );
 };
@@ -36,7 +34,6 @@ export const CourseResultSuccess = () => (
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: QKColors.whiteBackground },
-  facts: { paddingHorizontal: space.l },
   result: { alignItems: 'center', paddingTop: 100, gap: space.m },
   title: { fontSize: 20, color: QKColors.default_color },
   message: { fontSize: 14, color: tone.placeholder },

@@ -9,10 +9,10 @@ export interface CampusRow {
 
 const today = () => dateFormat(new Date(), 'yyyy-MM-dd');
 
-/** As the server wants it: the stored text as it came, a chosen day as a time, today as the time of now. */
+/** As the server wants it: the stored text as it came, a chosen day as a time, the time of now when nobody chose. */
 const createDate = (day: string, stored?: string) => {
   if (day === stored) return stored;
-  return day === today() ? Date.now() : serverDate(day)?.toISOString();
+  return !stored && day === today() ? Date.now() : serverDate(day)?.toISOString();
 };
 
 export const campus = recordKind({

@@ -33,7 +33,7 @@ export const classRoom = recordKind({
       school && { value: school.SchoolID, label: `${school.SchoolName}(${school.Type === 1 ? '校区' : '幼儿园'})` },
   },
   iconsWait: true,
-  emptyText: '还没有添加教室哦~',
+  words: { empty: '还没有添加教室哦~' },
   card: ({ class_room, school }) => ({
     title: class_room.ClassRoomName,
     beside: school?.SchoolName,

@@ -80,7 +80,7 @@ export function DepartmentIndex() {
             <Text style={[styles.name, row.ParentID === NO_ID && styles.rootName]} numberOfLines={2}>
               {row.DepartmentName}
             </Text>
-            <StatusTag text={QKI18n.get(text)} look={look ? 'quiet' : 'warning'} style={styles.status} />
+            <StatusTag text={QKI18n.get(text)} look={look} style={styles.status} />
           </Pressable>
         );
       }}

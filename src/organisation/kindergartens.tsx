@@ -44,7 +44,7 @@ export const kindergarten = recordKind({
     allSchoolList: (campus) => campus,
     allTeacherList: (teacher) => teacher,
   },
-  emptyText: '还没有添加幼儿园哦~',
+  words: { empty: '还没有添加幼儿园哦~' },
   card: ({ school, cooperativeCourseNames }) => ({
     title: school.SchoolName,
     status: statusOf(school.Status),

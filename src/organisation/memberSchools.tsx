@@ -1,4 +1,14 @@
-import { anyStatus, enabledOrNot, type Fact, RecordDetail, RecordIndex, recordKind, statusOf } from '@/common/record';
+import {
+  anyStatus,
+  enabledOrNot,
+  type Fact,
+  RecordDetail,
+  RecordIndex,
+  recordKind,
+  type SearchKind,
+  stamp,
+  statusOf,
+} from '@/common/record';
 import {
   type Organization,
   type OrganizationRow,
@@ -11,6 +21,24 @@ import { RegionField } from './RegionField';
 
 export const placeOf = ({ Country = '', RegionPath = '' }: Organization) => Country + RegionPath.replaceAll(',', '');
 export const addressOf = (org: Organization) => placeOf(org) + (org.ContactAddress ?? '');
+
+export const schoolSearch: SearchKind = {
+  fields: [
+    { name: 'OrganizationName', label: '盟校名称', max: 20 },
+    { name: 'RegionPath', label: '区域', hint: '请输入盟校所在区域', max: 20 },
+    { name: 'MasterRealName', label: '校长姓名', hint: '请输入盟校校长姓名', max: 20 },
+    { name: 'MasterMobile', label: '联系电话', hint: '请输入盟校联系电话', max: 20 },
+  ],
+  start: {
+    OrganizationName: '',
+    RegionPath: '',
+    JoinDateBegin: '',
+    JoinDateEnd: '',
+    JoinEndDateBegin: '',
+    JoinEndDateEnd: '',
+    Status: -1,
+  },
+};
 
 export const memberSchool = recordKind({
   noun: '盟校信息',
@@ -41,27 +69,13 @@ export const memberSchool = recordKind({
     ['状态', statusOf(org.Status).text],
   ],
   notes: (row) => [
-    `${row.createdUser ?? ''}\u3000创建于${row.createdDateStr ?? ''}`,
-    `${row.updatedUser ?? ''}\u3000修改于${row.updatedDateStr ?? ''}`,
+    stamp(row.createdUser, '创建于', row.createdDateStr),
+    stamp(row.updatedUser, '修改于', row.updatedDateStr),
   ],
 
   search: {
-    fields: [
-      { name: 'OrganizationName', label: '盟校名称', max: 20 },
-      { name: 'RegionPath', label: '区域', hint: '请输入盟校所在区域', max: 20 },
-      { name: 'MasterRealName', label: '校长姓名', hint: '请输入盟校校长姓名', max: 20 },
-      { name: 'MasterMobile', label: '联系电话', hint: '请输入盟校联系电话', max: 20 },
-      { name: 'Status', label: '状态', type: 'radio', options: anyStatus },
-    ],
-    start: {
-      OrganizationName: '',
-      RegionPath: '',
-      JoinDateBegin: '',
-      JoinDateEnd: '',
-      JoinEndDateBegin: '',
-      JoinEndDateEnd: '',
-      Status: -1,
-    },
+    ...schoolSearch,
+    fields: [...schoolSearch.fields, { name: 'Status', label: '状态', type: 'radio', options: anyStatus }],
   },
 
   form: {
@@ -110,6 +124,7 @@ export const memberSchool = recordKind({
     save: (values, { org, user }, { Countrys }) =>
       organizationSave({
         ...values,
+        Level: String(values.Level),
         CountryCode: Countrys.find(({ label }) => label === values.Country)?.code ?? '',
         MasterList: values.MasterList.map((principal, index) => ({ ...principal, OrderNo: index + 1 })),
         Photo: user?.icon,

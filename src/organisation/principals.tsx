@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { FormField } from '@/common/form';
 import type { Fact, FormState } from '@/common/record';
-import { Picture, space, tone } from '@/common/theme';
+import { Picture, space } from '@/common/theme';
 import type { Principal } from '@/core/actions/organisation';
 import { QKI18n } from '@/core/text';
 
@@ -31,7 +31,7 @@ export function PrincipalFields({ values, set }: FormState<{ MasterList: Princip
       style={({ pressed }) => [styles.button, pressed && styles.pressed]}
       onPress={onPress}
     >
-      <Picture name={picture} size={22} style={styles.picture} />
+      <Picture name={picture} size={22} />
     </Pressable>
   );
   return (
@@ -63,5 +63,4 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', paddingHorizontal: space.s },
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   pressed: { opacity: 0.5 },
-  picture: { tintColor: tone.brand },
 });

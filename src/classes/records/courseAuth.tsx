@@ -1,7 +1,5 @@
-import { DisabledCustomChildren } from '@/common/form';
-import { type Lists, RecordDetail, RecordIndex, recordKind } from '@/common/record';
+import { type Lists, RecordDetail, RecordIndex, recordKind, stamp } from '@/common/record';
 import { courseAuthListQuery, courseAuthSave } from '@/core/actions/course';
-import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
 
 interface AuthorisedCourse {
@@ -53,8 +51,6 @@ export const courseAuth = recordKind({
     ],
   }),
 
-  // A school without courses has nothing to show yet.
-  opensForm: (row) => !authorises(row),
   isNew: (row) => !authorises(row),
   detail: 'courseAuthDetail',
   facts: (row) => [
@@ -65,9 +61,7 @@ export const courseAuth = recordKind({
   notes: ({ auth_courses }) =>
     (auth_courses ?? [])
       .slice(0, 1)
-      .map(
-        ({ CreatedUserRealName = '', CreatedDateStr = '' }) => `${CreatedUserRealName}\u3000创建于${CreatedDateStr}`,
-      ),
+      .map(({ CreatedUserRealName, CreatedDateStr }) => stamp(CreatedUserRealName, '创建于', CreatedDateStr)),
 
   search: {
     fields: [
@@ -87,15 +81,7 @@ export const courseAuth = recordKind({
     }),
     fields: [
       [
-        {
-          type: 'own',
-          name: 'school',
-          draw: ({ row: { organization } }) => (
-            <DisabledCustomChildren extra={organization?.org.OrganizationName}>
-              {QKI18n.get('盟校')}
-            </DisabledCustomChildren>
-          ),
-        },
+        { name: 'school', label: '盟校', type: 'fixed', text: ({ organization }) => organization.org.OrganizationName },
         {
           name: 'codes',
           label: '盟校课程',

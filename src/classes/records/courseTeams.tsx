@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { PeopleGrid } from '@/common/people';
-import { RecordDetail, RecordIndex, recordKind } from '@/common/record';
+import { RecordDetail, RecordIndex, recordKind, stamp } from '@/common/record';
 import { QKColors, radius, space, tone } from '@/common/theme';
 import { courseTeamDelete, courseTeamListQuery, courseTeamSave } from '@/core/actions/course';
 import { allOrgUserQuery } from '@/core/actions/people';
@@ -51,8 +51,8 @@ export const courseTeam = recordKind({
   ],
   below: ({ teachers }) => <Members members={teachers ?? []} />,
   notes: (row) => [
-    `${row.createdUser ?? ''}\u3000创建于${row.createdDate ?? ''}`,
-    `${row.updatedUser ?? ''}\u3000修改于${row.updatedDate ?? ''}`,
+    stamp(row.createdUser, '创建于', row.createdDate),
+    stamp(row.updatedUser, '修改于', row.updatedDate),
   ],
 
   form: {

@@ -1,7 +1,5 @@
-import { DisabledCustomChildren } from '@/common/form';
 import { enabledOrNot, RecordDetail, RecordIndex, recordKind, statusOf } from '@/common/record';
 import { courseDelete, courseListQuery, courseSave } from '@/core/actions/course';
-import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
 
 /** A course as it is listed. */
@@ -23,6 +21,7 @@ const typeOf = ({ courseType }: CourseRow) => courseTypes[sameValue(courseType, 
 export const course = recordKind({
   noun: '课程',
   idOf: ({ courseId }: CourseRow) => courseId,
+  words: { notLoaded: '调用失败', notSaved: '调用失败' },
   load: () => courseListQuery(),
   pageSize: Number.POSITIVE_INFINITY,
   card: (row) => ({
@@ -55,12 +54,11 @@ export const course = recordKind({
       [
         // Every other record refers to a course by its code, so that it never changes.
         {
-          type: 'own',
           name: 'code',
+          label: '课程编号',
+          type: 'fixed',
+          text: ({ courseSpecialty }) => courseSpecialty,
           when: (_values, { courseId }) => !!courseId,
-          draw: ({ values }) => (
-            <DisabledCustomChildren extra={values.courseSpecialty}>{QKI18n.get('课程编号')}</DisabledCustomChildren>
-          ),
         },
         {
           name: 'courseSpecialty',
@@ -87,8 +85,6 @@ export const course = recordKind({
         Status: values.status,
       }),
     remove: ({ courseId }) => courseDelete(courseId),
-    fallback: '调用失败',
-    removeFallback: 'loginFailed',
   },
 });
 

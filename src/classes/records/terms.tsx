@@ -31,6 +31,7 @@ const daysOf = ({ StartDateStr, EndDateStr }: QuarterRow) => `${StartDateStr} ~ 
 export const term = recordKind({
   noun: '学期',
   idOf: ({ quarter }: QuarterRow) => quarter?.QuarterID,
+  words: { notLoaded: '调用失败', notSaved: '调用失败', notDeleted: '调用失败' },
   load: quarterListQuery,
   query: {},
   pageSize: 999,
@@ -92,12 +93,7 @@ export const term = recordKind({
       (!StartDate && '请选择开课起始时间') ||
       (!EndDate && '请选择开课结束时间') ||
       (StartDate > EndDate && '开课起始时间不能大于开课结束时间'),
-    question: (_values, { quarter }) =>
-      quarter && {
-        title: '友情提示',
-        message: '保存修改，将覆盖之前的信息，确认保存吗？',
-        buttons: [QKI18n.get('Cancel'), QKI18n.get('确认')],
-      },
+    question: (_values, { quarter }) => quarter && { message: '保存修改，将覆盖之前的信息，确认保存吗？' },
     save: ({ YearOrder, isCopyCourseHour, isSkip, skipList, ...values }, { quarter }) =>
       quarterSave({
         ...values,
@@ -109,9 +105,7 @@ export const term = recordKind({
         isSkip: isSkip === '1',
         skipList: skipList.map(({ s, e }) => `${s}_${e}`).join(),
       }),
-    remove: ({ quarter }) => quarterDelete(quarter.QuarterID),
-    canRemove: ({ IsToDelete }) => IsToDelete !== false,
-    fallback: '调用失败',
+    remove: ({ quarter, IsToDelete }) => IsToDelete !== false && quarterDelete(quarter.QuarterID),
   },
 });
 

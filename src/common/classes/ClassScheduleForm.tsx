@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Overlay, Toast, toastShort, toastSuccess } from '@/common/dialog';
+import { Overlay, send, toastShort } from '@/common/dialog';
 import {
   ChoiceField,
   FieldFrame,
@@ -95,8 +95,7 @@ export function ClassSchedulePage(props: Props & { leave?: { current?: () => voi
       (!weekList.length && '请选择上课时间段') ||
       (!counts && 'Periods_error');
     if (missing || !beginDate) return toastShort(QKI18n.get(missing || ''));
-    Toast.loading(QKI18n.get('Posting'));
-    const { ok, message } = await call(
+    const { ok } = await send(
       classScheduleSave({
         TeachClassID: String(classInfo?.value),
         TeachClassRoomID: String(roomInfo?.value),
@@ -104,11 +103,9 @@ export function ClassSchedulePage(props: Props & { leave?: { current?: () => voi
         Periods: periods,
         ...firstLessons(beginDate, weekList),
       }),
-      QKI18n.get('调用失败'),
+      { done: '保存成功', failed: '调用失败' },
     );
-    if (!ok) return toastShort(message);
-    toastSuccess(QKI18n.get('保存成功'));
-    viewCallback({ is_changed: true });
+    if (ok) viewCallback({ is_changed: true });
   });
 
   const [cancel] = useSingleFlight(async () => {

@@ -28,7 +28,7 @@ export function LabelValueField({ label, value, placeholder, required, multine, 
         {label}
       </Text>
       <Text
-        style={[styles.value, value == null && styles.none, look.textstyle, dials && styles.link]}
+        style={[styles.value, !String(value ?? '') && styles.none, look.textstyle, dials && styles.link]}
         numberOfLines={multine ? undefined : 1}
         role={dials ? 'link' : undefined}
         onPress={dials ? () => onCallMe(`tel:${value}`) : undefined}

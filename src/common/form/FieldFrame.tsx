@@ -68,7 +68,7 @@ export const ValueLine = ({
   >
     <Text
       style={[styles.value, isPlaceholder && styles.placeholder, !!color && { color }, disabled && styles.disabled]}
-      numberOfLines={2}
+      numberOfLines={disabled ? undefined : 2}
     >
       {text}
     </Text>

@@ -6,7 +6,7 @@ import { ScreenBar } from '@/common/header';
 import { QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
-import type { Field } from './kind';
+import type { Field } from './fields';
 import { RecordField } from './RecordField';
 import type { Form } from './useRecordForm';
 

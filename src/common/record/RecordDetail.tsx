@@ -1,13 +1,14 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { LabelValueField } from '@/common/controls';
+import { ScrollView, StyleSheet, Text } from 'react-native';
 import { useDictionaries } from '@/common/form';
 import { BarButton } from '@/common/header';
 import { useHeader, useNavigation } from '@/common/navigation';
-import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { Picture, QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
-import type { Lists, RecordKind, Report } from './kind';
+import { Facts } from './Facts';
+import type { Lists } from './fields';
+import type { RecordKind, Report } from './kind';
 import { RecordForm } from './RecordForm';
 
 /** What a detail route is opened with, beside the lists to choose from. */
@@ -50,13 +51,7 @@ export function RecordDetail<Row, Values extends object>({ of: kind }: { of: Rec
   return (
     <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
       {kind.above?.(row, lists)}
-      {kind.facts && (
-        <View style={styles.facts}>
-          {kind.facts(row, lists).map(([label, value]) => (
-            <LabelValueField key={label} label={QKI18n.get(label)} value={value} multine />
-          ))}
-        </View>
-      )}
+      {kind.facts && <Facts facts={kind.facts(row, lists)} />}
       {kind.below?.(row, lists)}
       {kind.notes?.(row).map((note) => (
         <Text key={note} style={styles.note}>
@@ -72,6 +67,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: QKColors.bodybj },
   content: { padding: space.m, gap: space.m },
   icon: { tintColor: tone.brand },
-  facts: { borderRadius: radius.m, paddingHorizontal: space.l, backgroundColor: QKColors.whiteBackground },
   note: { fontSize: 12, color: tone.placeholder, paddingHorizontal: space.l },
 });

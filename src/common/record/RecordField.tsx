@@ -1,10 +1,10 @@
 import { RadioGroup } from '@/common/controls';
-import { FieldFrame, FormField } from '@/common/form';
+import { DisabledCustomChildren, FieldFrame, FormField, SearchPicker } from '@/common/form';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
 import { dateFormat, serverDate } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
-import { type Choice, type ChoiceField, type Field, isText } from './kind';
+import { type Choice, type ChoiceField, type Field, isText } from './fields';
 import type { Form } from './useRecordForm';
 
 interface Props<Kind> {
@@ -20,8 +20,11 @@ export function RecordField({ field, form }: Props<Field<Wire>>) {
   if (field.when && !field.when(form.values, form.row, form.lists)) return null;
   if (field.type === 'own') return <>{field.draw(form)}</>;
 
+  const title = QKI18n.get(field.label);
+  if (field.type === 'fixed') {
+    return <DisabledCustomChildren extra={field.text(form.row) || QKI18n.get('暂无')}>{title}</DisabledCustomChildren>;
+  }
   const { name, label, required } = field;
-  const title = QKI18n.get(label);
   if (isText(field)) {
     return (
       <FormField
@@ -47,6 +50,18 @@ export function RecordField({ field, form }: Props<Field<Wire>>) {
         pickerTitle={heading}
         minDate={field.min ?? new Date(1900, 0, 1)}
         onOk={(day: Date) => form.set({ [name]: dateFormat(day, 'yyyy-MM-dd') })}
+      />
+    );
+  }
+  if (field.type === 'find') {
+    return (
+      <SearchPicker
+        textTitle={title}
+        isNeed={required}
+        placeholderText={QKI18n.get(field.hint ?? `请选择${label}`)}
+        load={field.load}
+        value={form.values[name]}
+        onChange={(found) => form.set({ [name]: found })}
       />
     );
   }

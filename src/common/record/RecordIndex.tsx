@@ -7,7 +7,8 @@ import { useHeader, useNavigation } from '@/common/navigation';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
-import type { Lists, RecordKind, Report } from './kind';
+import type { Lists } from './fields';
+import { type RecordKind, type Report, wordsOf } from './kind';
 import { listsOf } from './listsOf';
 import { RecordCard } from './RecordCard';
 import { RecordForm } from './RecordForm';
@@ -17,6 +18,7 @@ import { useOwnLists } from './useOwnLists';
 /** The list of a kind of record, from which records are searched, made and opened. */
 export function RecordIndex<Row, Values extends object>({ of: kind }: { of: RecordKind<Row, Values> }) {
   const { query = { Status: -1 }, pageSize = 15, search, canAdd = true, keeps } = kind;
+  const words = wordsOf(kind);
   const navigation = useNavigation();
   const [asked, setAsked] = useState({ condition: query, found: false, times: 0 });
   const [brought, setBrought] = useState(() => listsOf(kind.lists, undefined));
@@ -32,15 +34,11 @@ export function RecordIndex<Row, Values extends object>({ of: kind }: { of: Reco
     keyOf: kind.idOf,
     load: async (pageIndex) => {
       if (kind.ownListsFirst) await own.came.current;
-      const page = await call(
-        kind.load({ ...asked.condition, pageIndex, pageSize }),
-        QKI18n.get(kind.form.fallback ?? 'loginFailed'),
-      );
+      const page = await call(kind.load({ ...asked.condition, pageIndex, pageSize }), QKI18n.get(words.notLoaded));
       if (page.ok && kind.lists) setBrought(listsOf(kind.lists, page.data));
       return keeps ? { ...page, rows: page.rows.filter(keeps) } : page;
     },
   });
-  const emptyText = (asked.found && kind.notFoundText) || kind.emptyText;
   const ask = (condition: object, found: boolean) => setAsked({ condition, found, times: asked.times + 1 });
 
   const viewCallback: Report = (result) => {
@@ -48,7 +46,7 @@ export function RecordIndex<Row, Values extends object>({ of: kind }: { of: Reco
     setOpen(undefined);
   };
   const show = (row: Row) => {
-    if (!kind.detail || kind.opensForm?.(row)) setOpen({ row });
+    if (!kind.detail || kind.isNew?.(row)) setOpen({ row });
     else navigation.open(kind.detail, { currentDataModel: row, viewCallback, ...handedOn });
   };
 
@@ -75,7 +73,7 @@ export function RecordIndex<Row, Values extends object>({ of: kind }: { of: Reco
       <PagedListView
         list={list}
         pager={(list.total ?? 0) > pageSize}
-        emptyTips={emptyText && QKI18n.get(emptyText)}
+        emptyTips={QKI18n.get((asked.found && words.notFound) || words.empty)}
         contentContainerStyle={styles.rows}
         separator={() => <View style={styles.gap} />}
       >

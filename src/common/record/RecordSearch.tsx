@@ -4,7 +4,8 @@ import { BarButton } from '@/common/header';
 import { Picture, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { FullPage } from './FullPage';
-import type { Lists, SearchKind } from './kind';
+import type { Lists } from './fields';
+import type { SearchKind } from './kind';
 import { useRecordForm } from './useRecordForm';
 
 interface Props {
@@ -22,12 +23,11 @@ export const RecordSearch = (props: Props) => (
   </Overlay>
 );
 
-function SearchPage({ of: { fields, start, condition }, lists, search, viewCallback }: Props) {
+function SearchPage({ of: { fields, start }, lists, search, viewCallback }: Props) {
   const { form } = useRecordForm({ start, fields, row: {}, lists });
   const submit = () => {
     // What was left empty goes too, to take the place of an earlier search's.
-    const given = { ...Object.fromEntries(fields.map(({ name }) => [name, undefined])), ...form.values };
-    search(condition ? condition(given) : given);
+    search({ ...Object.fromEntries(fields.map(({ name }) => [name, undefined])), ...form.values });
   };
   return (
     <FullPage

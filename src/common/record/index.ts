@@ -1,18 +1,25 @@
+export { Facts } from './Facts';
 export {
+  anyOf,
   anyStatus,
-  type Card,
   type Choice,
   enabledOrNot,
-  type Fact,
   type Field,
   type FormState,
   type Lists,
+  menOrWomen,
+  yesOrNo,
+} from './fields';
+export {
+  type Card,
+  type Fact,
   type RecordKind,
   type Report,
   recordKind,
+  type SearchKind,
   type Status,
+  stamp,
   statusOf,
-  yesOrNo,
 } from './kind';
 export { RecordDetail, type RecordParams, useOpenedRecord } from './RecordDetail';
 export { RecordForm } from './RecordForm';

@@ -136,10 +136,10 @@ test('leaving a form asks only when something was typed', async () => {
   await press('新增');
   await fireEvent.changeText(screen.getByLabelText('教室名称'), '一号');
   await press('取消');
-  await press('继续填写');
+  await press('继续编辑');
   expect(screen.getByLabelText('教室名称').props.value).toBe('一号');
   await press('取消');
-  await press('放弃');
+  await press('离开');
   expect(screen.queryByLabelText('教室名称')).toBeNull();
 });
 

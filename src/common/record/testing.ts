@@ -1,6 +1,7 @@
 import { promisePostJson } from '@/core/ajax';
 import type { Wire } from '@/core/types';
-import type { Lists, RecordKind } from './kind';
+import type { Lists } from './fields';
+import type { RecordKind } from './kind';
 
 /**
  * What a form sends that was opened on `row`, with some of its values changed. The test mocks the request client:

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useFormState } from '@/common/form';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
-import { type Field, type FormState, isText, type Lists, type TextField } from './kind';
+import { type Field, type FormState, isText, type Lists, type TextField } from './fields';
 
 export interface Form extends FormState<Wire> {
   /** Binds a text field: its value, what is wrong with it, and what to do as the user types. */

@@ -2,15 +2,14 @@ import { useEffect, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { LabelValueField, QKButton } from '@/common/controls';
-import { Overlay, Toast, toastShort } from '@/common/dialog';
+import { Overlay, send } from '@/common/dialog';
 import { BarButton } from '@/common/header';
 import { useSingleFlight } from '@/common/hooks';
 import { useHeader, useNavigation } from '@/common/navigation';
 import { Tree } from '@/common/pickers';
-import { RecordForm, type RecordParams, type Report, statusOf } from '@/common/record';
+import { Facts, RecordForm, type RecordParams, type Report, statusOf } from '@/common/record';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { grantRole, type Role } from '@/core/actions/role';
-import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
 import type { Chosen } from './chosenStaff';
@@ -59,20 +58,19 @@ export function RoleDetail() {
 
   const [grant] = useSingleFlight(async (people: Chosen[]) => {
     const ids = people.map(({ selectedKey }) => selectedKey);
-    Toast.loading(QKI18n.get('Posting'));
-    const { ok, message } = await call(grantRole(role.RoleID ?? '', ids));
-    if (!ok) return toastShort(message);
-    Toast.success(QKI18n.get('授权成功'), 2, null, false);
+    if (!(await send(grantRole(role.RoleID ?? '', ids), { done: '授权成功' })).ok) return;
     viewCallback({ is_changed: true });
     navigation.goBack();
   });
 
   return (
     <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
-      <View style={styles.card}>
-        <LabelValueField label={QKI18n.get('RoleName')} value={role.RoleName} multine />
-        <LabelValueField label={QKI18n.get('RoleDescription')} value={role.Description} multine />
-      </View>
+      <Facts
+        facts={[
+          ['RoleName', role.RoleName],
+          ['RoleDescription', role.Description],
+        ]}
+      />
       <View style={styles.card}>
         <Holders {...role} />
         {!isInternal(role) && (

@@ -1,12 +1,18 @@
-import { DisabledCustomChildren, SearchPicker } from '@/common/form';
 import { searchSchools } from '@/common/form/config/schoolSearch';
-import { type Choice, enabledOrNot, RecordDetail, RecordIndex, recordKind, statusOf } from '@/common/record';
+import {
+  anyOf,
+  type Choice,
+  enabledOrNot,
+  menOrWomen,
+  RecordDetail,
+  RecordIndex,
+  recordKind,
+  statusOf,
+} from '@/common/record';
 import { organizationAccountListQuery, organizationAccountSave } from '@/core/actions/organisation';
-import { QKI18n } from '@/core/text';
 import { isValidMobile } from '@/core/utils/checks';
 import { passwordReset } from './passwordReset';
 import { PersonHead, PortraitField } from './portrait';
-import { anyOf, menOrWomen } from './wording';
 
 /** A login account of a member school. */
 export interface AccountRow {
@@ -29,14 +35,18 @@ export interface AccountRow {
 const positionOf = ({ Employee }: AccountRow) => Employee?.employee?.PositionName;
 
 /** The school with its head, as the picker shows it too. */
-const schoolOf = ({ Org }: Partial<AccountRow>) => {
+const schoolOf = ({ Org }: AccountRow) => {
   const [master] = Org?.masterList ?? [];
   return (Org?.org?.OrganizationName ?? '') + (master ? `(${master.realName})` : '');
 };
 
+/** An account stays with its school. */
+const isThere = (_values: unknown, { UserInfo }: Partial<AccountRow>) => !!UserInfo;
+
 export const account = recordKind({
   noun: '盟校账号',
   idOf: ({ UserInfo }: AccountRow) => UserInfo?.uid,
+  words: { notSaved: '调用失败' },
   load: organizationAccountListQuery,
   query: { Status: -1, RealName: '', MobilePhone: '', OrganizationName: '', UserName: '' },
   cleared: { UserType: 3, Status: -1 },
@@ -94,22 +104,15 @@ export const account = recordKind({
     }),
     fields: [
       [
+        { name: 'fixedSchool', label: '所属盟校', type: 'fixed', text: schoolOf, when: isThere },
         {
-          type: 'own',
           name: 'school',
-          draw: ({ values, set, row }) =>
-            row.UserInfo ? (
-              <DisabledCustomChildren extra={schoolOf(row)}>{QKI18n.get('所属盟校')}</DisabledCustomChildren>
-            ) : (
-              <SearchPicker
-                textTitle={QKI18n.get('所属盟校')}
-                placeholderText={QKI18n.get('请选择盟校')}
-                isNeed
-                load={searchSchools}
-                value={values.school}
-                onChange={(school) => set({ school })}
-              />
-            ),
+          label: '所属盟校',
+          hint: '请选择盟校',
+          type: 'find',
+          load: searchSchools,
+          required: true,
+          when: (values, row) => !isThere(values, row),
         },
         { name: 'RealName', label: '姓名', max: 20, required: true },
         { name: 'Sex', label: '性别', type: 'radio', options: menOrWomen },
@@ -133,7 +136,6 @@ export const account = recordKind({
     check: ({ school }) => !school && '请选择盟校',
     save: ({ school, icon, ...values }, { UserInfo }) =>
       organizationAccountSave({ ...values, OrganizationID: String(school?.value ?? ''), UserID: UserInfo?.uid }),
-    fallback: '调用失败',
     actions: [passwordReset('账号', ({ UserInfo }) => UserInfo.uid)],
   },
 });

@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { LabelValueField, QKButton } from '@/common/controls';
-import { confirm, Toast, toastShort, toastSuccess } from '@/common/dialog';
-import { DisabledCustomChildren, SearchPicker } from '@/common/form';
+import { isSure, send } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks';
 import { useNavigation } from '@/common/navigation';
-import { type Choice, type FormState, RecordDetail, RecordIndex, type RecordParams, recordKind } from '@/common/record';
+import { type Choice, RecordDetail, RecordIndex, type RecordParams, recordKind } from '@/common/record';
 import { QKColors, radius, space, tone } from '@/common/theme';
 import {
   organizationAccountBindQuery,
@@ -44,27 +43,13 @@ interface Values {
   vice?: Choice;
 }
 
-const picker = (name: keyof Values, label: string) => ({
-  type: 'own' as const,
-  name,
-  draw: ({ values, set, row }: FormState<Values, BindingRow>) =>
-    name === 'main' && row.userid ? (
-      <DisabledCustomChildren extra={values.main?.label}>{QKI18n.get(label)}</DisabledCustomChildren>
-    ) : (
-      <SearchPicker
-        textTitle={QKI18n.get(label)}
-        placeholderText={QKI18n.get(`请选择${label}`)}
-        isNeed
-        load={searchAccounts}
-        value={values[name]}
-        onChange={(chosen) => set({ [name]: chosen })}
-      />
-    ),
-});
+/** Further accounts are bound to the main account that is shown. */
+const isThere = (_values: unknown, { userid }: Partial<BindingRow>) => !!userid;
 
 export const binding = recordKind({
   noun: '盟校账号绑定',
   idOf: ({ userid }: BindingRow) => userid,
+  words: { notSaved: '调用失败' },
   load: organizationAccountBindQuery,
   query: { username: '' },
   card: ({ realname, username, orgname, icon }) => ({
@@ -90,11 +75,23 @@ export const binding = recordKind({
     start: (row: Partial<BindingRow>): Values => ({
       main: row.userid ? { value: row.userid, label: named(row as BindingRow) } : undefined,
     }),
-    fields: [[picker('main', '主账号'), picker('vice', '副账号')]],
+    fields: [
+      [
+        { name: 'fixedMain', label: '主账号', type: 'fixed', text: named, when: isThere },
+        {
+          name: 'main',
+          label: '主账号',
+          type: 'find',
+          load: searchAccounts,
+          required: true,
+          when: (values, row) => !isThere(values, row),
+        },
+        { name: 'vice', label: '副账号', type: 'find', load: searchAccounts, required: true },
+      ],
+    ],
     check: ({ main, vice }) => (!main && '请选择主账号') || (!vice && '请选择副账号'),
     save: ({ main, vice }) =>
       organizationAccountBindSave({ MainUserID: String(main?.value), ViceUserID: String(vice?.value) }),
-    fallback: '调用失败',
   },
 });
 
@@ -104,17 +101,9 @@ const CLOSES_AFTER = 2000;
 function SubAccounts({ accounts }: { accounts: SubAccount[] }) {
   const navigation = useNavigation();
   const [unbind] = useSingleFlight(async ({ mapID }: SubAccount) => {
-    const sure = await confirm({
-      title: '友情提示',
-      message: '你确定要解除绑定吗？',
-      buttons: [QKI18n.get('Cancel'), QKI18n.get('确认')],
-      destructive: true,
-    });
-    if (!sure) return;
-    Toast.loading(QKI18n.get('Posting'));
-    const { ok, message } = await call(organizationAccountBindUnty({ mapID }), QKI18n.get('loginFailed'));
-    if (!ok) return toastShort(message);
-    toastSuccess(QKI18n.get('解除绑定成功'));
+    if (!(await isSure({ message: '你确定要解除绑定吗？', destructive: true }))) return;
+    const words = { done: '解除绑定成功', failed: 'loginFailed' };
+    if (!(await send(organizationAccountBindUnty({ mapID }), words)).ok) return;
     await new Promise((done) => setTimeout(done, CLOSES_AFTER));
     (navigation.state.params as RecordParams<BindingRow>).viewCallback({ is_changed: true });
     navigation.goBack();

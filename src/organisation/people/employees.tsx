@@ -1,11 +1,19 @@
 import { useEffect } from 'react';
-import { DisabledCustomChildren } from '@/common/form';
-import { type Choice, type Fact, type Lists, RecordDetail, RecordIndex, recordKind, statusOf } from '@/common/record';
+import {
+  anyOf,
+  type Choice,
+  type Fact,
+  type Lists,
+  menOrWomen,
+  RecordDetail,
+  RecordIndex,
+  recordKind,
+  statusOf,
+} from '@/common/record';
 import { employeeDelete, employeeListQuery, employeeSave } from '@/core/actions/employee';
 import { departmentListFlatQuery } from '@/core/actions/organisation';
 import { getRoleList } from '@/core/actions/role';
 import { call } from '@/core/operation';
-import { QKI18n } from '@/core/text';
 import { isValidMobile } from '@/core/utils/checks';
 import { companyList } from '@/core/utils/companies';
 import { dateFormat, serverDate } from '@/core/utils/dates';
@@ -13,7 +21,6 @@ import { joinIds, split } from '@/core/utils/values';
 import { DepartmentFields } from './DepartmentFields';
 import { passwordReset } from './passwordReset';
 import { PersonHead, PortraitField } from './portrait';
-import { anyOf, menOrWomen } from './wording';
 
 /** A member of the headquarters staff: an account and what the person does. */
 export interface EmployeeRow {
@@ -80,6 +87,7 @@ function chosenPositions(values: (string | number)[], row: Partial<EmployeeRow>,
 export const employee = recordKind({
   noun: '员工',
   idOf: ({ user }: EmployeeRow) => user?.uid,
+  words: { empty: '没有符合搜索条件的内容', notSaved: '调用失败' },
   load: employeeListQuery,
   query: STAFF,
   keeps: (row) => row.employee,
@@ -90,12 +98,11 @@ export const employee = recordKind({
       toChoice: ({ RoleID, RoleName }) => ({ value: RoleID, label: RoleName }),
     },
   },
-  emptyText: '没有符合搜索条件的内容',
   card: (row) => ({
     title: row.user.realname,
     beside: row.user.department_name,
     status: employment(row),
-    facts: [['', `${QKI18n.get('帐号')}:${row.user.username}`]],
+    facts: [['帐号', row.user.username]],
     avatar: { picture: row.user.icon, name: row.user.realname },
   }),
 
@@ -178,11 +185,10 @@ export const employee = recordKind({
           when: (_, { user }) => !user?.username,
         },
         {
-          type: 'own',
+          type: 'fixed',
           name: 'account',
-          draw: ({ values }) => (
-            <DisabledCustomChildren extra={values.UserName}>{QKI18n.get('账号')}</DisabledCustomChildren>
-          ),
+          label: '账号',
+          text: ({ user }) => user.username,
           when: (_, { user }) => !!user?.username,
         },
         {
@@ -227,10 +233,8 @@ export const employee = recordKind({
         roleIds: joinIds(roles, { trailing: true }),
       });
     },
-    fallback: '调用失败',
     remove: ({ user }) => employeeDelete(user.uid),
-    removeWording: 'friendly',
-    removeFallback: 'loginFailed',
+    removeQuestion: { title: '友情提示', message: '你确定要删除此员工吗？点击确定按钮删除此员工' },
     actions: [passwordReset('员工', ({ user }) => user.uid)],
   },
 });

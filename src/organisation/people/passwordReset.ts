@@ -1,8 +1,6 @@
-import { confirm, Toast, toastShort } from '@/common/dialog';
+import { isSure, send, Toast } from '@/common/dialog';
 import type { Report } from '@/common/record';
 import { userResetPassword } from '@/core/actions/people';
-import { call } from '@/core/operation';
-import { QKI18n } from '@/core/text';
 
 /** So long the new password can be read. */
 const SHOWN_SECONDS = 8;
@@ -12,15 +10,9 @@ const CLOSES_AFTER = 2000;
 export const passwordReset = <Row>(noun: string, uidOf: (row: Row) => string) => ({
   title: '重置密码',
   onPress: async (row: Row, report: Report) => {
-    const sure = await confirm({
-      title: '友情提示',
-      message: `你确定要重置此${noun}密码吗？点击确定按钮重置此${noun}密码`,
-      buttons: [QKI18n.get('Cancel'), QKI18n.get('确认')],
-    });
-    if (!sure) return;
-    Toast.loading(QKI18n.get('Posting'));
-    const { ok, message, data } = await call(userResetPassword(uidOf(row)), QKI18n.get('loginFailed'));
-    if (!ok) return toastShort(message);
+    if (!(await isSure({ message: `你确定要重置此${noun}密码吗？点击确定按钮重置此${noun}密码` }))) return;
+    const { ok, data } = await send(userResetPassword(uidOf(row)), { failed: 'loginFailed' });
+    if (!ok) return;
     Toast.success(`重置成功.重置后密码为：${data.pwd}`, SHOWN_SECONDS, null, false);
     setTimeout(() => report({ is_changed: true }), CLOSES_AFTER);
   },

@@ -1,16 +1,16 @@
-import { LabelValueField } from '@/common/controls';
-import { RecordIndex, recordKind, type Status, yesOrNo } from '@/common/record';
+import { RecordIndex, recordKind, statusOf, yesOrNo } from '@/common/record';
 import { type OrganizationRow, orgAuthorizationStatusSave, organizationListQuery } from '@/core/actions/organisation';
-import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
-import { addressOf, placeOf } from '../memberSchools';
-import { afterStar } from './wording';
+import { addressOf, placeOf, schoolSearch } from '../memberSchools';
 
 const isOpen = ({ org }: Partial<OrganizationRow>) => sameValue(org?.PlatformAuthorizationStatus, 1);
 
-/** What still has to be opened stands out. */
-const opened = (row: OrganizationRow): Status =>
-  isOpen(row) ? { text: '已开通' } : { text: '未开通', look: 'warning' };
+const shown = (label: string, text: (row: OrganizationRow) => string | undefined) => ({
+  type: 'fixed' as const,
+  name: label,
+  label,
+  text,
+});
 
 /** Whether a member school may use the platform. */
 export const platform = recordKind({
@@ -21,53 +21,30 @@ export const platform = recordKind({
   canAdd: false,
   card: (row) => ({
     title: row.org.OrganizationName,
-    status: opened(row),
+    status: statusOf(row.org.PlatformAuthorizationStatus, '已开通', '未开通'),
     facts: [
       ['校长', row.masterList?.[0]?.realName],
       ['地址', addressOf(row.org) || '暂无'],
     ],
   }),
 
-  search: {
-    fields: [
-      { name: 'OrganizationName', label: '盟校名称', max: 20 },
-      { name: 'RegionPath', label: '区域', hint: '请输入盟校所在区域', max: 20 },
-      { name: 'MasterRealName', label: '校长姓名', hint: '请输入盟校校长姓名', max: 20 },
-      { name: 'MasterMobile', label: '联系电话', hint: '请输入盟校联系电话', max: 20 },
-    ],
-    start: {
-      OrganizationName: '',
-      RegionPath: '',
-      MasterRealName: '',
-      MasterMobile: '',
-      JoinDateBegin: '',
-      JoinDateEnd: '',
-      JoinEndDateBegin: '',
-      JoinEndDateEnd: '',
-      Status: -1,
-    },
-  },
+  search: { ...schoolSearch, start: { ...schoolSearch.start, MasterRealName: '', MasterMobile: '' } },
 
   form: {
     start: (row: Partial<OrganizationRow>) => ({ status: isOpen(row) ? '1' : '0' }),
     fields: [
-      [{ type: 'own', name: 'school', draw: ({ row }) => <School {...(row as OrganizationRow)} /> }],
+      [
+        shown('盟校编号', ({ org }) => org.OrganizationCode),
+        shown('盟校名称', ({ org }) => org.OrganizationName),
+        shown('校长姓名', ({ masterList }) => masterList?.[0]?.realName),
+        shown('所在位置', ({ org }) => placeOf(org)),
+        shown('地址', ({ org }) => org.ContactAddress),
+      ],
       [{ name: 'status', label: '是否开通盟校功能?', type: 'radio', options: yesOrNo }],
     ],
     save: ({ status }, { org }) =>
       orgAuthorizationStatusSave({ orgID: org?.OrganizationID ?? '', status: status === '1' ? '1' : '0' }),
   },
 });
-
-const School = ({ org, masterList }: OrganizationRow) =>
-  [
-    ['盟校编号', org.OrganizationCode],
-    ['盟校名称', org.OrganizationName],
-    ['校长姓名', masterList?.[0]?.realName],
-    ['所在位置', placeOf(org)],
-    ['地址', org.ContactAddress],
-  ].map(([label = '', value]) => (
-    <LabelValueField key={label} label={QKI18n.get(label)} value={value} multine containerStyle={afterStar} />
-  ));
 
 export const OrganizationAuthIndex = () => <RecordIndex of={platform} />;

@@ -7,7 +7,7 @@ import { FieldFrame } from '@/common/form';
 import { PeopleGrid } from '@/common/people';
 import { Tree } from '@/common/pickers';
 import { enabledOrNot, RecordIndex, recordKind, statusOf } from '@/common/record';
-import { QKColors } from '@/common/theme';
+import { QKColors, tone } from '@/common/theme';
 import { deleteRoleInfo, getRoleFunList, getRoleList, type Role, saveRoleInfo } from '@/core/actions/role';
 import { getUserMenus } from '@/core/actions/user';
 import { call } from '@/core/operation';
@@ -15,7 +15,6 @@ import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
 import { functionsOf, grantableTree } from './functionTree';
-import { afterStar } from './wording';
 
 export const isInternal = ({ IsInternal }: Role) => sameValue(IsInternal, 1);
 
@@ -29,6 +28,7 @@ export async function grantedBy({ RoleID = '' }: Role): Promise<string[] | undef
 export const role = recordKind({
   noun: '角色',
   idOf: ({ RoleID }: Role) => RoleID,
+  words: { saved: '', deleted: 'PostSuccess' },
   load: getRoleList,
   query: { keyword: '', status: -1 },
   pageSize: 20,
@@ -64,7 +64,7 @@ export const role = recordKind({
           type: 'own',
           name: 'userList',
           draw: ({ row }) => (
-            <View style={afterStar}>
+            <View style={styles.holders}>
               <Holders {...row} />
             </View>
           ),
@@ -81,14 +81,12 @@ export const role = recordKind({
       ],
     ],
     save: (values, row) => saveRoleInfo({ userList: [], ...row, ...values }),
-    savedText: '',
     remove: ({ RoleID = '' }) => deleteRoleInfo(RoleID),
-    removeWording: () => ({
-      title: QKI18n.get('DeleteConfirmTitle'),
-      message: QKI18n.get('DeleteConfirmContent'),
-      buttons: [QKI18n.get('Cancel'), QKI18n.get('OK')],
-    }),
-    removedText: 'PostSuccess',
+    removeQuestion: {
+      title: 'DeleteConfirmTitle',
+      message: 'DeleteConfirmContent',
+      buttons: ['Cancel', 'OK'],
+    },
   },
 });
 
@@ -97,6 +95,7 @@ export const Holders = ({ Persons = 0, userList = [] }: Partial<Role>) => (
   <View>
     <LabelValueField label={QKI18n.get('RolePersons')} value={Persons} />
     <Titled title="授权人名单">
+      {userList.length === 0 && <Text style={styles.nobody}>{QKI18n.get('暂无')}</Text>}
       <PeopleGrid
         people={userList.map(({ userID, realname, icon }) => ({ key: userID, name: realname, picture: icon }))}
       />
@@ -143,6 +142,9 @@ export function RoleManageList() {
 }
 
 const styles = StyleSheet.create({
+  // Fields leave room for a star: in line with them.
+  holders: { marginLeft: 11 },
+  nobody: { fontSize: 16, lineHeight: 22, color: tone.placeholder },
   titled: { paddingVertical: 10, gap: 4 },
   title: { fontSize: 13, lineHeight: 18, color: QKColors.textColor99 },
 });

@@ -1,10 +1,10 @@
 import { Image } from 'expo-image';
 import { useState } from 'react';
 import { Platform, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { Avatar, LabelValueField } from '@/common/controls';
+import { Avatar } from '@/common/controls';
 import { ScreenBar } from '@/common/header';
 import type { ScreenProps } from '@/common/navigation';
-import { useOpenedRecord } from '@/common/record';
+import { Facts, useOpenedRecord } from '@/common/record';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
@@ -58,11 +58,7 @@ export function TeacherDetail({ navigation }: ScreenProps<'teacherDetail'>) {
         <View style={styles.content}>
           <Profile row={row} />
           {files.length > 0 && <View style={styles.card}>{tiles(files)}</View>}
-          <View style={[styles.card, styles.facts]}>
-            {kind.facts?.(row, {}).map(([label, value]) => (
-              <LabelValueField key={label} label={QKI18n.get(label)} value={value} multine />
-            ))}
-          </View>
+          <Facts facts={kind.facts?.(row, {}) ?? []} />
           {certificate_files.length > 0 && (
             <View style={styles.card}>
               <Text style={styles.heading}>{QKI18n.get('教师资格证')}</Text>
@@ -111,7 +107,6 @@ const styles = StyleSheet.create({
   portrait: { position: 'absolute', top: -20, right: -20, bottom: -20, left: -20 },
   content: { marginTop: -60, padding: space.m, gap: space.m },
   card: { borderRadius: radius.m, padding: space.l, backgroundColor: QKColors.whiteBackground },
-  facts: { paddingVertical: 0 },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.m },
   words: { flex: 1, gap: space.xs },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.s },

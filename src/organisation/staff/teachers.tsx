@@ -1,7 +1,16 @@
 import { useSelector } from 'react-redux';
 import { toastShort, toastSuccess } from '@/common/dialog';
 import { pickPhoto, uploadInOrder } from '@/common/media';
-import { type Choice, enabledOrNot, RecordIndex, recordKind, statusOf, yesOrNo } from '@/common/record';
+import {
+  anyOf,
+  type Choice,
+  enabledOrNot,
+  menOrWomen,
+  RecordIndex,
+  recordKind,
+  statusOf,
+  yesOrNo,
+} from '@/common/record';
 import { teacherListQuery, teacherSave } from '@/core/actions/people';
 import { getRoleList } from '@/core/actions/role';
 import type { RootState } from '@/core/store';
@@ -13,7 +22,6 @@ import { mobileFits } from '@/core/utils/mobileRule';
 import { joinIds, sameValue } from '@/core/utils/values';
 import { passwordReset } from '../people/passwordReset';
 import { type Portrait, PortraitField } from '../people/portrait';
-import { anyOf, menOrWomen } from '../people/wording';
 import { FilesField } from './FilesField';
 import type { TeacherFile } from './FileTile';
 
@@ -63,6 +71,7 @@ const certified: Choice[] = [
   { value: '0', label: '无' },
 ];
 
+const employment = ({ teacher }: TeacherRow) => statusOf(teacher.Status, '在职', '离职');
 export const campusOf = ({ teacher }: TeacherRow) => teacher.DefaultSchoolName || '暂无校区';
 
 const anybody = { realname: '', userName: '', mobilePhone: '', teacherStatus: 1, teacherCertificate: -1 };
@@ -90,6 +99,7 @@ export const teacherKind = (user: UserInfo | null | undefined) =>
   recordKind({
     noun: '员工',
     idOf: ({ teacher }: TeacherRow) => teacher?.TeacherID,
+    words: { empty: '还没有添加教师哦~', notFound: '没有搜索到你想要的内容！' },
     load: teacherListQuery,
     query: anybody,
     cleared: { ...anybody, teacherStatus: -1, schoolId: '' },
@@ -104,12 +114,10 @@ export const teacherKind = (user: UserInfo | null | undefined) =>
     },
     ownListsFirst: true,
     iconsWait: true,
-    emptyText: '还没有添加教师哦~',
-    notFoundText: '没有搜索到你想要的内容！',
     card: (row) => ({
       title: row.user.realname,
       gender: row.user.gender,
-      status: sameValue(row.teacher.Status, 1) ? { text: '在职' } : { text: '离职', look: 'danger' },
+      status: employment(row),
       facts: [...(row.user.mobile ? [['', row.user.mobile] as const] : []), ['', campusOf(row)]],
       avatar: { picture: row.user.icon, name: row.user.realname },
     }),
@@ -123,7 +131,7 @@ export const teacherKind = (user: UserInfo | null | undefined) =>
       ['邮箱', row.user.email],
       ['银行卡号', row.teacher.BankCardNum],
       ['入职时间', row.teacher.EntryDate],
-      ['状态', statusOf(row.teacher.Status, '在职', '离职').text],
+      ['状态', employment(row).text],
     ],
 
     search: {
