@@ -71,6 +71,9 @@ type Person = [
 ];
 
 const schoolDepartments: Record<number, string> = { 2: 'support', 4: 'teaching', 5: 'office', 7: 'market' };
+/** Where somebody of that kind works in a member school. */
+export const departmentAt = (school: string, user_type: number) =>
+  departmentID(`${school}/${schoolDepartments[user_type]}`);
 
 const people: Record<string, Person[]> = {
   hq: [
@@ -178,13 +181,16 @@ const staff = () =>
         user_type,
         position,
         birthday: `${1980 + ((index * 3) % 18)}-${two((index % 12) + 1)}-${two(((index * 7) % 28) + 1)}`,
-        department_id: department
-          ? departmentID(`hq/${department}`)
-          : departmentID(`${schoolID(org)}/${schoolDepartments[user_type]}`),
+        department_id: department ? departmentID(`hq/${department}`) : departmentAt(schoolID(org), user_type),
         enable_teaching: user_type === 4,
         EntryDate: day(-1200 + index * 83),
         campusID: org === 'hq' ? '' : campusID(staffCampus[org]),
-        details: { Education: '本科', DutyDescribe: `负责${position}相关工作`, Description: '' },
+        details: {
+          Education: '本科',
+          DutyDescribe: `负责${position}相关工作`,
+          Description: '',
+          CompanyInfo: '澄屿教育科技有限公司',
+        },
       }),
     ),
   );

@@ -3,7 +3,7 @@ import { departments } from '../data/departments';
 import { codeOf } from '../data/dictionaries';
 import { HEADQUARTERS, organisations } from '../data/organisations';
 import { resetPassword } from '../data/passwords';
-import { isStaff, type PersonFile, staffOf, type User, users } from '../data/people';
+import { departmentAt, isStaff, type PersonFile, staffOf, type User, users } from '../data/people';
 import { grantRoles, rolesOf } from '../data/roles';
 import { placesOf, schools } from '../data/schools';
 import { addressOf, day, idsOf, matching, newId, type Operations, ok, page, refuse } from '../kit';
@@ -185,6 +185,7 @@ export const operations: Operations = {
     const saved = savePerson(teacher.TeacherID, teacher, {
       organization_id: me.organization_id,
       user_type: stored?.user_type ?? 4,
+      department_id: stored?.department_id || departmentAt(me.organization_id, 4),
       position: stored?.position || '教师',
       campusID: teacher.DefaultSchoolID ?? '',
       enable_teaching: Number(teacher.IsTeacher) === 1,
