@@ -8,8 +8,6 @@ const transpiled = [
   '@expo(nent)?',
   '@react-navigation',
   'react-redux',
-  '@reduxjs',
-  'immer',
   'htmlparser2',
   'domhandler',
   'domutils',

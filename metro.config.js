@@ -12,6 +12,13 @@ config.cacheVersion = JSON.stringify(
     .sort(),
 );
 
+// A module runs when it is first used, not when a file that mentions it is loaded: the start pays for what it shows.
+const transformOptions = config.transformer.getTransformOptions;
+config.transformer.getTransformOptions = async (...about) => {
+  const { transform, ...others } = await transformOptions(...about);
+  return { ...others, transform: { ...transform, inlineRequires: true } };
+};
+
 /**
  * Runs in the page before anything else: the shared chunk comes before any other one. A module that was run without
  * what it needs stays broken, so the other chunk is only fetched meanwhile.

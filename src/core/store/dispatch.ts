@@ -1,3 +1,4 @@
+import type { Middleware } from 'redux';
 import type { Wire } from '../types';
 
 /** A plain action: a type and a payload, under `data` as a rule. */
@@ -17,6 +18,8 @@ export interface Dispatch {
 /** An operation that is dispatched instead of an action; the dispatcher hands back what it returns. */
 export type Deferred<Result> = (dispatch: Dispatch) => Result;
 
-/** Hands each action of a list to the reducers in turn. */
-export const arrayMiddleware = () => (next: (action: unknown) => unknown) => (action: unknown) =>
-  Array.isArray(action) ? action.map((one) => next(one)) : next(action);
+/** Calls an operation, and hands each action of a list to the reducers in turn. */
+export const operationsAndLists: Middleware = (store) => (next) => (what) => {
+  if (typeof what === 'function') return what(store.dispatch);
+  return Array.isArray(what) ? what.map((action) => next(action)) : next(what);
+};

@@ -1,7 +1,7 @@
-import { configureStore as createStore, type Middleware } from '@reduxjs/toolkit';
+import { applyMiddleware, legacy_createStore as createStore } from 'redux';
 import { course } from './course';
 import { dic } from './dic';
-import { type Action, arrayMiddleware, type Dispatch } from './dispatch';
+import { type Action, type Dispatch, operationsAndLists } from './dispatch';
 import { dr } from './dr';
 import { ex } from './ex';
 import { file } from './file';
@@ -69,15 +69,7 @@ export function rootReducer(state: RootState | undefined, action: Action): RootS
  * Actions are never logged: some carry passwords.
  */
 export function configureStore(onReady: () => void): AppStore {
-  const store = createStore({
-    reducer: rootReducer as never,
-    devTools: false,
-    // The development checks walk the whole tree at every action, which takes seconds once it holds megabytes.
-    middleware: (defaults) =>
-      defaults({ serializableCheck: false, immutableCheck: false, actionCreatorCheck: false }).concat(
-        arrayMiddleware as Middleware,
-      ),
-  }) as unknown as AppStore;
+  const store = createStore(rootReducer as never, applyMiddleware(operationsAndLists)) as unknown as AppStore;
   restore(store.getState())
     .then((saved) => store.dispatch({ type: RESTORED, data: saved }))
     .catch((error) => console.error('The saved state could not be restored', error))
