@@ -1,6 +1,7 @@
 import { QKI18n } from '@/core/text';
 import { ask } from './ask';
 import { ActionSheetPanel, AlertPanel } from './panels';
+import { hideToast } from './Toast';
 
 export interface DialogButton {
   text: string;
@@ -27,6 +28,8 @@ export async function alert(
   { dismissable = false } = {},
 ): Promise<number> {
   const cancel = cancelOf(buttons);
+  // What was said last would cover the question.
+  hideToast();
   const answered = await ask<number>(
     (answer) => <AlertPanel title={title} message={message} buttons={buttons} onAnswer={answer} />,
     {

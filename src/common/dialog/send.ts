@@ -7,16 +7,13 @@ import { type Confirmation, confirm } from './questions';
 import { Toast, toastShort, toastSuccess } from './Toast';
 
 /** Asks before something is sent. Texts or their keys; the buttons are "取消" and "确认" when absent. */
-export function isSure({ title = '友情提示', message = '', buttons = ['Cancel', '确认'], ...more }: Confirmation) {
-  // What was said last would cover the question.
-  Toast.hide();
-  return confirm({
+export const isSure = ({ title = '友情提示', message = '', buttons = ['Cancel', '确认'], ...more }: Confirmation) =>
+  confirm({
     title: QKI18n.get(title),
     message: message && QKI18n.get(message),
     buttons: [QKI18n.get(buttons[0]), QKI18n.get(buttons[1])],
     ...more,
   });
-}
 
 interface Words {
   /** After a success; nothing when absent. */
