@@ -1,6 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
+import { PASSWORD_LENGTH } from './passwordRule';
 
 interface Props extends TextInputProps {
   ref?: Ref<TextInput>;
@@ -27,6 +28,8 @@ export const LoginField = ({ icon, placeholder, right, ...input }: Props) => (
     {right}
   </View>
 );
+
+export const PasswordField = (props: Props) => <LoginField maxLength={PASSWORD_LENGTH} secureTextEntry {...props} />;
 
 const styles = StyleSheet.create({
   frame: {

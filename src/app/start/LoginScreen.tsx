@@ -9,12 +9,11 @@ import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
 import { PrivacyPolicyPage, RegisterAgreementPage } from './AgreementPages';
 import { AgreementRow } from './AgreementRow';
-import { LoginField } from './LoginField';
+import { LoginField, PasswordField } from './LoginField';
 import { LoginFrame } from './LoginFrame';
 import { MainButton } from './MainButton';
 import { MobileFields } from './MobileFields';
 import { loadNavigator } from './parts';
-import { PASSWORD_LENGTH } from './passwordRule';
 import { RegisterPanel } from './RegisterPanel';
 import { SidePanels } from './SidePanels';
 import { tell } from './tell';
@@ -84,14 +83,12 @@ export function LoginScreen() {
                 textContentType="username"
                 onSubmitEditing={() => (byAccount.password ? login() : passwordField.current?.focus())}
               />
-              <LoginField
+              <PasswordField
                 ref={passwordField}
                 icon="icons.password"
                 placeholder={QKI18n.get('password_tips')}
                 value={byAccount.password}
                 onChangeText={byAccount.setPassword}
-                maxLength={PASSWORD_LENGTH}
-                secureTextEntry
                 autoComplete="current-password"
                 textContentType="password"
                 onSubmitEditing={login}

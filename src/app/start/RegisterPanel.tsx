@@ -7,10 +7,9 @@ import { loginWithEmail, userRegisterOrgTeacher } from '@/core/actions/user';
 import { call } from '@/core/operation';
 import { STORE_INSTANCE } from '@/core/store/instance';
 import { QKI18n } from '@/core/text';
-import { LoginField } from './LoginField';
+import { LoginField, PasswordField } from './LoginField';
 import { LoginFrame } from './LoginFrame';
 import { MainButton } from './MainButton';
-import { PASSWORD_LENGTH } from './passwordRule';
 import { tell } from './tell';
 
 /** Teachers of a member school register themselves here and are logged in at once. */
@@ -48,14 +47,12 @@ export function RegisterPanel({ onCallback }: { onCallback: () => void }) {
         autoComplete="username"
         onSubmitEditing={() => passwordField.current?.focus()}
       />
-      <LoginField
+      <PasswordField
         ref={passwordField}
         icon="icons.password"
         placeholder={QKI18n.get('password_register')}
         value={password}
         onChangeText={setPassword}
-        maxLength={PASSWORD_LENGTH}
-        secureTextEntry
         autoComplete="new-password"
         onSubmitEditing={register}
       />

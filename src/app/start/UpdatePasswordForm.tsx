@@ -7,10 +7,10 @@ import { loginCheckOff, userChangePassword } from '@/core/actions/user';
 import { call, run } from '@/core/operation';
 import { QKI18n } from '@/core/text';
 import { CredentialForm } from './CredentialForm';
-import { LoginField } from './LoginField';
+import { PasswordField } from './LoginField';
 import { MainButton } from './MainButton';
 import { PageFrame } from './PageFrame';
-import { PASSWORD_LENGTH, passwordPasses } from './passwordRule';
+import { passwordPasses } from './passwordRule';
 import { tell } from './tell';
 
 interface Props {
@@ -54,23 +54,19 @@ export function UpdatePasswordForm({ oldpassword, closeUpdatePasswordForm }: Pro
             <Text style={styles.reason}>{QKI18n.get('update_password_description')}</Text>
             <View style={styles.form}>
               <CredentialForm>
-                <LoginField
+                <PasswordField
                   placeholder={QKI18n.get('enter_new_password')}
                   value={newpassword1}
                   onChangeText={setNewpassword1}
-                  maxLength={PASSWORD_LENGTH}
-                  secureTextEntry
                   autoComplete="new-password"
                   onSubmitEditing={() => repetition.current?.focus()}
                 />
                 <Text style={styles.hint}>{QKI18n.get('enter_new_password_rq')}</Text>
-                <LoginField
+                <PasswordField
                   ref={repetition}
                   placeholder={QKI18n.get('re_enter_new_password')}
                   value={newpassword2}
                   onChangeText={setNewpassword2}
-                  maxLength={PASSWORD_LENGTH}
-                  secureTextEntry
                   autoComplete="new-password"
                   onSubmitEditing={change}
                 />

@@ -1,8 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, type TextInput } from 'react-native';
 import { CredentialForm } from '@/app/start/CredentialForm';
-import { LoginField } from '@/app/start/LoginField';
-import { PASSWORD_LENGTH } from '@/app/start/passwordRule';
+import { PasswordField } from '@/app/start/LoginField';
 import { Toast, toastSuccess } from '@/common/dialog';
 import { FormScroll } from '@/common/form';
 import { useSingleFlight, useUnsaved } from '@/common/hooks';
@@ -40,7 +39,7 @@ export function ChangeUserPwd() {
     <FormScroll style={styles.page} contentContainerStyle={styles.fields}>
       <CredentialForm>
         {fields.map(({ key, name, hint, autoComplete }, index) => [
-          <LoginField
+          <PasswordField
             key={key}
             ref={(input) => {
               inputs.current[index] = input;
@@ -48,8 +47,6 @@ export function ChangeUserPwd() {
             placeholder={QKI18n.get(name)}
             value={typed[key]}
             onChangeText={(text) => setTyped((before) => ({ ...before, [key]: text }))}
-            maxLength={PASSWORD_LENGTH}
-            secureTextEntry
             autoComplete={autoComplete}
             onSubmitEditing={() => (index < 2 ? inputs.current[index + 1]?.focus() : save())}
           />,
