@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { Navigation } from '@/common/navigation';
-import { Picture, type PictureName, QKColors, QKFontSizes, radius, space, tone } from '@/common/theme';
+import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
 import { getUserMenus } from '@/core/actions/user';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
@@ -117,10 +117,10 @@ const styles = StyleSheet.create({
     borderRadius: radius.l,
     backgroundColor: QKColors.whiteBackground,
   },
-  shortcutText: { fontSize: QKFontSizes.medium, fontWeight: '500', color: QKColors.default_color },
+  shortcutText: { fontSize: 15, fontWeight: '500', color: QKColors.default_color },
   card: { borderRadius: radius.l, backgroundColor: QKColors.whiteBackground, overflow: 'hidden' },
   row: { height: 60, paddingHorizontal: space.m, flexDirection: 'row', alignItems: 'center', gap: space.m },
-  text: { flex: 1, fontSize: QKFontSizes.normal, color: QKColors.default_color },
+  text: { flex: 1, fontSize: 14, color: QKColors.default_color },
   value: { color: QKColors.default },
   count: { fontWeight: '600', color: tone.danger },
   arrow: { tintColor: tone.placeholder },

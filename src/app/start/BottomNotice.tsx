@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Picture, QKColors, QKFontSizes, radius, space } from '@/common/theme';
+import { Picture, QKColors, radius, space } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 
 interface Props {
@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.round,
     backgroundColor: 'rgba(0,0,0,0.75)',
   },
-  text: { flexShrink: 1, color: QKColors.lightText, fontSize: QKFontSizes.normal },
+  text: { flexShrink: 1, color: QKColors.lightText, fontSize: 14 },
   close: { width: 44, height: 44, marginRight: -space.m, alignItems: 'center', justifyContent: 'center' },
   cross: { tintColor: QKColors.lightText },
 });

@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import { Avatar } from '@/common/controls';
 import { alert, Toast } from '@/common/dialog';
 import type { ScreenProps } from '@/common/navigation';
-import { publicStyle, QKColors, QKFontSizes, radius, space, tone } from '@/common/theme';
+import { publicStyle, QKColors, radius, space, tone } from '@/common/theme';
 import { getSystemMsgStatByOrg } from '@/core/actions/other';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
@@ -114,12 +114,12 @@ const styles = StyleSheet.create({
     backgroundColor: QKColors.whiteBackground,
     boxShadow: '0 2px 12px rgba(0,0,0,0.08)',
   },
-  heading: { fontSize: QKFontSizes.lg, color: QKColors.default_color },
+  heading: { fontSize: 16, color: QKColors.default_color },
   under: { marginBottom: 0 },
   row: { minHeight: 86, flexDirection: 'row', alignItems: 'center', gap: space.m, paddingVertical: space.m },
   divided: { borderTopWidth: 0.7, borderTopColor: QKColors.splitlineColor },
   news: { position: 'absolute', top: 2, right: 2 },
-  name: { flex: 1, fontSize: QKFontSizes.medium, lineHeight: 22, color: QKColors.default_color },
+  name: { flex: 1, fontSize: 15, lineHeight: 22, color: QKColors.default_color },
   current: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: tone.link },
   currentText: { fontSize: 13, color: tone.placeholder },

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { Image, type LayoutChangeEvent, Pressable, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
-import { type PictureName, pictureOf, QKColors, QKFontSizes, QKWHs, tone } from '@/common/theme';
+import { type PictureName, pictureOf, QKColors, QKWHs, tone } from '@/common/theme';
 import { ViewIntroduction } from '@/core/actions/user';
 import { env } from '@/core/config';
 import { STORE_INSTANCE } from '@/core/store/instance';
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
     backgroundColor: QKColors.blockBgColorLight,
   },
   pressed: { opacity: 0.8 },
-  enterText: { fontSize: QKFontSizes.title, color: tone.brand },
+  enterText: { fontSize: 20, color: tone.brand },
   dots: { position: 'absolute', bottom: '5%', flexDirection: 'row', gap: 8 },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: QKColors.lightText, opacity: 0.5 },
   current: { width: 20, opacity: 1 },

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, Text, type TextInput, View } from 'react-native';
 import { alert } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks/useSingleFlight';
-import { QKColors, QKFontSizes, space } from '@/common/theme';
+import { QKColors, space } from '@/common/theme';
 import { getAppToRegister } from '@/core/actions/other';
 import { env } from '@/core/config';
 import { call } from '@/core/operation';
@@ -131,6 +131,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   links: { flexDirection: 'row', marginTop: space.s, marginHorizontal: -space.s },
   link: { minHeight: 44, paddingHorizontal: space.s, justifyContent: 'center' },
-  linkText: { fontSize: QKFontSizes.normal, color: QKColors.default },
+  linkText: { fontSize: 14, color: QKColors.default },
   gap: { flex: 1 },
 });

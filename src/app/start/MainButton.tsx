@@ -1,5 +1,5 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text } from 'react-native';
-import { QKColors, QKFontSizes, radius } from '@/common/theme';
+import { QKColors, radius } from '@/common/theme';
 
 interface Props {
   title: string;
@@ -29,5 +29,5 @@ const styles = StyleSheet.create({
     backgroundColor: QKColors.AppMainColor,
   },
   pressed: { opacity: 0.85 },
-  text: { color: QKColors.lightText, fontSize: QKFontSizes.h2, fontWeight: '500' },
+  text: { color: QKColors.lightText, fontSize: 17, fontWeight: '500' },
 });

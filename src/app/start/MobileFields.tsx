@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Image, Pressable, StyleSheet, Text, type TextInput } from 'react-native';
-import { QKColors, QKFontSizes, space, tone } from '@/common/theme';
+import { QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { LoginField } from './LoginField';
 import type { useMobileLogin } from './useMobileLogin';
@@ -78,6 +78,6 @@ const styles = StyleSheet.create({
     borderRadius: 6,
   },
   send: { height: '100%', minWidth: 110, paddingHorizontal: space.m, alignItems: 'center', justifyContent: 'center' },
-  sendText: { fontSize: QKFontSizes.normal, color: QKColors.AppMainColor },
+  sendText: { fontSize: 14, color: QKColors.AppMainColor },
   waiting: { color: tone.placeholder },
 });

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { Picture, QKColors, QKFontSizes, space } from '@/common/theme';
+import { Picture, QKColors, space } from '@/common/theme';
 import { logout } from '@/core/actions/user';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
@@ -34,8 +34,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: QKColors.whiteBackground,
   },
-  name: { marginTop: space.l, fontSize: QKFontSizes.h2, color: QKColors.default_color },
-  text: { marginTop: space.s, fontSize: QKFontSizes.medium, color: QKColors.default, textAlign: 'center' },
+  name: { marginTop: space.l, fontSize: 17, color: QKColors.default_color },
+  text: { marginTop: space.s, fontSize: 15, color: QKColors.default, textAlign: 'center' },
   logout: { minHeight: 44, marginTop: space.l, paddingHorizontal: space.xl, justifyContent: 'center' },
-  logoutText: { fontSize: QKFontSizes.medium, color: QKColors.AppMainColor, textAlign: 'center' },
+  logoutText: { fontSize: 15, color: QKColors.AppMainColor, textAlign: 'center' },
 });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Picture, QKColors, QKFontSizes, space, tone } from '@/common/theme';
+import { Picture, QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 
 interface Props {
@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
   back: { minWidth: 64, height: 44, paddingHorizontal: space.l, justifyContent: 'center' },
   pressed: { opacity: 0.5 },
   arrow: { tintColor: tone.brand },
-  cancel: { fontSize: QKFontSizes.lg, color: tone.link },
+  cancel: { fontSize: 16, color: tone.link },
   title: { flex: 1, fontSize: 17, color: QKColors.darkText, textAlign: 'center' },
   balance: { width: 64 },
 });

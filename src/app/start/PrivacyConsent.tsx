@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { PermissionDialog } from '@/common/dialog';
-import { Picture, QKColors, QKFontSizes, radius, space, tone } from '@/common/theme';
+import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { readPolicy } from '@/core/actions/other';
 import { STORE_INSTANCE } from '@/core/store/instance';
 import { leaveApp, onBackKey } from '@/platform/backKey';
@@ -92,8 +92,8 @@ const styles = StyleSheet.create({
     borderColor: QKColors.splitlineColor,
     borderRadius: radius.l,
   },
-  title: { fontSize: QKFontSizes.h2, fontWeight: 'bold', textAlign: 'center', color: QKColors.default_color },
-  text: { fontSize: QKFontSizes.normal, lineHeight: 24, color: QKColors.default },
+  title: { fontSize: 17, fontWeight: 'bold', textAlign: 'center', color: QKColors.default_color },
+  text: { fontSize: 14, lineHeight: 24, color: QKColors.default },
   link: { color: tone.link },
   agree: {
     height: 48,
@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
     backgroundColor: QKColors.AppMainColor,
   },
   pressed: { opacity: 0.85 },
-  agreeText: { color: QKColors.lightText, fontSize: QKFontSizes.lg, fontWeight: '500' },
+  agreeText: { color: QKColors.lightText, fontSize: 16, fontWeight: '500' },
   refuse: { height: 44, alignItems: 'center', justifyContent: 'center' },
-  refuseText: { color: tone.placeholder, fontSize: QKFontSizes.normal },
+  refuseText: { color: tone.placeholder, fontSize: 14 },
 });

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Platform, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Overlay, Toast } from '@/common/dialog';
-import { Picture, QKColors, QKFontSizes, QKWHs, radius, space, tone } from '@/common/theme';
+import { Picture, QKColors, QKWHs, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { updater } from '@/platform/updater';
 
@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
     backgroundColor: QKColors.whiteBackground,
   },
   head: { height: 120 * rx, alignItems: 'center', justifyContent: 'center', backgroundColor: tone.brandSoft },
-  heading: { marginVertical: space.l, fontSize: QKFontSizes.normal, color: QKColors.textColor99, textAlign: 'center' },
+  heading: { marginVertical: space.l, fontSize: 14, color: QKColors.textColor99, textAlign: 'center' },
   words: { flexGrow: 0, flexShrink: 1, marginHorizontal: 24 * rx },
   text: { fontSize: 14 * rx, lineHeight: 26, color: QKColors.default_color, textAlign: 'justify' },
   button: {
@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.round,
     backgroundColor: QKColors.AppMainColor,
   },
-  buttonText: { fontSize: QKFontSizes.listheader, color: QKColors.lightText },
+  buttonText: { fontSize: 16, color: QKColors.lightText },
   close: {
     width: 44,
     height: 44,

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, Text, type TextInput } from 'react-native';
 import { alert, Toast } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks/useSingleFlight';
-import { QKColors, QKFontSizes, space } from '@/common/theme';
+import { QKColors, space } from '@/common/theme';
 import { loginWithEmail, userRegisterOrgTeacher } from '@/core/actions/user';
 import { call } from '@/core/operation';
 import { STORE_INSTANCE } from '@/core/store/instance';
@@ -66,5 +66,5 @@ export function RegisterPanel({ onCallback }: { onCallback: () => void }) {
 
 const styles = StyleSheet.create({
   back: { alignSelf: 'flex-end', minHeight: 44, marginTop: space.s, justifyContent: 'center' },
-  backText: { fontSize: QKFontSizes.normal, color: QKColors.default },
+  backText: { fontSize: 14, color: QKColors.default },
 });

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { QKColors, QKFontSizes, space } from '@/common/theme';
+import { QKColors, space } from '@/common/theme';
 import { chapters, dates, opening, title } from './agreement';
 
 const numerals = '一 二 三 四 五 六 七 八 九 十 十一 十二 十三 十四 十五'.split(' ');
@@ -34,12 +34,12 @@ const styles = StyleSheet.create({
   page: { paddingHorizontal: space.l, paddingTop: space.l, backgroundColor: QKColors.whiteBackground },
   title: {
     marginVertical: space.l,
-    fontSize: QKFontSizes.title,
+    fontSize: 20,
     fontWeight: 'bold',
     textAlign: 'center',
     color: QKColors.darkText,
   },
-  heading: { marginTop: 26, marginBottom: space.xs, fontSize: QKFontSizes.medium, fontWeight: '500' },
-  paragraph: { fontSize: QKFontSizes.normal, lineHeight: 24, color: QKColors.default_color },
+  heading: { marginTop: 26, marginBottom: space.xs, fontSize: 15, fontWeight: '500' },
+  paragraph: { fontSize: 14, lineHeight: 24, color: QKColors.default_color },
   end: { height: 52 },
 });

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Picture, QKColors, QKFontSizes, radius, space } from '@/common/theme';
+import { Picture, QKColors, radius, space } from '@/common/theme';
 import type { LinkInfo } from '@/core/store/other';
 
 const SECONDS = 5;
@@ -67,5 +67,5 @@ const styles = StyleSheet.create({
     borderRadius: radius.round,
     backgroundColor: QKColors.blockBgColorLight,
   },
-  skipText: { fontSize: QKFontSizes.normal, color: QKColors.default_color },
+  skipText: { fontSize: 14, color: QKColors.default_color },
 });

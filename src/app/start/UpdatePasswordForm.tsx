@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, Text, type TextInput, useWindowDimensions, View } from 'react-native';
 import { Overlay, Toast } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks/useSingleFlight';
-import { QKFontSizes, QKWHs, space, tone } from '@/common/theme';
+import { QKWHs, space, tone } from '@/common/theme';
 import { loginCheckOff, userChangePassword } from '@/core/actions/user';
 import { call, run } from '@/core/operation';
 import { QKI18n } from '@/core/text';
@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
   page: { width: QKWHs.width_window, maxWidth: '100%' },
   reason: {
     padding: space.l,
-    fontSize: QKFontSizes.normal,
+    fontSize: 14,
     lineHeight: 22,
     color: tone.warning,
     backgroundColor: tone.warningSoft,

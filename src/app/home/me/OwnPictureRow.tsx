@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { showPictures } from '@/common/media';
-import { Picture, pictureOf, publicStyle, QKColors, QKFontSizes, space, tone } from '@/common/theme';
+import { Picture, pictureOf, publicStyle, QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { changeOwnPicture } from './ownPicture';
 
@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
     backgroundColor: QKColors.whiteBackground,
   },
   pressed: { backgroundColor: tone.pressed },
-  text: { flex: 1, fontSize: QKFontSizes.medium, color: QKColors.default_color },
+  text: { flex: 1, fontSize: 15, color: QKColors.default_color },
   // Beside the row, not in it: a button can't hold a button.
   place: { position: 'absolute', right: 40, top: 10 },
   picture: { width: 60, height: 60, borderRadius: 30, backgroundColor: tone.field },
