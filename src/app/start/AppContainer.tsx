@@ -65,7 +65,7 @@ export function AppContainer() {
       {isAdvertisementOpen && (
         <AdvertisementPage address={linkInfo.LinkPath ?? ''} onClose={() => openAdvertisement(false)} />
       )}
-      {!isConnected && offlineNotice && (
+      {!isConnected && offlineNotice && !backPressedAt && (
         <BottomNotice
           text={QKI18n.get('NetConnectFailed')}
           seconds={300}
