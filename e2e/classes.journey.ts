@@ -1,9 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { freshServer, logInAs, serverRule } from './steps';
-
-test.beforeEach(freshServer);
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+import { logInAs, openTile, press, serverRule } from './steps';
 
 /** Opens a field's list and takes one of it. */
 async function choose(page: Page, field: string, choice: string) {
@@ -13,8 +9,7 @@ async function choose(page: Page, field: string, choice: string) {
 
 test('a principal creates a class, adds a student whose name is known, and schedules lessons', async ({ page }) => {
   await logInAs(page, 'principal');
-  await page.getByRole('tab', { name: '工作台' }).click();
-  await press(page, '班级管理');
+  await openTile(page, '班级管理');
 
   // Which one is the current term depends on the day.
   const term = (

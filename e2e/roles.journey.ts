@@ -1,7 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { enterLogin, freshServer, logInAs, logOut, openTile } from './steps';
-
-test.beforeEach(freshServer);
+import { enterLogin, logInAs, logOut, openTile } from './steps';
 
 test('whoever is given a role finds its functions in the menu at the next login', async ({ page }) => {
   await logInAs(page, 'admin');

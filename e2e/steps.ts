@@ -53,10 +53,13 @@ export async function logInAs(page: Page, account: string) {
   await expect(page.getByRole('tab', { name: '我' })).toBeVisible();
 }
 
+/** Presses the button of that name. */
+export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
 /** Opens a function from the workbench. */
 export async function openTile(page: Page, name: string) {
   await page.getByRole('tab', { name: '工作台' }).click();
-  await page.getByRole('button', { name, exact: true }).click();
+  await press(page, name);
 }
 
 /** From Home back to the login screen. */

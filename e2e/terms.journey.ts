@@ -1,9 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { freshServer, logInAs, serverRule } from './steps';
-
-test.beforeEach(freshServer);
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+import { logInAs, openTile, press, serverRule } from './steps';
 
 /** Puts the day of today, some years on, into an empty field. */
 async function chooseDay(page: Page, field: string, years: number) {
@@ -18,8 +14,7 @@ async function chooseDay(page: Page, field: string, years: number) {
 
 test('a principal creates a term with a day off and finds it again', async ({ page }) => {
   await logInAs(page, 'principal');
-  await page.getByRole('tab', { name: '工作台' }).click();
-  await press(page, '学期管理');
+  await openTile(page, '学期管理');
   await press(page, '新增');
   await page.getByPlaceholder('请输入学期名称').fill('暑期集训');
   await press(page, '保存');
@@ -44,8 +39,7 @@ test('a principal creates a term with a day off and finds it again', async ({ pa
 
 test('a principal creates a course team and finds it with its members', async ({ page }) => {
   await logInAs(page, 'principal');
-  await page.getByRole('tab', { name: '工作台' }).click();
-  await press(page, '课程组管理');
+  await openTile(page, '课程组管理');
   await press(page, '新增');
   await page.getByPlaceholder('请输入课程组名称').fill('绘画教研组');
   await press(page, '保存');
