@@ -48,10 +48,10 @@ export function ApplyClassStudent({ navigation, params }: ScreenProps<'applyClas
               }))}
             >
               <GridCell name={QKI18n.get('新增学员')} onPress={() => setMode('Select')}>
-                <Picture name="icons.ico_add" size={46} />
+                <Sign name="icons.add" />
               </GridCell>
               <GridCell name={QKI18n.get('删除学员')} onPress={() => setMode('Delete')}>
-                <Picture name="icons.ico_delete" size={46} />
+                <Sign name="icons.remove" />
               </GridCell>
             </PeopleGrid>
           </View>
@@ -69,7 +69,23 @@ export function ApplyClassStudent({ navigation, params }: ScreenProps<'applyClas
   );
 }
 
+/** As large as the people beside it. */
+const Sign = ({ name }: { name: 'icons.add' | 'icons.remove' }) => (
+  <View style={styles.sign}>
+    <Picture name={name} size={20} style={styles.signPicture} />
+  </View>
+);
+
 const styles = StyleSheet.create({
+  sign: {
+    width: 46,
+    height: 46,
+    borderRadius: 23,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: QKColors.bodybj,
+  },
+  signPicture: { tintColor: QKColors.default },
   page: { flex: 1, backgroundColor: QKColors.bodybj },
   content: { padding: space.m, gap: space.m },
   card: { padding: space.m, borderRadius: radius.m, backgroundColor: QKColors.whiteBackground },
