@@ -45,10 +45,8 @@ export function useRecordForm({ start: given, late, fields, row, lists }: Option
   };
   const values = valuesOf(state.state);
   const validator = ({ name, required: isRequired, rule }: TextField<Wire>) =>
-    state.getTextInputValidator(
-      name,
-      isRequired && remarksEmpty(name),
-      (text) => (text !== '' || !isRequired) && (!rule || rule(text)),
+    state.getTextInputValidator(name, isRequired && remarksEmpty(name), (text) =>
+      text === '' ? !isRequired : !rule || rule(text),
     );
 
   const loadLate = async () => {
