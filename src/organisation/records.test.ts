@@ -12,12 +12,26 @@ afterEach(() => jest.useRealTimers());
 
 describe('member schools', () => {
   const lists = { Countrys: [{ value: '1', label: '中国', code: '86' }], DicLevel: [] };
-  const org = { OrganizationID: 'o1', OrganizationName: '西溪', Country: '中国', Status: 1, AuthArea: '杭州' };
+  const org = {
+    OrganizationID: 'o1',
+    OrganizationName: '西溪',
+    Country: '中国',
+    Status: 1,
+    Level: 3,
+    AuthArea: '杭州',
+  };
 
   test('an edit keeps what the form does not show, the code of its country included', () => {
     const row = { org, joinDateStr: '2024-03-01', masterList: [{ realName: '周明远' }], user: { icon: 'a.png' } };
     const { info } = sentBy(memberSchool, row, { OrganizationShortName: '西溪' }, lists).body;
-    expect(info).toMatchObject({ ...org, Status: '1', CountryCode: '86', Photo: 'a.png', JoinDate: '2024-03-01' });
+    expect(info).toMatchObject({
+      ...org,
+      Status: '1',
+      Level: '3',
+      CountryCode: '86',
+      Photo: 'a.png',
+      JoinDate: '2024-03-01',
+    });
     expect(info.MasterList).toEqual([{ realName: '周明远', OrderNo: 1 }]);
   });
 
@@ -34,6 +48,7 @@ describe('campuses', () => {
   test.each([
     ['stays as it came', { SchoolCreateDateStr: '2020/9/1' }, {}, '2020/9/1'],
     ['was chosen', { SchoolCreateDateStr: '2020/9/1' }, { SchoolCreateDate: '2021-03-04' }, new Date(2021, 2, 4)],
+    ['is to be today', { SchoolCreateDateStr: '2020/9/1' }, { SchoolCreateDate: '2026-05-07' }, new Date(2026, 4, 7)],
     ['was never given', {}, {}, NOW.getTime()],
   ])('the founding day %s', (_what, stored, changes, sent) => {
     const { path, body } = sentBy(campus, { school, ...stored }, changes);
