@@ -1,19 +1,16 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDictionaries } from '@/common/form';
 import { BarButton } from '@/common/header';
 import { PagedListView, SearchResultBar, usePagedList } from '@/common/list';
 import { useHeader, useNavigation } from '@/common/navigation';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
-import type { Lists } from './fields';
 import { type RecordKind, type Report, wordsOf } from './kind';
-import { listsOf } from './listsOf';
 import { RecordCard } from './RecordCard';
 import { RecordForm } from './RecordForm';
 import { RecordSearch } from './RecordSearch';
-import { useOwnLists } from './useOwnLists';
+import { useLists } from './useLists';
 
 /** The list of a kind of record, from which records are searched, made and opened. */
 export function RecordIndex<Row, Values extends object>({ of: kind }: { of: RecordKind<Row, Values> }) {
@@ -21,21 +18,17 @@ export function RecordIndex<Row, Values extends object>({ of: kind }: { of: Reco
   const words = wordsOf(kind);
   const navigation = useNavigation();
   const [asked, setAsked] = useState({ condition: query, found: false, times: 0 });
-  const [brought, setBrought] = useState(() => listsOf(kind.lists, undefined));
   const [open, setOpen] = useState<'search' | { row: Partial<Row> }>();
-  const dictionaries = useDictionaries(...(kind.dictionaries ?? [])) as Lists;
-  const own = useOwnLists(kind);
-  const handedOn = { ...own.lists, ...brought };
-  const lists = { ...dictionaries, ...handedOn };
+  const { lists, loaded, ownCame, takeFrom } = useLists(kind);
 
   const list = usePagedList<Row>({
     query: asked,
     pageSize,
     keyOf: kind.idOf,
     load: async (pageIndex) => {
-      if (kind.ownListsFirst) await own.came.current;
+      if (kind.ownListsFirst) await ownCame.current;
       const page = await call(kind.load({ ...asked.condition, pageIndex, pageSize }), QKI18n.get(words.notLoaded));
-      if (page.ok && kind.lists) setBrought(listsOf(kind.lists, page.data));
+      if (page.ok) takeFrom(page.data);
       return keeps ? { ...page, rows: page.rows.filter(keeps) } : page;
     },
   });
@@ -47,7 +40,7 @@ export function RecordIndex<Row, Values extends object>({ of: kind }: { of: Reco
   };
   const show = (row: Row) => {
     if (!kind.detail || kind.isNew?.(row)) setOpen({ row });
-    else navigation.open(kind.detail, { currentDataModel: row, viewCallback, ...handedOn });
+    else navigation.open(kind.detail, { currentDataModel: row, viewCallback, ...loaded });
   };
 
   const waits = kind.iconsWait && list.page === 0 && list.state === 'loading';

@@ -1,0 +1,50 @@
+import { useEffect, useRef, useState } from 'react';
+import { toastShort } from '@/common/dialog';
+import { useDictionaries } from '@/common/form';
+import { call } from '@/core/operation';
+import { QKI18n } from '@/core/text';
+import type { Wire } from '@/core/types';
+import type { Choice, Lists } from './fields';
+import { type RecordKind, wordsOf } from './kind';
+
+const asChoice = (entry: Choice) => entry;
+
+/** The lists that the reply brings along; before the first one they are empty. */
+const broughtBy = (data: Wire, lists: RecordKind<Wire, object>['lists'] = {}): Lists =>
+  Object.fromEntries(
+    Object.entries(lists).map(([name, toChoice]) => [
+      name,
+      (data?.[name] ?? []).flatMap((entry: Wire) => toChoice(entry) ?? []),
+    ]),
+  );
+
+/** What the forms of a kind of record choose from, wherever it comes from; what doesn't come stays empty. */
+export function useLists<Row, Values extends object>(kind: RecordKind<Row, Values>) {
+  const { ownLists = {} } = kind;
+  const dictionaries = useDictionaries(...(kind.dictionaries ?? [])) as Lists;
+  const [loaded, setLoaded] = useState<Lists>(() => ({
+    ...Object.fromEntries(Object.keys(ownLists).map((name): [string, Choice[]] => [name, []])),
+    ...broughtBy(undefined, kind.lists),
+  }));
+  const take = (more: Lists) => setLoaded((old) => ({ ...old, ...more }));
+
+  const ownCame = useRef<Promise<unknown>>(undefined);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked for once
+  useEffect(() => {
+    ownCame.current = Promise.all(
+      Object.entries(ownLists).map(async ([name, { load, toChoice = asChoice }]) => {
+        const { ok, rows, message } = await call(load(), QKI18n.get(wordsOf(kind).notLoaded));
+        if (ok) take({ [name]: rows.map(toChoice) });
+        else toastShort(message);
+      }),
+    );
+  }, []);
+
+  return {
+    lists: { ...dictionaries, ...loaded },
+    /** Those that a detail is opened with; it finds the dictionaries itself. */
+    loaded,
+    ownCame,
+    takeFrom: (data: Wire) => take(broughtBy(data, kind.lists)),
+  };
+}
