@@ -59,10 +59,10 @@ for (const [group, table] of Object.entries({ ...groups, app })) {
 
 const count = Object.values(groups).reduce((sum, table) => sum + Object.keys(table).length, 0);
 const rows = (group, table) =>
-  Object.keys(table).map((key) => `    ${key}: require('../../../assets/${group}/${key}.png'),\n`);
+  Object.keys(table).map((key) => `    ${key}: () => require('../../../assets/${group}/${key}.png'),\n`);
 writeFileSync(
   join(root, 'src/common/theme/pictures.ts'),
-  `// Written by scripts/pictures.mjs: change its tables, not this file.\nexport const pictures = {\n${Object.entries(
+  `// Written by scripts/pictures.mjs: change its tables, not this file. A picture's module runs when it is first drawn.\nexport const pictures = {\n${Object.entries(
     groups,
   )
     .map(([group, table]) => `  ${group}: {\n${rows(group, table).join('')}  },\n`)

@@ -11,10 +11,17 @@ import { watchBrowserBack } from './browserBack';
 import { PhoneColumn } from './PhoneColumn';
 import { ScreenGuard } from './ScreenGuard';
 import { PolicyGate } from './start/PolicyGate';
+import { loadNavigator } from './start/parts';
 import { tellOfError } from './start/tellOfError';
 
 splash.keep();
 onUncaughtError(tellOfError);
+
+// The saved state is read while the code of the first screen is still being run.
+const restored = new Promise<AppStore>((resolve) => {
+  const store = configureStore(() => resolve(store));
+  setStoreInstance(store);
+});
 
 const installDevTools = async () => (await import('./devTools')).installDevTools();
 
@@ -22,11 +29,13 @@ const installDevTools = async () => (await import('./devTools')).installDevTools
 export function AppRoot() {
   const [store, setStore] = useState<AppStore>();
   useEffect(() => {
-    const created = configureStore(() => {
-      setTextLocale(created.getState().user.locale || deviceLocale() || 'zh-CN');
-      setStore(created);
+    restored.then((ready) => {
+      const { locale, isLoggedIn } = ready.getState().user;
+      setTextLocale(locale || deviceLocale() || 'zh-CN');
+      // Whoever is logged in waits for the navigator: it is asked for before anything is drawn.
+      if (isLoggedIn) loadNavigator().catch(() => undefined);
+      setStore(ready);
     });
-    setStoreInstance(created);
     watchBrowserBack();
     if (__DEV__) installDevTools();
     // A measured start is that of the real app: the tools come when the bench asks for them.

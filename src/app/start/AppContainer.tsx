@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { QKLoading } from '@/common/dialog';
@@ -31,11 +31,6 @@ export function AppContainer() {
   const [isAdvertisementOpen, openAdvertisement] = useState(false);
   const advertisement = useAdvertisementTurn();
   const ready = useStartUp(useCallback(() => setOfflineNotice(true), []));
-
-  // Whoever is logged in waits for the navigator: it is asked for at once, beside the other work of the start.
-  useEffect(() => {
-    if (isLoggedIn) loadNavigator().catch(() => undefined);
-  }, [isLoggedIn]);
 
   if (!ready) return <QKLoading loading_type={0} />;
   const top = topScreen({

@@ -1,4 +1,5 @@
 import { Image, type ImageProps, type ImageStyle, StyleSheet } from 'react-native';
+import { whenIdle } from '@/platform/idle';
 import { type PictureName, pictureOf } from './AssetRegistry';
 
 /** The files hold three pixels for each point at which they are drawn. */
@@ -33,8 +34,14 @@ export function Picture({ name, size, alt, style, ...rest }: Props) {
 
 /** A browser fetches each picture when it is first drawn; those that a later screen shows can be there before it. */
 export function fetchAhead(names: PictureName[]) {
-  for (const name of new Set(names)) {
+  const waiting = [...new Set(names)];
+  // One at a time: dozens of them at once would hold up what the user does meanwhile.
+  const next = () => {
+    const name = waiting.shift();
+    if (!name) return;
     const source = pictureOf(name) as { uri?: string } | number;
     if (typeof source === 'object' && source.uri) Image.prefetch(source.uri).catch(() => undefined);
-  }
+    whenIdle(next);
+  };
+  whenIdle(next);
 }
