@@ -43,7 +43,7 @@ const RecordSummary = ({ card, onPress }: Pick<Props, 'card' | 'onPress'>) => {
       <View style={styles.words}>
         <View style={styles.head}>
           <View style={styles.name}>
-            <Text style={styles.title} numberOfLines={2}>
+            <Text style={styles.title} numberOfLines={3}>
               {title}
               {!!beside && <Text style={styles.beside}>{`  ${beside}`}</Text>}
             </Text>
