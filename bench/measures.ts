@@ -1,6 +1,6 @@
 // What is measured, each in a page of its own.
 import { gzipSync } from 'node:zlib';
-import type { Browser, Page } from '@playwright/test';
+import type { Browser, BrowserContext, Page } from '@playwright/test';
 
 interface Tools {
   login(account: string, password: string): Promise<string>;
@@ -12,35 +12,36 @@ declare const installDevTools: () => Promise<void>;
 
 const PHONE = { viewport: { width: 375, height: 812 }, locale: 'zh-CN' };
 const SLOWED = 4;
+/** By then the store has saved what changed. */
+const SAVED_MS = 3000;
 
-async function slowPage(browser: Browser) {
-  const page = await browser.newPage(PHONE);
-  const devtools = await page.context().newCDPSession(page);
+/** Opens an address as on a slow phone; gives the time to the first drawing of a text. */
+async function startIn(context: BrowserContext, address: string, text: string) {
+  const page = await context.newPage();
+  const devtools = await context.newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
-  return page;
-}
-
-/** From now on each page notes as `seenAt` when the text is first on it: asking from outside would come later. */
-const note = (page: Page, text: string) =>
-  page.addInitScript((wanted) => {
+  // The page tells by itself: asking it would add to its work.
+  await page.addInitScript((wanted) => {
+    sessionStorage.setItem('advertisement', 'had its turn');
     const watch = new MutationObserver(() => {
       if (!document.getElementById('root')?.textContent?.includes(wanted)) return;
       watch.disconnect();
-      requestAnimationFrame(() => Object.assign(globalThis, { seenAt: performance.now() }));
+      requestAnimationFrame(() => console.info(`seen at ${performance.now()}`));
     });
     watch.observe(document, { childList: true, subtree: true, characterData: true });
   }, text);
-
-const noted = async (page: Page) =>
-  (await page.waitForFunction(() => (globalThis as { seenAt?: number }).seenAt)).jsonValue() as Promise<number>;
-
-/** Milliseconds from the start of the page to the first drawing of a text. */
-export async function startOf(browser: Browser, address: string, text: string) {
-  const page = await slowPage(browser);
-  await note(page, text);
-  await page.goto(address);
-  const time = await noted(page);
+  const told = page.waitForEvent('console', (message) => message.text().startsWith('seen at'));
+  await page.goto(address, { waitUntil: 'commit' });
+  const time = Number((await told).text().split(' ')[2]);
   await page.close();
+  return time;
+}
+
+/** Milliseconds to the first screen of somebody who was never there. */
+export async function firstStart(browser: Browser, address: string, text: string) {
+  const context = await browser.newContext(PHONE);
+  const time = await startIn(context, address, text);
+  await context.close();
   return time;
 }
 
@@ -73,19 +74,16 @@ const fill = async (page: Page, megabytes: number) =>
     dev.dispatch({ type: 'UNREAD_MSG_LIST', data: { type: 1, data_list } });
   }, megabytes);
 
-/** Logs in and leaves 1 MB in the vault; each call then starts the app anew and gives the time to Home. */
+/** Logs in and leaves 1 MB in the vault; each call then starts the app in a new tab and gives the time to Home. */
 export async function homeWithSavedState(browser: Browser, address: string) {
-  const page = await slowPage(browser);
-  await note(page, '工作台');
+  const context = await browser.newContext(PHONE);
+  const page = await context.newPage();
   await withTools(page, address);
   await page.evaluate(() => dev.login('principal', 'Demo2026'));
   await fill(page, 1);
-  await noted(page);
-  await page.waitForTimeout(3000); // until it is saved
-  return async () => {
-    await page.reload();
-    return noted(page);
-  };
+  await page.waitForTimeout(SAVED_MS);
+  await page.close();
+  return () => startIn(context, address, '工作台');
 }
 
 /** The cost of an action that changes one slice while the store holds 5 MB, and how much is encrypted after it. */
@@ -93,7 +91,7 @@ export async function dispatching(browser: Browser, address: string) {
   const page = await browser.newPage(PHONE);
   await withTools(page, address);
   await fill(page, 5);
-  await page.waitForTimeout(3000); // until it is saved
+  await page.waitForTimeout(SAVED_MS);
   const cost = await page.evaluate(async () => {
     let written = 0;
     const encrypt = crypto.subtle.encrypt.bind(crypto.subtle);

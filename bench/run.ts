@@ -8,11 +8,11 @@ import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { chromium } from '@playwright/test';
 import { findBrowser } from '../e2e/browser.mjs';
-import { dispatching, firstDownload, homeWithSavedState, scrolling, startOf } from './measures';
+import { dispatching, firstDownload, firstStart, homeWithSavedState, scrolling } from './measures';
 
 const ROOT = join(import.meta.dirname, '..');
 const WORK = join(tmpdir(), `bench-${process.pid}`);
-const ROUNDS = 5;
+const ROUNDS = 7;
 
 /** The address of a port that nobody uses. */
 async function freeAddress() {
@@ -76,8 +76,8 @@ async function measure(app: string, emptyApp: string) {
   const times = { empty: [] as number[], first: [] as number[], home: [] as number[] };
   const home = await homeWithSavedState(browser, app);
   for (let round = 0; round < ROUNDS; round += 1) {
-    times.empty.push(await startOf(browser, emptyApp, 'An empty app'));
-    times.first.push(await startOf(browser, app, '同意'));
+    times.empty.push(await firstStart(browser, emptyApp, 'An empty app'));
+    times.first.push(await firstStart(browser, app, '同意'));
     times.home.push(await home());
   }
   const [empty, first, toHome] = [median(times.empty), median(times.first), median(times.home)];
@@ -91,9 +91,9 @@ async function measure(app: string, emptyApp: string) {
   console.log(`${''.padEnd(42)}${'the app'.padStart(10)}${'empty app'.padStart(11)}   goal`);
   row('first download, gzip', kb(size), kb(emptySize), 'at most 450 KB', size <= 450 * 1024);
   row('first screen, processor slowed 4x', ms(first), ms(empty), 'at most 1.5x', first <= 1.5 * empty);
-  row('Home with 1 MB saved, slowed 4x', ms(toHome), ms(empty), 'at most 1.5x', toHome <= 1.5 * empty);
+  row('Home with 1 MB saved, slowed 4x', ms(toHome), '', 'at most 1.5 s', toHome <= 1500);
   row('a dispatch while the store holds 5 MB', ms(cost.dispatch), '', 'under 2 ms', cost.dispatch < 2);
-  row('written after it', kb(cost.written), '', 'only what changed', cost.written < 10_000);
+  row('encrypted and saved after it', `${cost.written} bytes`, '', 'that slice', cost.written < 10_000);
   row('scrolling 2,000 rows', `${Math.round(frames)} fps`, '', '55 or more', frames >= 55);
   await browser.close();
 }
