@@ -51,16 +51,22 @@ const RecordSummary = ({ card, onPress }: Pick<Props, 'card' | 'onPress'>) => {
           </View>
           {status && <StatusTag look={status.look} text={QKI18n.get(status.text)} />}
         </View>
-        {facts.map(([label, value]) => (
-          <Text key={`${label} ${value}`} style={styles.fact} numberOfLines={2}>
-            {label && `${QKI18n.get(label)}：`}
-            <Text style={styles.value}>{value}</Text>
-          </Text>
-        ))}
+        {facts.map(
+          ([label, value]) =>
+            !isBlank(value) && (
+              <Text key={`${label} ${value}`} style={styles.fact} numberOfLines={2}>
+                {label && `${QKI18n.get(label)}：`}
+                <Text style={styles.value}>{value}</Text>
+              </Text>
+            ),
+        )}
       </View>
     </Pressable>
   );
 };
+
+/** A label without a value says nothing: its line is left out. */
+const isBlank = (value: unknown) => value === undefined || value === null || value === '';
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden', borderRadius: radius.m, backgroundColor: QKColors.whiteBackground },
