@@ -1,5 +1,4 @@
 import { onBackground } from '@/platform/appState';
-import { whenIdle } from '@/platform/idle';
 import { vault } from '@/platform/vault';
 import type { AppStore, RootState } from './index';
 
@@ -66,8 +65,7 @@ export function saveChanges(store: AppStore) {
     const state = store.getState();
     if (state === last) return;
     last = state;
-    // A large slice takes a moment to encrypt: not while a screen is being drawn.
-    timer ??= setTimeout(() => whenIdle(flush), GATHER_MS);
+    timer ??= setTimeout(flush, GATHER_MS);
   });
   onBackground(flush);
   return flush;
