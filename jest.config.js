@@ -17,7 +17,7 @@ const transpiled = [
 ];
 
 const SCRIPTS = '\\.[jt]sx?$';
-const [transformer, options] = preset.transform[SCRIPTS];
+const [, options] = preset.transform[SCRIPTS];
 
 module.exports = {
   preset: 'jest-expo',
@@ -27,7 +27,6 @@ module.exports = {
   setupFiles: ['./node_modules/react-native-gesture-handler/jestSetup.js'],
   setupFilesAfterEnv: ['<rootDir>/scripts/jest.setup.ts'],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
-  // Node refuses `import()` in tests: there it becomes a `require` that comes later.
-  transform: { [SCRIPTS]: [transformer, { ...options, plugins: ['@babel/plugin-transform-dynamic-import'] }] },
+  transform: { [SCRIPTS]: ['<rootDir>/scripts/jest.transformer.js', options] },
   transformIgnorePatterns: [`/node_modules/(?!(${transpiled.join('|')}))`],
 };

@@ -4,26 +4,39 @@ import { spawn } from 'node:child_process';
 import { rmSync } from 'node:fs';
 import { bringBrowser } from '../e2e/browser.mjs';
 
-const SERVER = 'http://localhost:8795/';
+const server = `http://localhost:${process.env.JOURNEY_PORT || 8795}/`; // as in e2e/ports.ts
 const env = {
   ...process.env,
   CI: '1',
+  NO_COLOR: '1',
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
-  EXPO_PUBLIC_SERVER_URL: `${SERVER}API-1.0/`,
-  EXPO_PUBLIC_JXC_URL: `${SERVER}jxc`,
-  EXPO_PUBLIC_MICRO_APP_URL: `${SERVER}micro-app/`,
+  EXPO_PUBLIC_SERVER_URL: `${server}API-1.0/`,
+  EXPO_PUBLIC_JXC_URL: `${server}jxc`,
+  EXPO_PUBLIC_MICRO_APP_URL: `${server}micro-app/`,
 };
 
 const steps = {
-  lint: 'npm run lint',
-  types: 'npm run types',
-  unit: 'npx --no-install jest',
+  lint: 'npm run --silent lint',
+  types: 'npm run --silent types',
+  unit: 'npx --no-install jest --reporters=./scripts/jest.reporter.js',
   browser: 'npx --no-install expo export --platform web --output-dir dist',
   android: 'npx --no-install expo export --platform android --output-dir dist-android',
   project: 'npx --no-install expo prebuild --platform android --no-install --clean',
   journeys: 'npx --no-install playwright test',
 };
+/** Steps whose last line says how much was tested. */
+const counting = ['unit', 'journeys'];
+
+/** What a failed step said, without the middle of a long story. */
+function excerpt(output) {
+  const lines = output.trim().split('\n');
+  const [first, last] = [60, 140];
+  if (lines.length <= first + last) return lines.join('\n');
+  return [...lines.slice(0, first), `\n… ${lines.length - first - last} more lines …\n`, ...lines.slice(-last)].join(
+    '\n',
+  );
+}
 
 const run = (name) =>
   new Promise((resolve) => {
@@ -34,22 +47,31 @@ const run = (name) =>
     child.stderr.on('data', (text) => (output += text));
     child.on('close', (code) => {
       const seconds = Math.round((Date.now() - startedAt) / 1000);
-      const shown = code || name === 'unit' || name === 'journeys' ? `\n${output.slice(-20_000)}` : '';
-      console.log(`${code ? 'FAILED' : 'ok    '} ${name} (${seconds} s)${shown}`);
+      const said = counting.includes(name) ? output.trim().split('\n').at(-1).trim() : '';
+      if (code) console.log(`FAILED  ${name}, after ${seconds} s\n\n${excerpt(output)}\n`);
+      else console.log(`ok      ${name.padEnd(10)}${`${seconds} s`.padStart(5)}   ${said}`.trimEnd());
       resolve(code === 0);
     });
   });
 
 const wanted = process.argv.slice(2);
+const unknown = wanted.filter((name) => !(name in steps));
+if (unknown.length) {
+  console.error(`There is no step "${unknown.join('", "')}". There are: ${Object.keys(steps).join(', ')}.`);
+  process.exit(1);
+}
 const chosen = (names) => names.filter((name) => wanted.length === 0 || wanted.includes(name));
 const all = async (names) => (await Promise.all(chosen(names).map(run))).every(Boolean);
 
+const startedAt = Date.now();
 if (chosen(['journeys']).length) bringBrowser();
 const checked = await all(['lint', 'types', 'unit']);
 const built = await all(['browser', 'android']);
 const generated = await all(['project']);
 const travelled = built && (await all(['journeys']));
 for (const folder of ['dist-android', 'android']) if (!wanted.length) rmSync(folder, { recursive: true, force: true });
+
 const passed = checked && built && generated && travelled;
-console.log(passed ? '\nAll is well.' : '\nSomething failed, see above.');
+const minutes = ((Date.now() - startedAt) / 60_000).toFixed(1);
+console.log(passed ? `\nAll is well (${minutes} min).` : '\nSomething failed, see above.');
 process.exit(passed ? 0 : 1);
