@@ -14,13 +14,18 @@ export function findBrowser() {
 /** Lets the system's package manager bring a browser and Chinese letters where it can; says what to install otherwise. */
 export function bringBrowser() {
   if (findBrowser()) return;
-  const isRoot = process.getuid?.() === 0;
+  const apt = (...args) =>
+    execFileSync('apt-get', ['-qq', ...args], {
+      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+      stdio: ['ignore', 'ignore', 'pipe'],
+    });
   try {
-    if (!isRoot) throw new Error('not root');
-    execFileSync('apt-get', ['update', '-qq'], { stdio: 'ignore' });
-    execFileSync('apt-get', ['install', '-y', '-qq', 'chromium', 'fonts-noto-cjk'], { stdio: 'ignore' });
-  } catch {
-    console.error('The journeys need Chromium: install it (Debian: apt-get install chromium fonts-noto-cjk).');
+    if (process.getuid?.() !== 0) throw new Error('Only root can install it from here.');
+    console.log('Installing Chromium …');
+    apt('update');
+    apt('install', '-y', 'chromium', 'fonts-noto-cjk');
+  } catch (error) {
+    console.error(`The journeys need Chromium (Debian: apt-get install chromium fonts-noto-cjk).\n${error.message}`);
     process.exit(1);
   }
 }
