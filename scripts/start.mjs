@@ -19,13 +19,26 @@ for (const port of [SERVER_PORT, APP_PORT]) {
   }
 }
 
+const server = `http://localhost:${SERVER_PORT}/`;
+const env = {
+  BROWSER: 'none',
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_OFFLINE: '1',
+  EXPO_UNSTABLE_HEADLESS: '1', // fetches no debugger for phones
+  EXPO_NO_WEB_SETUP: '0',
+  EXPO_PUBLIC_SERVER_URL: `${server}API-1.0/`,
+  EXPO_PUBLIC_JXC_URL: `${server}jxc`,
+  EXPO_PUBLIC_MICRO_APP_URL: `${server}micro-app/`,
+  ...process.env,
+  PORT: String(SERVER_PORT),
+};
 const children = [
   ['tsx', 'watch', '--include', 'server/**/*', 'server/index.ts'],
-  ['expo', 'start', '--web', '--offline', '--port', String(APP_PORT), ...process.argv.slice(2)],
+  ['expo', 'start', '--web', '--port', String(APP_PORT), ...process.argv.slice(2)],
 ].map(([command, ...args]) =>
   spawn('npx', ['--no-install', command, ...args], {
-    stdio: ['inherit', 'inherit', 'inherit'],
-    env: { BROWSER: 'none', EXPO_NO_TELEMETRY: '1', ...process.env, PORT: String(SERVER_PORT) },
+    stdio: 'inherit',
+    env,
   }),
 );
 
@@ -41,4 +54,4 @@ for (const child of children) {
 process.on('SIGINT', stop);
 process.on('SIGTERM', stop);
 
-console.log(`\n  The app:       http://localhost:${APP_PORT}\n  The back end:  http://localhost:${SERVER_PORT}\n`);
+console.log(`\n  The app:       http://localhost:${APP_PORT}\n  The back end:  ${server}\n`);
