@@ -3,7 +3,7 @@ import { later } from '../later';
 export { AttachmentList } from './AttachmentList';
 export { type PictureEntry, pictureAddress, thumbnailOf } from './addresses';
 export { ImageGrid } from './ImageGrid';
-export const MediaPlayer = later(() => import('./MediaPlayer').then((m) => m.MediaPlayer));
+export const MediaPlayer = later(() => import('./players').then((m) => m.MediaPlayer));
 export { MediaUploadField } from './MediaUploadField';
 export { type AttachmentItem, type OpenerFile, openDocument } from './openDocument';
 export { PhotoTile } from './PhotoTile';

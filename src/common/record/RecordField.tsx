@@ -12,7 +12,7 @@ interface Props<Kind> {
   form: Form;
 }
 
-/** The toolkit of fields wants a number, and no record has longer texts. */
+/** Text fields want a number, and no record has longer texts. */
 const NO_LIMIT = 2000;
 
 /** Draws a field as its description says. */

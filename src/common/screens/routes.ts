@@ -13,7 +13,7 @@ declare module '@/common/navigation/types' {
 }
 
 export const screensRoutes = routes<ScreensRoutes>({
-  QKFullVideo: { header: 'none', screen: () => import('../media/QKFullVideo').then((m) => m.QKFullVideo) },
+  QKFullVideo: { header: 'none', screen: () => import('../media/players').then((m) => m.QKFullVideo) },
   QKIFrame: {
     header: 'defaultWeight',
     swipe: true,

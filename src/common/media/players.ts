@@ -1,0 +1,3 @@
+// Both come in one download with what plays them: apart, the parts that they share would burden the start.
+export { MediaPlayer } from './MediaPlayer';
+export { QKFullVideo } from './QKFullVideo';
