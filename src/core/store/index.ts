@@ -1,3 +1,5 @@
+// The plain store under its unfashionable name: of the toolkit around it nothing would be used here, and it would run
+// before the first screen.
 import { applyMiddleware, legacy_createStore as createStore } from 'redux';
 import { course } from './course';
 import { dic } from './dic';
