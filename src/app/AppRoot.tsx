@@ -8,6 +8,7 @@ import { deviceLocale } from '@/platform/locale';
 import { splash } from '@/platform/splash';
 import { onUncaughtError } from '@/platform/uncaught';
 import { watchBrowserBack } from './browserBack';
+import { fetchComponent } from './Fetched';
 import { PhoneColumn } from './PhoneColumn';
 import { ScreenGuard } from './ScreenGuard';
 import { PolicyGate } from './start/PolicyGate';
@@ -29,11 +30,11 @@ const installDevTools = async () => (await import('./devTools')).installDevTools
 export function AppRoot() {
   const [store, setStore] = useState<AppStore>();
   useEffect(() => {
-    restored.then((ready) => {
+    restored.then(async (ready) => {
       const { locale, isLoggedIn } = ready.getState().user;
       setTextLocale(locale || deviceLocale() || 'zh-CN');
-      // Whoever is logged in waits for the navigator: it is asked for before anything is drawn.
-      if (isLoggedIn) loadNavigator().catch(() => undefined);
+      // Whoever is logged in sees the launch screen until the navigator is there, and no empty page in between.
+      if (isLoggedIn) await fetchComponent(loadNavigator).catch(() => undefined);
       setStore(ready);
     });
     watchBrowserBack();

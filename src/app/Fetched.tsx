@@ -7,6 +7,13 @@ type Load = () => Promise<ComponentType<Wire>>;
 // What was shown once opens without a moment of loading the next time.
 const loaded = new WeakMap<Load, ComponentType<Wire>>();
 
+/** Fetches the code of a component: what is there before it is needed is drawn at once. */
+export async function fetchComponent(load: Load) {
+  const component = await load();
+  loaded.set(load, component);
+  return component;
+}
+
 interface Props {
   /** Always the same function for the same component. */
   load: Load;
@@ -19,11 +26,8 @@ export function Fetched({ load, props }: Props) {
   const [failed, setFailed] = useState(false);
   const fetch = useCallback(() => {
     setFailed(false);
-    load().then(
-      (component) => {
-        loaded.set(load, component);
-        setComponent(() => component);
-      },
+    fetchComponent(load).then(
+      (component) => setComponent(() => component),
       (error) => {
         console.warn('A part of the app could not be fetched', error);
         setFailed(true);

@@ -8,6 +8,7 @@ import { env } from '@/core/config';
 import { pipSupport } from '@/core/media';
 import { call } from '@/core/operation';
 import { STORE_INSTANCE } from '@/core/store/instance';
+import { analyticsClient } from '@/platform/analyticsClient';
 import { onForeground } from '@/platform/appState';
 import { network } from '@/platform/network';
 import { orientation } from '@/platform/orientation';
@@ -31,11 +32,11 @@ async function joinSocialPlatform() {
 }
 
 /**
- * The work of every start, and what goes on as long as the app runs. Gives false until the analytics client has
- * started or failed to. `onReturn` is called when the app comes back to the foreground.
+ * The work of every start, and what goes on as long as the app runs. Gives false until the analytics client, where
+ * there is one, has started or failed to. `onReturn` is called when the app comes back to the foreground.
  */
 export function useStartUp(onReturn: () => void) {
-  const [ready, setReady] = useState(false);
+  const [ready, setReady] = useState(!analyticsClient);
   useEffect(() => {
     countly.initialize().then(() => setReady(true));
     pictureInPicture.isPiPSupported((supported) => {
