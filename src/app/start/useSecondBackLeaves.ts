@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { leaveApp, onBackKey } from '@/platform/backKey';
 
 const SECOND_PRESS_MS = 2000;
@@ -9,7 +9,8 @@ const SECOND_PRESS_MS = 2000;
  */
 export function useSecondBackLeaves() {
   const [askedAt, setAskedAt] = useState(0);
-  useEffect(() => {
+  // Before the effects of the screens within, which may be drawn at the same time: the newest listener is asked first.
+  useLayoutEffect(() => {
     let last = 0;
     return onBackKey(() => {
       const now = Date.now();

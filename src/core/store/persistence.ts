@@ -64,8 +64,11 @@ export function saveChanges(store: AppStore) {
   store.subscribe(() => {
     const state = store.getState();
     if (state === last) return;
+    const isLogin = state.user.isLoggedIn && !last.user.isLoggedIn;
     last = state;
-    timer ??= setTimeout(flush, GATHER_MS);
+    // A page that is loaded anew right after the login must not ask for it again.
+    if (isLogin) flush();
+    else timer ??= setTimeout(flush, GATHER_MS);
   });
   onBackground(flush);
   return flush;
