@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useRef, useState } from 'react';
+import { type ComponentType, useCallback, useEffect, useRef, useState } from 'react';
 import { countly } from '@/core/analytics';
 import type { UserInfo } from '@/core/store/user';
 import { onBackground, onForeground } from '@/platform/appState';
@@ -55,10 +55,13 @@ export function withScreenTracking(Navigator: ComponentType<{ onNavigationStateC
     }, [screen]);
 
     // New parameters of the same screen count as a change too.
-    const onNavigationStateChange: StateListener = (previous, next) => {
-      if (getCurrentRouteName(previous)) screen.endScreenTracking();
-      if (getCurrentRouteName(next)) screen.startScreenTracking();
-    };
+    const onNavigationStateChange = useCallback<StateListener>(
+      (previous, next) => {
+        if (getCurrentRouteName(previous)) screen.endScreenTracking();
+        if (getCurrentRouteName(next)) screen.startScreenTracking();
+      },
+      [screen],
+    );
     return <Navigator onNavigationStateChange={onNavigationStateChange} />;
   };
 }
