@@ -9,7 +9,7 @@ export interface Vault {
 }
 
 export interface EntryStore {
-  load(name: string): Promise<Uint8Array | null>;
+  load(name: string): Promise<Uint8Array<ArrayBuffer> | null>;
   /** Must leave either the old or the new copy, whenever the app is killed. */
   save(name: string, sealed: Uint8Array): Promise<void>;
   remove(name: string): Promise<void>;
@@ -18,7 +18,7 @@ export interface EntryStore {
 
 export interface Cipher {
   seal(text: string): Promise<Uint8Array>;
-  open(sealed: Uint8Array): Promise<string>;
+  open(sealed: Uint8Array<ArrayBuffer>): Promise<string>;
 }
 
 /** The vault of every platform: its entries live in `store`, sealed by `cipher`. */

@@ -57,8 +57,8 @@ const cipher: Cipher = {
     return sealed;
   },
   async open(sealed) {
-    const iv = sealed.slice(0, IV_LENGTH);
-    const data = await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, await theKey(), sealed.slice(IV_LENGTH));
+    const iv = sealed.subarray(0, IV_LENGTH);
+    const data = await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, await theKey(), sealed.subarray(IV_LENGTH));
     return new TextDecoder().decode(data);
   },
 };
