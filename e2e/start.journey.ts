@@ -99,7 +99,11 @@ test('the back button closes the top screen, and leaves the app only when presse
   await page.getByText('设置', { exact: true }).click();
   await expect(page.getByText('服务协议')).toBeVisible();
   await page.reload();
-  await expect(page.getByRole('tab', { name: '我' })).toBeVisible();
+  await page.getByRole('tab', { name: '我' }).click();
+  await page.getByText('设置', { exact: true }).click();
+  await expect(page.getByText('服务协议')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('服务协议')).toBeHidden();
   await page.goBack();
   await expect(page.getByText('再按一次返回键将退出应用')).toBeVisible();
   await page.goBack();
