@@ -25,8 +25,9 @@ const steps = {
   project: 'npx --no-install expo prebuild --platform android --no-install --clean',
   journeys: 'npx --no-install playwright test',
 };
-/** Steps whose last line says how much was tested. */
+/** Steps whose last line says how much was tested, the number first. */
 const counting = ['unit', 'journeys'];
+let tests = 0;
 
 /** What a failed step said, without the middle of a long story. */
 function excerpt(output) {
@@ -48,6 +49,7 @@ const run = (name) =>
     child.on('close', (code) => {
       const seconds = Math.round((Date.now() - startedAt) / 1000);
       const said = counting.includes(name) ? output.trim().split('\n').at(-1).trim() : '';
+      tests += Number.parseInt(said, 10) || 0;
       if (code) console.log(`FAILED  ${name}, after ${seconds} s\n\n${excerpt(output)}\n`);
       else console.log(`ok      ${name.padEnd(10)}${`${seconds} s`.padStart(5)}   ${said}`.trimEnd());
       resolve(code === 0);
@@ -74,4 +76,5 @@ for (const folder of ['dist-android', 'android']) if (!wanted.length) rmSync(fol
 const passed = checked && built && generated && travelled;
 const minutes = ((Date.now() - startedAt) / 60_000).toFixed(1);
 console.log(passed ? `\nAll is well (${minutes} min).` : '\nSomething failed, see above.');
+if (passed && tests) console.log(`${tests} passed, 0 failed`);
 process.exit(passed ? 0 : 1);
