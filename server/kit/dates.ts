@@ -10,6 +10,3 @@ export function day(offset = 0, time = '') {
 
 /** This moment as "yyyy-MM-dd hh:mm:ss". */
 export const now = () => day(0, new Date().toTimeString().slice(0, 8));
-
-/** The other form in which the server sends dates: "/Date(1764547200000)/". */
-export const msDate = (text: string) => `/Date(${new Date(text.replace(' ', 'T')).getTime()})/`;

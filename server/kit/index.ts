@@ -1,4 +1,4 @@
-export { day, msDate, now } from './dates';
+export { day, now } from './dates';
 export type { Handler, Operations } from './feature';
 export { open } from './feature';
 export { HERE } from './here';

@@ -49,12 +49,13 @@ const asQuery = (parameters: object) =>
 const PATIENCE_MS = 60_000;
 
 /** Every request to a back end passes here. Before the privacy policy has been accepted none goes out. */
-async function request(address: string, options: RequestInit = {}) {
+async function request(address: string, method = 'GET', headers: Record<string, string> = {}, body?: Body) {
   if (STORE_INSTANCE?.getState().other.isReadPolicy === false) throw new Error('The policy is not accepted yet.');
   const controller = new AbortController();
   const timer = setTimeout(() => controller.abort(), PATIENCE_MS);
   try {
-    const response = await fetch(address, { ...options, signal: controller.signal });
+    const sent = body && JSON.stringify(body);
+    const response = await fetch(address, { method, headers, body: sent, signal: controller.signal });
     return { status: response.status, body: await response.text() };
   } finally {
     clearTimeout(timer);
@@ -87,7 +88,7 @@ export async function postJsonAsync(path: string, body?: Body, writes = false): 
   const headers = jsonHeaders();
   let reply: ApiReply;
   try {
-    const answer = await request(env.serverURL + path, { method: 'POST', headers, body: body && JSON.stringify(body) });
+    const answer = await request(env.serverURL + path, 'POST', headers, body);
     if (answer.status !== 200) console.warn('[postJsonAsync]', path, answer.status);
     reply = readMainReply(answer, headers.token, writes);
   } catch (error) {
@@ -113,7 +114,7 @@ export async function promisePostJson<Data = Wire>(path: string, body?: Body, wr
 export async function getJSON(path: string, parameters?: object): Promise<string | ApiReply> {
   const query = parameters ? (path.includes('?') ? '&' : '?') + asQuery(parameters) : '';
   try {
-    return (await request(env.serverURL + path + query, { headers: mainHeaders() })).body;
+    return (await request(env.serverURL + path + query, 'GET', mainHeaders())).body;
   } catch (error) {
     console.warn('[getJSON]', path, error);
     return requestFailed();
@@ -132,8 +133,7 @@ export async function getReply(path: string, parameters?: object): Promise<Wire>
 }
 
 export async function postJson(path: string, body: Body, callback: Answered) {
-  const options = { method: 'POST', headers: jsonHeaders(), body: body && JSON.stringify(body) };
-  callback(JSON.parse((await request(env.serverURL + path, options)).body));
+  callback(JSON.parse((await request(env.serverURL + path, 'POST', jsonHeaders(), body)).body));
 }
 
 /** Reads a public resource: no login goes along, the address may lie anywhere. */
@@ -153,7 +153,7 @@ async function askInventory(method: string, path: string, body: Body, callback: 
       leagueid: getJXCLeagueId(),
       token: getJXCToken(),
     };
-    const answer = await request(env.jxcUrl + path, { method, headers, body: body && JSON.stringify(body) });
+    const answer = await request(env.jxcUrl + path, method, headers, body);
     reply = JSON.parse(answer.body);
   } catch (error) {
     console.warn('[inventory]', path, error);

@@ -14,17 +14,19 @@ export const pipSupport = { isPIP: false };
 
 export const VelmoraModule = { openSettings: permissions.openSettings };
 
-const granted = (ask: () => Promise<boolean>) =>
-  ask().catch((error) => {
+type Permission = 'camera' | 'album' | 'photoPicker' | 'storage';
+
+/** Whether the app may use it; the system asks the user the first time. No answer counts as no. */
+export const isPermitted = (what: Permission): Promise<boolean> =>
+  permissions[what]().catch((error) => {
     console.warn('The system gives no answer about a permission', error);
     return false;
   });
 
 type Permitted = (isPermit: boolean) => void;
-export const checkPermissionCamera = (callback: Permitted) => void granted(permissions.camera).then(callback);
-export const checkPermissionAlbum = (callback: Permitted) => void granted(permissions.album).then(callback);
-export const checkPermissionWriteExternalStorage = (callback: Permitted) =>
-  void granted(permissions.storage).then(callback);
+export const checkPermissionCamera = (callback: Permitted) => void isPermitted('camera').then(callback);
+export const checkPermissionAlbum = (callback: Permitted) => void isPermitted('album').then(callback);
+export const checkPermissionWriteExternalStorage = (callback: Permitted) => void isPermitted('storage').then(callback);
 
 /**
  * Sends one file to an upload operation of the main server. Never rejects: a refusal and a broken connection are
@@ -90,7 +92,7 @@ export async function takeOrChoosePhotoAndUpload(
   multiple = false,
 ): Promise<void> {
   const camera = source === 1;
-  if (!(await granted(camera ? permissions.camera : permissions.photoPicker))) {
+  if (!(await isPermitted(camera ? 'camera' : 'photoPicker'))) {
     callback({ isPermit: false });
     return;
   }

@@ -1,4 +1,5 @@
 import { explainPermission } from '@/common/dialog';
+import { isPermitted } from '@/core/media';
 import { permissions } from '@/platform/permissions';
 
 /** The forms of the dialog that explains each. */
@@ -9,10 +10,7 @@ const forms = { camera: 1, storage: 4, album: 5 };
  * and leads to the settings: `if (await askPermission('camera')) ...` is all that a screen needs.
  */
 export async function askPermission(kind: keyof typeof forms): Promise<boolean> {
-  const granted = await permissions[kind]().catch((error) => {
-    console.warn('The system gives no answer about a permission', error);
-    return false;
-  });
+  const granted = await isPermitted(kind);
   if (!granted) explainPermission(forms[kind], permissions.openSettings);
   return granted;
 }

@@ -7,7 +7,10 @@ const mockPick = jest.fn();
 const mockChoose = jest.fn();
 const mockExplain = jest.fn();
 const mockCamera = jest.fn();
-jest.mock('@/core/media', () => ({ uploadFile: (...args: unknown[]) => mockUpload(...args) }));
+jest.mock('@/core/media', () => ({
+  ...jest.requireActual('@/core/media'),
+  uploadFile: (...args: unknown[]) => mockUpload(...args),
+}));
 jest.mock('@/platform/picker', () => ({ pick: (...args: unknown[]) => mockPick(...args) }));
 jest.mock('@/platform/permissions', () => ({ permissions: { camera: () => mockCamera(), album: async () => true } }));
 jest.mock('@/common/dialog', () => ({

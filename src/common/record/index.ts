@@ -8,6 +8,7 @@ export {
   type FormState,
   type Lists,
   menOrWomen,
+  type TextField,
   yesOrNo,
 } from './fields';
 export {

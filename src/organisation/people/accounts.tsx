@@ -10,7 +10,7 @@ import {
   statusOf,
 } from '@/common/record';
 import { organizationAccountListQuery, organizationAccountSave } from '@/core/actions/organisation';
-import { isValidMobile } from '@/core/utils/checks';
+import { mobileField, searchedMobile } from './mobileFields';
 import { passwordReset } from './passwordReset';
 import { PersonHead, PortraitField } from './portrait';
 
@@ -76,14 +76,7 @@ export const account = recordKind({
       { name: 'OrganizationName', label: '盟校名称', max: 20 },
       { name: 'UserName', label: '账号', hint: '请输入被搜索人的账号', max: 20 },
       { name: 'RealName', label: '姓名', hint: '请输入被搜索人的姓名', max: 20 },
-      {
-        name: 'MobilePhone',
-        label: '手机',
-        hint: '请输入被搜索人的手机',
-        max: 11,
-        rule: (text) => text.length > 5,
-        keyboard: 'phone-pad',
-      },
+      searchedMobile,
       { name: 'Status', label: '状态', type: 'radio', options: anyOf(enabledOrNot) },
     ],
     start: { OrganizationName: '', UserName: '', RealName: '', MobilePhone: '', Status: -1 },
@@ -117,14 +110,7 @@ export const account = recordKind({
         { name: 'RealName', label: '姓名', max: 20, required: true },
         { name: 'Sex', label: '性别', type: 'radio', options: menOrWomen },
         { name: 'UserName', label: '账号', max: 30, required: true, rule: (text) => text.length > 5 },
-        {
-          name: 'MobilePhone',
-          label: '手机',
-          max: 11,
-          required: true,
-          rule: (text) => isValidMobile(text),
-          keyboard: 'phone-pad',
-        },
+        mobileField,
         { name: 'Email', label: '邮箱', max: 50, keyboard: 'email-address' },
       ],
       [

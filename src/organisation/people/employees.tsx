@@ -14,11 +14,11 @@ import { employeeDelete, employeeListQuery, employeeSave } from '@/core/actions/
 import { departmentListFlatQuery } from '@/core/actions/organisation';
 import { getRoleList } from '@/core/actions/role';
 import { call } from '@/core/operation';
-import { isValidMobile } from '@/core/utils/checks';
 import { companyList } from '@/core/utils/companies';
 import { dateFormat, serverDate } from '@/core/utils/dates';
 import { joinIds, split } from '@/core/utils/values';
 import { DepartmentFields } from './DepartmentFields';
+import { mobileField, searchedMobile } from './mobileFields';
 import { passwordReset } from './passwordReset';
 import { PersonHead, PortraitField } from './portrait';
 
@@ -125,14 +125,7 @@ export const employee = recordKind({
       { name: 'RealName', label: '姓名', hint: '请输入被搜索人的姓名', max: 20 },
       { name: 'PositionValue', label: '职务', type: 'pick', options: 'Position', search: true },
       { name: 'UserName', label: '帐号', hint: '请输入被搜索人的帐号', max: 11, rule: (text) => text.length > 7 },
-      {
-        name: 'MobilePhone',
-        label: '手机',
-        hint: '请输入被搜索人的手机',
-        max: 11,
-        rule: (text) => text.length > 5,
-        keyboard: 'phone-pad',
-      },
+      searchedMobile,
       { name: 'Status', label: '状态', type: 'radio', options: anyOf(employedOrNot) },
     ],
     start: { RealName: '', UserName: '', MobilePhone: '', Email: '', Status: -1 },
@@ -191,14 +184,7 @@ export const employee = recordKind({
           text: ({ user }) => user.username,
           when: (_, { user }) => !!user?.username,
         },
-        {
-          name: 'MobilePhone',
-          label: '手机',
-          max: 11,
-          required: true,
-          rule: (text) => isValidMobile(text),
-          keyboard: 'phone-pad',
-        },
+        mobileField,
         { name: 'Email', label: '邮箱', max: 50, keyboard: 'email-address' },
         { name: 'EntryDate', label: '入职日期', required: true, type: 'date', min: new Date(1970, 0, 1) },
         {

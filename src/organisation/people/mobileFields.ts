@@ -1,0 +1,22 @@
+import type { TextField } from '@/common/record';
+import { isValidMobile } from '@/core/utils/checks';
+
+type WithMobile = { MobilePhone: string };
+
+/** The mobile number in the form of a person with an account. */
+export const mobileField: TextField<WithMobile> = {
+  name: 'MobilePhone',
+  label: '手机',
+  max: 11,
+  required: true,
+  rule: (text) => isValidMobile(text),
+  keyboard: 'phone-pad',
+};
+
+/** A search takes the beginning of a number as well. */
+export const searchedMobile: TextField<WithMobile> = {
+  ...mobileField,
+  hint: '请输入被搜索人的手机',
+  required: false,
+  rule: (text) => text.length > 5,
+};
