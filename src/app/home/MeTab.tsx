@@ -7,10 +7,11 @@ import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { call, operation } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
+import { isHeadquartersStaff } from '@/core/utils/people';
 import { sameValue } from '@/core/utils/values';
 import { CountBadge } from './CountBadge';
 import { TabTitle } from './TabTitle';
-import { currentRole, isHeadquartersStaff, roleName } from './tabs';
+import { currentRole, roleName } from './tabs';
 
 /** The reply's `message` is the address of the finance page, with a code that logs in there. */
 const getCode = operation({ path: '/user/getCode' });

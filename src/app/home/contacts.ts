@@ -6,7 +6,8 @@ import type { DepartmentTreeNode, GroupTreeNode } from '@/core/store/dic';
 import { STORE_INSTANCE } from '@/core/store/instance';
 import type { UserInfo } from '@/core/store/user';
 import type { Wire } from '@/core/types';
-import { isHeadquartersStaff, type TabKey } from './tabs';
+import { isHeadquartersStaff } from '@/core/utils/people';
+import type { TabKey } from './tabs';
 
 export const departmentTree = (nodes: Wire): DepartmentTreeNode[] =>
   (Array.isArray(nodes) ? nodes : []).map(

@@ -1,5 +1,6 @@
 import type { UserInfo } from '@/core/store/user';
-import { HEADQUARTERS, tabCounts, tabsFor } from './tabs';
+import { HEADQUARTERS } from '@/core/utils/people';
+import { tabCounts, tabsFor } from './tabs';
 
 const user = (more: Partial<UserInfo>) => ({ organization_id: 'o1', user_type: 4, ...more }) as UserInfo;
 

@@ -1,5 +1,6 @@
 import type { PictureName } from '@/common/theme';
 import type { RoleContext, UserInfo, UserState } from '@/core/store/user';
+import { HEADQUARTERS, isHeadquartersStaff } from '@/core/utils/people';
 import { sameValue } from '@/core/utils/values';
 
 export type TabKey = 'news' | 'zixun' | 'class' | 'message' | 'workbench' | 'me';
@@ -10,9 +11,6 @@ export interface Tab {
   icon: PictureName;
   activeIcon: PictureName;
 }
-
-export const HEADQUARTERS = '00000000-0000-0000-0000-000000000001';
-export const isHeadquartersStaff = (userInfo?: UserInfo | null) => sameValue(userInfo?.user_type, 3);
 
 const tab = (key: TabKey, title: string, picture: 'news' | 'vnq' | 'class' | 'zixun' | 'workbench' | 'me'): Tab => ({
   key,

@@ -2,10 +2,9 @@ import { loginByJXC, switchOrgContext } from '@/core/actions/user';
 import { call, run } from '@/core/operation';
 import { STORE_INSTANCE } from '@/core/store/instance';
 import type { RoleContext } from '@/core/store/user';
-import { sameValue } from '@/core/utils/values';
+import { isHeadquartersStaff } from '@/core/utils/people';
 import { tell } from './tell';
 
-const HEADQUARTERS_STAFF = 3;
 let newest = 0;
 
 /**
@@ -19,5 +18,5 @@ export async function enterOrganisation({ orgUserID }: RoleContext) {
   const { ok, message, data } = await call(switchOrgContext(orgUserID, isCurrent));
   if (!isCurrent()) return;
   if (!ok) return tell(message);
-  if (data && !sameValue(data.user_type, HEADQUARTERS_STAFF)) await run(loginByJXC(data.uid));
+  if (data && !isHeadquartersStaff(data)) await run(loginByJXC(data.uid));
 }

@@ -7,6 +7,7 @@ import { readReply } from '@/core/reply';
 import type { RootState } from '@/core/store';
 import type { DepartmentTreeNode } from '@/core/store/dic';
 import { QKI18n } from '@/core/text';
+import { isHeadquartersStaff } from '@/core/utils/people';
 import { toastShort } from '../dialog';
 import { useNameSearch } from '../form';
 import { BarButton, ScreenBar, SearchBar, TabHeader } from '../header';
@@ -25,7 +26,6 @@ interface Props {
   onRecipientChange?: (people: Person[]) => void;
 }
 
-const HEADQUARTERS_STAFF = 3;
 const noGroups: never[] = [];
 
 const staffOfTree = (nodes: readonly DepartmentTreeNode[]): Person[] =>
@@ -55,9 +55,7 @@ function usePeople(isHeadquarters: boolean) {
  */
 export function ContactPicker(props: Props) {
   const { title, checkedUsers, viewEditCallback, hideTitle = false, onRecipientChange } = props;
-  const isHeadquarters = useSelector(
-    (state: RootState) => Number(state.user.userInfo?.user_type) === HEADQUARTERS_STAFF,
-  );
+  const isHeadquarters = useSelector((state: RootState) => isHeadquartersStaff(state.user.userInfo));
   const departments = useSelector((state: RootState) => state.dic.departmentDicFull) ?? noGroups;
   const groups = useSelector((state: RootState) => state.dic.groupDicFull) ?? noGroups;
   const { people: listed, loading } = usePeople(isHeadquarters);

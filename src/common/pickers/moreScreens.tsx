@@ -10,6 +10,7 @@ import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
+import { HEADQUARTERS } from '@/core/utils/people';
 import { loadNameSearch } from '../form';
 import { labelOf, type PickerOption } from '../form/options';
 import type { ScreenProps } from '../navigation';
@@ -51,8 +52,6 @@ const colleagues: Record<string, typeof user_list_query_by_same_department> = {
   校区成员: user_list_query_by_same_school,
   课程组成员: user_list_query_by_same_coursegroup,
 };
-
-const HEADQUARTERS = '00000000-0000-0000-0000-000000000001';
 
 /** All teachers or colleagues, for a filter that shows only some. */
 export function MoreTeacher({ params }: ScreenProps<'moreTeacher'>) {

@@ -6,6 +6,7 @@ import { isIPhoneX, Picture, type PictureName, QKColors, QKFontSizes } from '@/c
 import { env } from '@/core/config';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
+import { isPrincipal } from '@/core/utils/people';
 import { sameValue } from '@/core/utils/values';
 import { socialClient } from '@/platform/socialClient';
 
@@ -34,8 +35,6 @@ interface Props {
   shareClick?: () => void;
   navigation: Pick<Navigation, 'open'>;
 }
-
-const PRINCIPAL = 5;
 
 export const socialMessage = (info: ShareInfo, isFullPath = false) => ({
   type: info.type || 'news',
@@ -89,7 +88,7 @@ export function AppShare(props: Props) {
       <Text style={styles.label}>{QKI18n.get(label)}</Text>
     </Pressable>
   );
-  const toChannel = sameValue(userInfo?.user_type, PRINCIPAL) && sameValue(Number(isZB), 1) && !isTeacherZone;
+  const toChannel = isPrincipal(userInfo) && sameValue(Number(isZB), 1) && !isTeacherZone;
   return (
     <View style={styles.sheet}>
       <View style={styles.options}>

@@ -1,6 +1,6 @@
 import type { TreeNode } from '@/common/pickers';
 import type { MenuItem } from '@/core/store/menu';
-import { sameValue } from '@/core/utils/values';
+import { isHeadquartersStaff } from '@/core/utils/people';
 
 /** Functions that nobody is granted here. */
 const neverGranted = new Set([
@@ -16,7 +16,6 @@ const neverGranted = new Set([
 ]);
 /** Functions that headquarters staff don't grant. */
 const notByHeadquarters = new Set(['Dr_Query', 'Dr_Department_Query', 'Schema_SchoolManage']);
-const HEADQUARTERS_STAFF = 3;
 
 /** Groups have keys without "_". The server grants only what has one, so nothing else can be ticked. */
 const isFunction = (key: string) => key.includes('_');
@@ -45,8 +44,8 @@ const lockUngrantable = (node: TreeNode): TreeNode => ({
 });
 
 /** What the user can grant: the functions of the user's own menus. */
-export function grantableTree(menus: readonly MenuItem[], userType: unknown): TreeNode[] {
-  const atHeadquarters = sameValue(userType as number, HEADQUARTERS_STAFF);
+export function grantableTree(menus: readonly MenuItem[], userType?: number | string): TreeNode[] {
+  const atHeadquarters = isHeadquartersStaff({ user_type: userType });
   const isShown = (key: string) => !neverGranted.has(key) && !(atHeadquarters && notByHeadquarters.has(key));
   return menus
     .filter(({ key, isNeed }) => key !== 'Home' && Number(isNeed ?? 1) !== 0)

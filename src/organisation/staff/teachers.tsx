@@ -19,6 +19,7 @@ import { QKI18n } from '@/core/text';
 import { isValidEmail } from '@/core/utils/checks';
 import { dateFormat, serverDate } from '@/core/utils/dates';
 import { mobileFits } from '@/core/utils/mobileRule';
+import { isPrincipal } from '@/core/utils/people';
 import { joinIds, sameValue } from '@/core/utils/values';
 import { passwordReset } from '../people/passwordReset';
 import { type Portrait, PortraitField } from '../people/portrait';
@@ -59,7 +60,6 @@ export interface TeacherRow {
   certificate_files?: TeacherFile[];
 }
 
-const PRINCIPAL = 5;
 const CAMPUS = 1;
 
 const inService: Choice[] = [
@@ -123,7 +123,7 @@ export const teacherKind = (user: UserInfo | null | undefined) =>
     }),
 
     detail: 'teacherDetail',
-    canEdit: (row) => row.user.user_type !== PRINCIPAL,
+    canEdit: (row) => !isPrincipal(row.user),
     facts: (row) => [
       ['登录账号', row.user.username],
       ['身份证号', row.teacher.IDCard],

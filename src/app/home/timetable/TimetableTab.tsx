@@ -9,7 +9,7 @@ import { EmptyView } from '@/common/list';
 import type { Navigation } from '@/common/navigation';
 import { brandBand, Picture, QKColors, space, tone } from '@/common/theme';
 import type { RootState } from '@/core/store';
-import { isHeadquartersStaff } from '../tabs';
+import { isHeadquartersStaff } from '@/core/utils/people';
 import { LessonCard, type LessonScreen } from './LessonCard';
 import { isTooEarly, marksOf, rollOf, type TeacherSchedule } from './rules';
 import { useTimetable } from './useTimetable';
