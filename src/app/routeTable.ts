@@ -2,7 +2,8 @@ import { approvalsRoutes } from '@/approvals/routes';
 import { classesRoutes } from '@/classes/routes';
 import type { AppRoutes, RouteRow } from '@/common/navigation';
 import { screensRoutes } from '@/common/screens/routes';
-import { dashboardsRoutes } from '@/dashboards/routes';
+import { pagesRoutes } from '@/dashboards/pages/routes';
+import { salesRoutes } from '@/dashboards/sales/routes';
 import { directoryRoutes } from '@/directory/routes';
 import { filesRoutes } from '@/files/routes';
 import { inventoryRoutes } from '@/inventory/routes';
@@ -38,7 +39,8 @@ export const routeTable: Record<keyof AppRoutes, RouteRow> = {
   ...studyRoutes,
   ...filesRoutes,
   ...directoryRoutes,
-  ...dashboardsRoutes,
+  ...pagesRoutes,
+  ...salesRoutes,
   ...inventoryRoutes,
   // In development `dev.gallery()` shows the common components in all their states.
   ...(__DEV__ && {

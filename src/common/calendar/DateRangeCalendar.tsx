@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { BarButton, ScreenBar } from '@/common/header';
 import { QKColors, space, tone } from '@/common/theme';
-import { format } from '@/core/utils/dates';
+import { addMonths, format } from '@/core/utils/dates';
 import { CalendarHeader } from './CalendarHeader';
 import { type DayMarks, MonthCalendar } from './MonthCalendar';
-import { addMonths, dateOf, daysBetween } from './month';
+import { dateOf, daysBetween } from './month';
 
 /** Days are "yyyy-MM-dd". */
 export interface DayRange {

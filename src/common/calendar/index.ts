@@ -1,5 +1,6 @@
+export { addMonths } from '@/core/utils/dates';
 export { CalendarHeader } from './CalendarHeader';
 export { DateRangeCalendar, type DayRange } from './DateRangeCalendar';
 export { LessonCalendar } from './LessonCalendar';
 export { type DayMark, type DayMarks, MonthCalendar } from './MonthCalendar';
-export { addMonths, dateOf, dayText, today, WEEKDAYS } from './month';
+export { dateOf, dayText, today, WEEKDAYS } from './month';

@@ -26,10 +26,3 @@ export function monthGrid(day: string): (string | undefined)[][] {
     Array.from({ length: 7 }, (_, weekday) => allDay[week * 7 + weekday - before]),
   );
 }
-
-/** The same day some months later or earlier; the last day where the month is too short. */
-export function addMonths(day: string, months: number): string {
-  const date = dateOf(day);
-  const lastDay = new Date(date.getFullYear(), date.getMonth() + months + 1, 0).getDate();
-  return dayText(new Date(date.getFullYear(), date.getMonth() + months, Math.min(date.getDate(), lastDay)));
-}

@@ -13,6 +13,7 @@ import {
   SwipeRow,
   usePagedList,
 } from '@/common/list';
+import { DataTable } from '@/common/table';
 import { QKColors, QKFontSizes, space, tone } from '@/common/theme';
 import type { GalleryEntry } from './types';
 
@@ -180,6 +181,19 @@ export const lists: GalleryEntry[] = [
   {
     name: 'PagerBar',
     render: () => <PagerBar pageIndex={1} pageSize={15} data_list_total={12345} onPageIndexChange={() => {}} />,
+  },
+  {
+    name: 'DataTable',
+    render: () => (
+      <DataTable
+        fixed={1}
+        rows={many.slice(0, 4)}
+        columns={[
+          { title: '班级', width: 150, cell: (row) => row.name },
+          ...[1, 2, 3, 4, 5].map((n) => ({ title: `第${n}周`, width: 60, cell: (row: Row) => row.id * n })),
+        ]}
+      />
+    ),
   },
   { name: 'ListFooter', render: () => <ListFooter isLoading /> },
   { name: 'EmptyView', render: () => <EmptyView first_title="没有搜索到你想要的数据！" second_title="换个词试试" /> },

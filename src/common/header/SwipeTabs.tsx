@@ -7,15 +7,17 @@ interface Props<Tab extends ScrollTab> {
   tabs: readonly Tab[];
   /** All pages are there from the start, so that each keeps its place. */
   children: (tab: Tab, index: number) => ReactNode;
+  /** The page to begin with. */
+  first?: number;
   onChangePage?: (index: number) => void;
   look?: ScrollTabBarLook;
 }
 
 /** Pages side by side to swipe between, with a `ScrollTabBar` above them. */
-export function SwipeTabs<Tab extends ScrollTab>({ tabs, children, onChangePage, look }: Props<Tab>) {
+export function SwipeTabs<Tab extends ScrollTab>({ tabs, children, first = 0, onChangePage, look }: Props<Tab>) {
   const pages = useRef<ScrollView>(null);
-  const [scrollValue] = useState(() => new Animated.Value(0));
-  const [active, setActive] = useState(0);
+  const [scrollValue] = useState(() => new Animated.Value(first));
+  const [active, setActive] = useState(first);
   const [width, setWidth] = useState(0);
 
   const follow = (x: number) => {
@@ -42,6 +44,8 @@ export function SwipeTabs<Tab extends ScrollTab>({ tabs, children, onChangePage,
         scrollEventThrottle={16}
         style={styles.frame}
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+        // Once the pages have their width, and whenever it changes, the active one is brought into view.
+        onContentSizeChange={() => pages.current?.scrollTo({ x: active * width, animated: false })}
         onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x)}
       >
         {tabs.map((tab, index) => (

@@ -154,6 +154,13 @@ const shiftDays = (date: Date, days: number) => new Date(date.getFullYear(), dat
 export const addDate = (date: DateLike, days: number | string = 1): string =>
   dateFormat(shiftDays(asDate(date), days === '' ? 1 : Number(days)), DATE);
 
+/** The same day some months later or earlier; the last day where the month is too short. */
+export function addMonths(day: DateLike, months: number): string {
+  const date = asDate(day);
+  const lastDay = new Date(date.getFullYear(), date.getMonth() + months + 1, 0).getDate();
+  return dateFormat(new Date(date.getFullYear(), date.getMonth() + months, Math.min(date.getDate(), lastDay)), DATE);
+}
+
 /** Today plus some days, as "2024-03-09" or "2024年3月9日". */
 export const dateCalc = (days: number, chinese = false): string =>
   format(shiftDays(new Date(), days), chinese ? 'yyyy年M月d日' : DATE);

@@ -1,7 +1,7 @@
 import { routes } from '@/common/navigation/types';
 import type { Wire } from '@/core/types';
 
-export interface DashboardsRoutes {
+export interface PagesRoutes {
   XftPage: Wire;
   FddPersonalReg: Wire;
   FddEnterpriseReg: Wire;
@@ -18,25 +18,18 @@ export interface DashboardsRoutes {
   NewDetail: Wire;
   NewSubjectList: Wire;
   TopicDetail: Wire;
-  SchoolOrder: Wire;
-  ByProduct: Wire;
-  ByProvince: Wire;
-  ByArea: Wire;
-  BySaleCompany: Wire;
-  ByCourse: Wire;
   JiJinhuiInfo: Wire;
   CharityProject: Wire;
   MyDonation: Wire;
   OrderDashBoard: Wire;
   OrderDashBoardDetail: Wire;
-  TrendAnalysis: Wire;
 }
 
 declare module '@/common/navigation/types' {
-  interface AppRoutes extends DashboardsRoutes {}
+  interface AppRoutes extends PagesRoutes {}
 }
 
-export const dashboardsRoutes = routes<DashboardsRoutes>({
+export const pagesRoutes = routes<PagesRoutes>({
   XftPage: { header: 'padded', swipe: false, title: { key: '业财通' } },
   FddPersonalReg: { header: 'standard', swipe: false, title: { key: '个人注册' } },
   FddEnterpriseReg: { header: 'standard', swipe: false, title: { key: '企业注册' } },
@@ -53,16 +46,9 @@ export const dashboardsRoutes = routes<DashboardsRoutes>({
   NewDetail: { header: 'own' },
   NewSubjectList: { header: 'standard', swipe: true, title: { key: '专题资讯' } },
   TopicDetail: { header: 'own' },
-  SchoolOrder: { header: 'none', swipe: false },
-  ByProduct: { header: 'none', swipe: false },
-  ByProvince: { header: 'none', swipe: false },
-  ByArea: { header: 'none', swipe: false },
-  BySaleCompany: { header: 'none', swipe: false },
-  ByCourse: { header: 'none', swipe: false },
   JiJinhuiInfo: { header: 'none', swipe: true },
   CharityProject: { header: 'none', swipe: true },
   MyDonation: { header: 'none', swipe: true },
   OrderDashBoard: { header: 'none', swipe: true },
   OrderDashBoardDetail: { header: 'none', swipe: true },
-  TrendAnalysis: { header: 'none', swipe: false },
 });
