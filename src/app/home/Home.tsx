@@ -9,12 +9,12 @@ import { getUserMenus } from '@/core/actions/user';
 import { setJpushBadge } from '@/core/media';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
+import { refreshHomeMessage } from '@/core/unread';
 import { Fetched } from '../Fetched';
 import { AppUpdate } from './AppUpdate';
 import { useContacts } from './contacts';
 import { MessageTab } from './MessageTab';
 import { MeTab } from './MeTab';
-import { loadHomeMessage } from './messages';
 import { NewsTab } from './NewsTab';
 import { recordStart } from './startEvent';
 import { TabBar } from './TabBar';
@@ -70,7 +70,7 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
         call(checkIsCommittee());
       }
       // The message tab loads its record whenever it appears.
-      if (key === 'message' && key === selected) loadHomeMessage();
+      if (key === 'message' && key === selected) refreshHomeMessage();
       call(getSystemMsgStat(setJpushBadge));
       setChosen(key);
     },

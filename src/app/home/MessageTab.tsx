@@ -7,8 +7,8 @@ import { getUserMenus } from '@/core/actions/user';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import type { MenuItem } from '@/core/store/menu';
+import { refreshHomeMessage } from '@/core/unread';
 import { onForeground } from '@/platform/appState';
-import { loadHomeMessage } from './messages';
 import { TabTitle } from './TabTitle';
 
 /** The menu of headquarters that the shortcut stands for counts, even where the phone doesn't show it. */
@@ -32,9 +32,9 @@ export function MessageTab({ navigation }: { navigation: Navigation<'Home'> }) {
   const message = useSelector((state: RootState) => state.notice.homeMessage);
   const canTalk = useSelector((state: RootState) => mayTalkToSchools(state.menu.items));
   useEffect(() => {
-    loadHomeMessage();
+    refreshHomeMessage();
     call(getUserMenus());
-    return onForeground(loadHomeMessage);
+    return onForeground(refreshHomeMessage);
   }, []);
 
   return (

@@ -5,11 +5,10 @@ import { BarButton } from '@/common/header';
 import { PagedListView, usePagedList } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { Picture, QKColors, space, tone } from '@/common/theme';
-import { getFeedbackList, getSystemMsgByType, getSystemMsgStat } from '@/core/actions/other';
-import { setJpushBadge } from '@/core/media';
-import { call } from '@/core/operation';
+import { getFeedbackList } from '@/core/actions/other';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
+import { refreshUnread } from '@/core/unread';
 import { formatMsgTime } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
 import { CountBadge } from '../CountBadge';
@@ -17,17 +16,12 @@ import { FEEDBACK_MESSAGES, type FeedbackInfo } from './feedback';
 
 const PAGE_SIZE = 15;
 
-async function refreshUnread() {
-  await call(getSystemMsgByType(FEEDBACK_MESSAGES));
-  await call(getSystemMsgStat(setJpushBadge));
-}
-
 /** What was sent to the decision committee. */
 export function CommitteeFeedbackList({ navigation }: ScreenProps<'committeeFeedbackList'>) {
   const unread = useSelector((state: RootState) => state.other.unread_list[FEEDBACK_MESSAGES]);
   const list = usePagedList<FeedbackInfo>({
     load: (page) => {
-      if (page === 1) refreshUnread();
+      if (page === 1) refreshUnread(FEEDBACK_MESSAGES);
       return getFeedbackList({ pageIndex: page, pageSize: PAGE_SIZE, IsCommittee: 1 });
     },
     pageSize: PAGE_SIZE,

@@ -5,31 +5,19 @@ import { QKLoading, Toast } from '@/common/dialog';
 import { ImageGrid } from '@/common/media';
 import type { ScreenProps } from '@/common/navigation';
 import { publicStyle, QKColors, space, tone } from '@/common/theme';
-import { getFeedbackById, getSystemMsgStat, reduceSystemMsgUnRead } from '@/core/actions/other';
-import { setJpushBadge } from '@/core/media';
+import { getFeedbackById } from '@/core/actions/other';
 import { call } from '@/core/operation';
-import { STORE_INSTANCE } from '@/core/store/instance';
 import { QKI18n } from '@/core/text';
+import { markRead } from '@/core/unread';
 import { formatMsgTime } from '@/core/utils/dates';
-import { sameValue } from '@/core/utils/values';
 import { FEEDBACK_MESSAGES, type FeedbackInfo } from './feedback';
-
-/** The server counts anew what is unread a moment after the mark. */
-const COUNTED_AFTER_MS = 500;
-
-async function markRead(feedbackId: string) {
-  const unread = STORE_INSTANCE?.getState().other.unread_list[FEEDBACK_MESSAGES] ?? [];
-  const message = unread.find(({ SourceID, id }) => sameValue(SourceID, feedbackId) || sameValue(id, feedbackId));
-  await call(reduceSystemMsgUnRead(FEEDBACK_MESSAGES, message?.VarnoMessageID ?? '', [feedbackId]));
-  setTimeout(() => call(getSystemMsgStat(setJpushBadge)), COUNTED_AFTER_MS);
-}
 
 export function FeedbackDetail({ params: { feedbackId } }: ScreenProps<'feedbackDetail'>) {
   const [feedback, setFeedback] = useState<FeedbackInfo>();
   const [loading, setLoading] = useState(Boolean(feedbackId));
   useEffect(() => {
     if (!feedbackId) return;
-    markRead(feedbackId);
+    markRead(FEEDBACK_MESSAGES, feedbackId);
     call(getFeedbackById(feedbackId)).then(({ ok, message, data }) => {
       setLoading(false);
       if (ok) setFeedback(data?.data_info);

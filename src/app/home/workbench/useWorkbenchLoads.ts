@@ -2,22 +2,18 @@ import { useEffect, useState } from 'react';
 import { Toast } from '@/common/dialog';
 import { getAuthCourseListByOrg } from '@/core/actions/course';
 import { notice_SchoolUserList, notice_UserList_zb } from '@/core/actions/notice';
-import { getSystemMsgByType, LinkInfo_list, setUnReadEmailStatus, setUnReadExStatus } from '@/core/actions/other';
+import { getSystemMsgByType, LinkInfo_list, setUnReadExStatus } from '@/core/actions/other';
 import { loginByJXC } from '@/core/actions/user';
 import { ajax } from '@/core/ajax';
 import { call, operation, run } from '@/core/operation';
-import { STORE_INSTANCE } from '@/core/store/instance';
 import type { UserState } from '@/core/store/user';
 import { QKI18n } from '@/core/text';
+import { refreshUnreadMail } from '@/core/unread';
 import { select } from '@/core/utils/values';
 import { onBackground, onForeground } from '@/platform/appState';
 import type { DashboardPermission, WorkbenchView } from './blocks';
 
 const dashboardPermission = operation<[], DashboardPermission>({ path: '/DR/GetJNPremisiton' });
-const unreadMail = operation({
-  path: 'VNMail/GetReceiveMailList',
-  body: () => ({ pageIndex: 1, pageSize: 1, isRead: 2 }),
-});
 
 interface Loaded extends Pick<WorkbenchView, 'authorisedCourses' | 'isSurveyOpen'> {
   permission?: DashboardPermission;
@@ -30,12 +26,6 @@ const nothingYet: Loaded = { isSurveyOpen: false };
 /** What the last visit found, so that the next one starts with it instead of a gap. */
 let lastVisit = { token: '', loaded: nothingYet };
 const lastOf = (token: string) => (lastVisit.token === token ? lastVisit.loaded : nothingYet);
-
-async function refreshUnread() {
-  call(setUnReadExStatus());
-  const { ok, total } = await call(unreadMail());
-  if (ok) STORE_INSTANCE?.dispatch(setUnReadEmailStatus(total > 0));
-}
 
 /** Staff lists for the pickers of other screens, the unread work logs and the workbench's link. */
 function fillStore() {
@@ -67,7 +57,8 @@ export function useWorkbenchLoads(user: UserState, is: { headquarters: boolean; 
         keep({ authorisedCourses: ok ? select(rows, 'CourseSpecialty') : (lastOf(token).authorisedCourses ?? []) });
       });
     }
-    refreshUnread();
+    call(setUnReadExStatus());
+    refreshUnreadMail();
     fillStore();
     ajax
       .get('survey.json', (survey) => keep({ isSurveyOpen: Boolean(survey?.open) }))
