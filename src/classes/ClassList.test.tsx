@@ -13,7 +13,9 @@ jest.mock('@/core/actions/teachClass', () => ({
 }));
 jest.mock('@/common/classes', () => ({ useClassOptions: () => ({ all_school_list: [] }) }));
 const mockFilter: Wire = {};
-jest.mock('@/common/filter', () => ({ QKFilterLayer: (props: Wire) => void Object.assign(mockFilter, props) }));
+jest.mock('@/common/filter/QKFilterLayer', () => ({
+  QKFilterLayer: (props: Wire) => void Object.assign(mockFilter, props),
+}));
 jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ top: 0, bottom: 0 }) }));
 
 const navigation = { navigate: jest.fn() } as Wire;

@@ -1,11 +1,10 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useClassOptions } from '@/common/classes';
 import { isSure, send } from '@/common/dialog';
-import { type FilterCondition, QKFilterLayer } from '@/common/filter';
-import { BarButton, ScreenBar } from '@/common/header';
+import { type FilterCondition, FilteredList, useFilteredList } from '@/common/filter';
+import { BarButton } from '@/common/header';
 import { useSingleFlight } from '@/common/hooks';
-import { PagedListView, usePagedList } from '@/common/list';
 import { useNavigation } from '@/common/navigation';
 import { Picture, QKColors, tone } from '@/common/theme';
 import { courseClassDelete, courseClassListQueryNew, type TeachClassInfo } from '@/core/actions/teachClass';
@@ -53,22 +52,18 @@ export function ClassList({ title, teacherId }: Props) {
   const navigation = useNavigation();
   const isManagement = teacherId === undefined;
   const options = useClassOptions();
-  // Each search counts, also when it asks for the same: the list then starts over.
-  const [{ condition, count }, setSearch] = useState({ condition: atOpening, count: 0 });
-  const search = (next: PageSearch) => setSearch((last) => ({ condition: next, count: last.count + 1 }));
-  const classes = usePagedList<TeachClassInfo>({
-    load: (pageIndex) =>
-      courseClassListQueryNew({ ...condition, ...(!isManagement && { TeacherID: teacherId }), pageIndex }),
+  const classes = useFilteredList<TeachClassInfo, PageSearch>({
+    first: atOpening,
+    load: (search, pageIndex) =>
+      courseClassListQueryNew({ ...search, ...(!isManagement && { TeacherID: teacherId }), pageIndex }),
     keyOf: ({ class_id }) => class_id,
-    query: count,
   });
-  const [filterOpen, setFilterOpen] = useState(false);
   // The drawer adds what the user finds among the others, for as long as it gets the same list.
   const school_list = useMemo(() => options.all_school_list.slice(0, 5), [options.all_school_list]);
 
   // What was changed may no longer fit the search, and must be seen.
   const viewCallback = (report?: ClassReport) => {
-    if (report?.is_changed) search(firstPage);
+    if (report?.is_changed) classes.clear(firstPage);
   };
   const edit = (currentDataModel: Partial<TeachClassInfo>) =>
     navigation.navigate('courseClassEdit', { currentDataModel, viewCallback, ...options });
@@ -93,59 +88,47 @@ export function ClassList({ title, teacherId }: Props) {
   });
 
   return (
-    <View style={styles.page}>
-      <ScreenBar
-        title={title}
-        right={
-          <>
-            <BarButton title={QKI18n.get('筛选')} onPress={() => setFilterOpen(true)}>
-              <Picture name="icons.ico_filter" size={22} style={styles.icon} />
-            </BarButton>
-            {isManagement && (
-              <BarButton title={QKI18n.get('Create')} disabled={classes.state === 'loading'} onPress={() => edit({})}>
-                <Picture name="icons.add" size={22} style={styles.icon} />
-              </BarButton>
-            )}
-          </>
-        }
-      />
-      <PagedListView list={classes} emptyTips={QKI18n.get('没有搜索到符合条件的数据')}>
-        {(info) => (
-          <TeachClassCard
-            info={info}
-            members={info.classNum}
-            hours={!!info.isHasClassHour}
-            stamp
-            onPress={() => open(info)}
-          >
-            {info.is_class_edit && (
-              <View style={styles.actions}>
-                <Action title="编辑" onPress={() => edit(info)} />
-                <View style={styles.between} />
-                <Action title="删除" onPress={() => remove(info)} />
-              </View>
-            )}
-          </TeachClassCard>
-        )}
-      </PagedListView>
-      {filterOpen && (
-        <QKFilterLayer
-          school_list={school_list}
-          quarter_list={options.all_quarter_list}
-          course_level_list={options.all_course_list}
-          condition={condition}
-          is_filter_name="班级名称"
-          CourseName="班级课程"
-          QuarterName="学期"
-          SchoolName="校区"
-          is_teacher_name={isManagement}
-          onCallback={(filter) => {
-            setFilterOpen(false);
-            if (filter) search({ ...condition, ...searchOf(filter) });
-          }}
-        />
+    <FilteredList
+      list={classes}
+      title={title}
+      right={
+        isManagement && (
+          <BarButton title={QKI18n.get('Create')} disabled={classes.state === 'loading'} onPress={() => edit({})}>
+            <Picture name="icons.add" size={22} style={styles.icon} />
+          </BarButton>
+        )
+      }
+      filter={{
+        school_list,
+        quarter_list: options.all_quarter_list,
+        course_level_list: options.all_course_list,
+        is_filter_name: '班级名称',
+        CourseName: '班级课程',
+        QuarterName: '学期',
+        SchoolName: '校区',
+        is_teacher_name: isManagement,
+      }}
+      searchOf={(filter, search) => ({ ...search, ...searchOf(filter) })}
+      emptyTips={QKI18n.get('没有搜索到符合条件的数据')}
+    >
+      {(info) => (
+        <TeachClassCard
+          info={info}
+          members={info.classNum}
+          hours={!!info.isHasClassHour}
+          stamp
+          onPress={() => open(info)}
+        >
+          {info.is_class_edit && (
+            <View style={styles.actions}>
+              <Action title="编辑" onPress={() => edit(info)} />
+              <View style={styles.between} />
+              <Action title="删除" onPress={() => remove(info)} />
+            </View>
+          )}
+        </TeachClassCard>
       )}
-    </View>
+    </FilteredList>
   );
 }
 
@@ -156,7 +139,6 @@ const Action = ({ title, onPress }: { title: string; onPress: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: QKColors.bodybj },
   icon: { tintColor: QKColors.AppMainColor },
   actions: {
     flexDirection: 'row',

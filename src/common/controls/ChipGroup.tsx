@@ -13,7 +13,7 @@ interface Props {
   chosen: readonly PickerOption[];
   onChange: (chosen: PickerOption[]) => void;
   rule?: ChipRule;
-  perRow?: 2 | 3 | 4;
+  perRow?: 1 | 2 | 3 | 4;
   /** Of the choice, on the right of the title. */
   summary?: string;
   /** Only the first rows show; a tap on the title calls `onToggle`. Without `onToggle` all of them always do. */

@@ -3,10 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { Picture, QKColors, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { BarButton, ScreenBar } from '../header';
-import { type PagedList, PagedListView, usePagedList } from '../list';
+import { type PagedList, PagedListView, SearchResultBar, usePagedList } from '../list';
 import type { ListLook } from '../list/ListView';
 import type { PageSource } from '../list/readPage';
 import { useHeader } from '../navigation';
+import { CellRow } from './cells';
 import type { FilterCondition } from './condition';
 import { QKFilterLayer } from './QKFilterLayer';
 import type { FilterSwitches } from './switches';
@@ -17,35 +18,65 @@ interface Options<Row, Search> {
   load: (search: Search, page: number) => PageSource<Row>;
   pageSize?: number;
   keyOf?: (row: Row) => string | number | null | undefined;
+  /** Rows to show until the first page is there. */
+  initial?: Row[];
+  /** False: asks for nothing until it turns true. */
+  enabled?: boolean;
+  /** What else `load` depends on, such as a tab: another value starts the list over with the same search. */
+  query?: unknown;
 }
 
 export interface FilteredRows<Row, Search> extends PagedList<Row> {
   search: Search;
+  /** What the drawer reported last; it opens with that again. */
+  report?: FilterCondition;
   /** Starts over with another search, or with the same one again. */
-  ask: (search: Search) => void;
+  ask: (search: Search, report?: FilterCondition) => void;
+  /** Starts over with the first search, or with that one, and an empty drawer. */
+  clear: (search?: Search) => void;
+  filterOpen: boolean;
+  /** Opens the drawer from elsewhere than its button. */
+  showFilter: (open?: boolean) => void;
 }
 
 /** A paged list together with what it is searched by. */
-export function useFilteredList<Row, Search>({ first, load, ...options }: Options<Row, Search>) {
-  const [{ search, times }, setAsked] = useState({ search: first, times: 0 });
-  const list = usePagedList<Row>({ ...options, load: (page) => load(search, page), query: times });
-  const ask = (next: Search) => setAsked({ search: next, times: times + 1 });
-  return { ...list, search, ask } as FilteredRows<Row, Search>;
+export function useFilteredList<Row, Search>(options: Options<Row, Search>): FilteredRows<Row, Search> {
+  const { first, load, query, ...paging } = options;
+  type Asked = { search: Search; report?: FilterCondition; times: number };
+  const [{ search, report, times }, setAsked] = useState<Asked>({ search: first, times: 0 });
+  const [filterOpen, setFilterOpen] = useState(false);
+  const list = usePagedList<Row>({ ...paging, load: (page) => load(search, page), query: [times, query] });
+  return {
+    ...list,
+    search,
+    report,
+    ask: (next, chosen) => setAsked((last) => ({ search: next, report: chosen ?? last.report, times: last.times + 1 })),
+    clear: (next = first) => setAsked((last) => ({ search: next, times: last.times + 1 })),
+    filterOpen,
+    showFilter: (open = true) => setFilterOpen(open),
+  };
 }
 
 interface Props<Row, Search> extends ListLook {
   list: FilteredRows<Row, Search>;
   children: (row: Row, index: number) => ReactElement | null;
-  /** The sections of the filter drawer. */
-  filter: FilterSwitches;
-  /** What the list asks for after "确定" in the drawer. */
-  searchOf: (report: FilterCondition, search: Search) => Search;
-  /** For routes without a header; without a title the buttons go into the navigator's. */
+  /** The sections of the filter drawer; without them there is no drawer. */
+  filter?: FilterSwitches;
+  /** What the list asks for after "确定" in the drawer. Absent: the whole report, laid over the search. */
+  searchOf?: (report: FilterCondition, search: Search) => Search;
+  /** False: the screen opens the drawer itself, with `list.showFilter()`. */
+  filterButton?: boolean;
+  /** For routes without a header; without a title the buttons, if there are any, go into the navigator's. */
   title?: string;
-  /** Buttons beside the filter's. */
+  /** Buttons before and after the filter's. */
+  before?: ReactNode;
   right?: ReactNode;
   /** Above the rows, such as tabs; it stays when they scroll. */
   top?: ReactNode;
+  /** `SearchCell`s and `ChoiceCell`s, side by side under `top`. */
+  cells?: ReactNode;
+  /** Given: the bar "搜索结果：共N条" shows, and "清除结果" calls it. */
+  onClear?: () => void;
 }
 
 const HeaderButtons = ({ children }: { children: ReactNode }) => {
@@ -53,41 +84,50 @@ const HeaderButtons = ({ children }: { children: ReactNode }) => {
   return null;
 };
 
+/** How many rows the search found, once that is known. */
+const totalOf = ({ state, refreshing, total, rows }: PagedList<unknown>) =>
+  refreshing || state === 'loading' || state === 'failed' ? undefined : (total ?? rows.length);
+
 /**
- * A list with a filter drawer:
+ * A list that is searched: with a filter drawer, with cells above its rows, or with both.
  *
  *     const payments = useFilteredList({ first: { pageSize: 15 }, load: (search, pageIndex) => list({ ...search, pageIndex }) });
  *     <FilteredList list={payments} filter={{ is_realname: true }} searchOf={(report, search) => ({ ...search, ... })}>
  */
 export function FilteredList<Row, Search extends object>(props: Props<Row, Search>) {
-  const { list, children, filter, searchOf, title, right, top, ...look } = props;
-  const [open, setOpen] = useState(false);
-  const [report, setReport] = useState<FilterCondition>();
-  const buttons = (
+  const { list, children, filter, searchOf, filterButton = true, title, before, right, ...rest } = props;
+  const { top, cells, onClear, ...look } = rest;
+  const { report, search } = list;
+  const hasButton = !!filter && filterButton;
+  const buttons = (hasButton || !!before || !!right) && (
     <>
-      <BarButton title={QKI18n.get('筛选')} onPress={() => setOpen(true)}>
-        <Picture name="icons.ico_filter" size={22} style={styles.icon} />
-      </BarButton>
+      {before}
+      {hasButton && (
+        <BarButton title={QKI18n.get('筛选')} onPress={() => list.showFilter()}>
+          <Picture name="icons.ico_filter" size={22} style={styles.icon} />
+        </BarButton>
+      )}
       {right}
     </>
   );
   return (
     <View style={styles.page}>
-      {title === undefined ? <HeaderButtons>{buttons}</HeaderButtons> : <ScreenBar title={title} right={buttons} />}
+      {title !== undefined && <ScreenBar title={title} right={buttons} />}
+      {title === undefined && buttons && <HeaderButtons>{buttons}</HeaderButtons>}
       {top}
+      {!!cells && <CellRow>{cells}</CellRow>}
+      {onClear && <SearchResultBar total={totalOf(list as PagedList<unknown>)} onClear={() => onClear()} />}
       <PagedListView {...look} list={list}>
         {children}
       </PagedListView>
-      {open && (
+      {filter && list.filterOpen && (
         <QKFilterLayer
           {...filter}
           // The drawer looks for its sender among the search's keywords.
-          condition={report ? { ...report, Keyword: report.drSender } : list.search}
+          condition={report ? { ...report, Keyword: report.drSender } : search}
           onCallback={(chosen) => {
-            setOpen(false);
-            if (!chosen) return;
-            setReport(chosen);
-            list.ask(searchOf(chosen, list.search));
+            list.showFilter(false);
+            if (chosen) list.ask(searchOf ? searchOf(chosen, search) : { ...search, ...chosen }, chosen);
           }}
         />
       )}

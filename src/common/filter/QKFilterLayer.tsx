@@ -3,9 +3,9 @@ import { Toast } from '../dialog';
 import { isAmong } from '../form/options';
 import { type Navigation, useNavigation } from '../navigation';
 import { conditionOf, draftFrom, emptyDraft, type FilterCondition, type OptionItem, type Preset } from './condition';
-import { SectionView } from './SectionView';
+import { FilterSections, FOLDS_ABOVE } from './FilterSections';
 import { SideDrawer } from './SideDrawer';
-import { type FoldedGroup, type MoreKind, sectionsOf } from './sections';
+import { sectionsOf } from './sections';
 import type { FilterSwitches } from './switches';
 import { useInventoryLists } from './useInventoryLists';
 
@@ -17,7 +17,9 @@ interface Props extends FilterSwitches {
   navigation?: Navigation;
 }
 
-const FOLDS_ABOVE = 6;
+/** 1: campuses, 2: teachers. */
+type MoreKind = 1 | 2;
+
 const allAreas = ['1', '2', '3'].map((value) => ({ value }));
 
 /** What the user picked from all campuses or teachers stays on offer for as long as the screen keeps its list. */
@@ -45,7 +47,7 @@ export function QKFilterLayer({ condition, onCallback, ...props }: Props) {
   const [areas, setAreas] = useState<readonly OptionItem[]>(
     draft.selected_log_area.length ? draft.selected_log_area : allAreas,
   );
-  const [folded, setFolded] = useState<Record<FoldedGroup, boolean>>({
+  const [folded, setFolded] = useState<Record<string, boolean>>({
     quarters: (props.quarter_list?.length ?? 0) > FOLDS_ABOVE,
     courses: (props.course_level_list?.length ?? 0) > FOLDS_ABOVE,
     levels: true,
@@ -56,6 +58,8 @@ export function QKFilterLayer({ condition, onCallback, ...props }: Props) {
     ...inventory,
     schools,
     teachers,
+    moreSchools: () => openMore(1),
+    moreTeachers: () => openMore(2),
     groups: (props.groups ?? []).filter((group) => isAmong({ value: group.Region }, areas)),
   });
 
@@ -100,21 +104,16 @@ export function QKFilterLayer({ condition, onCallback, ...props }: Props) {
         else Toast.info('请选择开始和截止时间');
       }}
     >
-      {sections.map((section, index) => (
-        <SectionView
-          key={section.title + section.kind}
-          section={index === 0 ? { ...section, band: false } : section}
-          draft={draft}
-          change={(changes) => {
-            if ('selected_log_area' in changes) setAreas(changes.selected_log_area ?? []);
-            if ('jxcCategory1' in changes) forgetThird();
-            change(changes);
-          }}
-          folded={folded}
-          onFold={(group) => setFolded((old) => ({ ...old, [group]: !old[group] }))}
-          onMore={openMore}
-        />
-      ))}
+      <FilterSections
+        sections={sections}
+        values={draft}
+        onChange={(changes) => {
+          if ('selected_log_area' in changes) setAreas(changes.selected_log_area ?? []);
+          if ('jxcCategory1' in changes) forgetThird();
+          change(changes);
+        }}
+        folding={{ folded, toggle: (group) => setFolded((old) => ({ ...old, [group]: !old[group] })) }}
+      />
     </SideDrawer>
   );
 }

@@ -11,8 +11,15 @@ interface Props {
   children: ReactNode;
   /** A tap beside the drawer, or the back key. */
   onClose: () => void;
-  onReset: () => void;
-  onOk: () => void;
+  /** Each brings its button: "重置", "确定". */
+  onReset?: () => void;
+  onOk?: () => void;
+  /** In the row of these buttons, before them or in their place. */
+  foot?: ReactNode;
+  /** How much of the screen stays uncovered at its left. */
+  gap?: number;
+  /** False: the children fill it and scroll by themselves, as a list does. */
+  scroll?: boolean;
   label?: string;
 }
 
@@ -20,7 +27,8 @@ interface Props {
  * The panel at the right edge in which lists are filtered, with "重置" and "确定" below. While a screen that was opened
  * from it is on top the drawer steps aside: keep what the user chose in the component that draws it.
  */
-export function SideDrawer({ children, onClose, onReset, onOk, label = QKI18n.get('筛选') }: Props) {
+export function SideDrawer(props: Props) {
+  const { children, onClose, onReset, onOk, foot, gap = 41, scroll = true, label = QKI18n.get('筛选') } = props;
   const insets = useSafeAreaInsets();
   const navigation = useNavigation();
   const [away, setAway] = useState(false);
@@ -39,29 +47,41 @@ export function SideDrawer({ children, onClose, onReset, onOk, label = QKI18n.ge
   if (away) return null;
   return (
     <Overlay from="right" onClose={onClose} label={label}>
-      <View style={[styles.panel, { paddingTop: insets.top, paddingBottom: Math.max(insets.bottom, space.s) }]}>
-        <ScrollView
-          ref={column}
-          style={styles.column}
-          contentContainerStyle={styles.content}
-          showsVerticalScrollIndicator={false}
-          keyboardShouldPersistTaps="handled"
-          scrollEventThrottle={100}
-          onScroll={({ nativeEvent }) => {
-            offset.current = nativeEvent.contentOffset.y;
-          }}
-          onLayout={() => column.current?.scrollTo({ y: offset.current, animated: false })}
-        >
-          {children}
-        </ScrollView>
+      <View
+        style={[
+          styles.panel,
+          { width: QKWHs.width_window - gap, paddingTop: insets.top, paddingBottom: Math.max(insets.bottom, space.s) },
+        ]}
+      >
+        {scroll ? (
+          <ScrollView
+            ref={column}
+            style={styles.column}
+            contentContainerStyle={styles.content}
+            showsVerticalScrollIndicator={false}
+            keyboardShouldPersistTaps="handled"
+            scrollEventThrottle={100}
+            onScroll={({ nativeEvent }) => {
+              offset.current = nativeEvent.contentOffset.y;
+            }}
+            onLayout={() => column.current?.scrollTo({ y: offset.current, animated: false })}
+          >
+            {children}
+          </ScrollView>
+        ) : (
+          <View style={styles.column}>{children}</View>
+        )}
         <View style={styles.buttons}>
-          <QKButton
-            caption={QKI18n.get('重置')}
-            style={[styles.button, styles.reset]}
-            text_style={styles.resetText}
-            onPress={onReset}
-          />
-          <QKButton caption={QKI18n.get('确定')} style={styles.button} onPress={onOk} />
+          {foot}
+          {onReset && (
+            <QKButton
+              caption={QKI18n.get('重置')}
+              style={[styles.button, styles.reset]}
+              text_style={styles.resetText}
+              onPress={onReset}
+            />
+          )}
+          {onOk && <QKButton caption={QKI18n.get('确定')} style={styles.button} onPress={onOk} />}
         </View>
       </View>
     </Overlay>
@@ -69,7 +89,7 @@ export function SideDrawer({ children, onClose, onReset, onOk, label = QKI18n.ge
 }
 
 const styles = StyleSheet.create({
-  panel: { flex: 1, width: QKWHs.width_window - 41, backgroundColor: QKColors.whiteBackground },
+  panel: { flex: 1, backgroundColor: QKColors.whiteBackground },
   column: { flex: 1 },
   content: { paddingBottom: space.xl },
   buttons: {

@@ -1,5 +1,7 @@
+export { CellRow, ChoiceCell, FilterCell, SearchCell } from './cells';
 export type { FilterCondition, OptionItem } from './condition';
 export { FilteredList, type FilteredRows, useFilteredList } from './FilteredList';
+export { type FilterSection, FilterSections } from './FilterSections';
 export { QKFilterLayer } from './QKFilterLayer';
 export { SideDrawer } from './SideDrawer';
 export type { FilterSwitches } from './switches';

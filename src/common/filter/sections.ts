@@ -3,36 +3,10 @@ import { getLogTypeList, getVisitList } from '@/core/utils/codes';
 import type { ChipRule } from '../controls/chipRules';
 import { isAmong, labelOf } from '../form/options';
 import type { Draft, DraftKey, OptionItem } from './condition';
+import type { FilterSection } from './FilterSections';
 import type { FilterSwitches } from './switches';
 
-export type FoldedGroup = 'quarters' | 'courses' | 'levels';
-export type MoreKind = 1 | 2;
-
-interface Common {
-  title: string;
-  /** A light band separates it from what stands above. */
-  band?: boolean;
-}
-
-export type Section = Common &
-  (
-    | { kind: 'text'; field: DraftKey; hint: string; maxLength?: number }
-    | {
-        kind: 'chips';
-        options: readonly OptionItem[];
-        chosen: readonly OptionItem[];
-        /** What the choice changes in the draft. */
-        choose: (chosen: OptionItem[]) => Partial<Draft>;
-        rule?: ChipRule;
-        perRow?: 2 | 3;
-        summary?: string;
-        group?: FoldedGroup;
-        more?: { label: string; kind: MoreKind };
-      }
-    | { kind: 'period'; chips: boolean }
-    | { kind: 'dates'; begin: DraftKey; end: DraftKey }
-    | { kind: 'picker'; field: DraftKey; options: readonly OptionItem[]; clears?: readonly DraftKey[] }
-  );
+type Section = FilterSection<Draft>;
 
 /** The lists that the drawer holds itself; the others come from the screen. */
 export interface HeldLists {
@@ -45,8 +19,13 @@ export interface HeldLists {
   inventoryCourses: readonly OptionItem[];
   inventoryLevels: readonly OptionItem[];
   inventorySchools: readonly OptionItem[];
+  /** Open the screens with all campuses and all teachers. */
+  moreSchools: () => void;
+  moreTeachers: () => void;
 }
 
+const CUSTOM = 2;
+const periods = ['最近一周', '最近一个月', '自定义时间段'].map((label, value) => ({ label, value }));
 const learnStates = [
   { label: '全部', value: -1 },
   { label: '缺勤', value: 3 },
@@ -166,7 +145,21 @@ export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists)
     [on(props.is_teacher_name), text(props.TeacherName || '老师姓名', 'TeacherName', { band: true })],
     [
       on(props.is_time),
-      { kind: 'period', title: titled(props.is_time, '时间段'), chips: !props.noTagTime, band: true },
+      {
+        kind: 'dates',
+        title: titled(props.is_time, '时间段'),
+        begin: 'BeginDate',
+        end: 'EndDate',
+        withDate: { timeIndex: CUSTOM },
+        periods: props.noTagTime
+          ? undefined
+          : {
+              options: periods,
+              chosen: periods.filter(({ value }) => value === draft.timeIndex),
+              choose: (period) => ({ timeIndex: Number(period.value), BeginDate: undefined, EndDate: undefined }),
+            },
+        band: true,
+      },
     ],
     [on(props.is_learnStatus), code('上课状态', 'LearnStatus', learnStates)],
     [
@@ -201,7 +194,7 @@ export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists)
       {
         ...schools,
         rule: props.isSingleSelectSchool ? 'fixed' : 'several',
-        more: { label: '更多校区 >', kind: 1 },
+        more: { label: '更多校区 >', onPress: held.moreSchools },
         band: true,
       },
     ],
@@ -216,7 +209,7 @@ export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists)
         ...teachers,
         rule: props.isSignleSelectTeacher ? 'fixed' : 'several',
         perRow: 3,
-        more: { label: '更多 >', kind: 2 },
+        more: { label: '更多 >', onPress: held.moreTeachers },
         band: true,
       },
     ],

@@ -6,7 +6,7 @@ import { QKI18n } from '@/core/text';
 import { useNavigation } from '../navigation';
 
 /** As high as the navigator's own bar, so that screens with either look alike. */
-const BAR_HEIGHT = Platform.OS === 'ios' ? 44 : 64;
+export const BAR_HEIGHT = Platform.OS === 'ios' ? 44 : 64;
 
 interface Props {
   title?: string;

@@ -1,3 +1,4 @@
+export { BarMenu, type MenuItem } from './BarMenu';
 export { BarButton, ScreenBar } from './ScreenBar';
 export { ScrollTabBar, type ScrollTabBarLook } from './ScrollTabBar';
 export { SearchBar, SearchInput } from './SearchBar';

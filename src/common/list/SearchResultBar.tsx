@@ -3,19 +3,29 @@ import { QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 
 interface Props {
-  total: number;
+  /** Absent as long as nothing was counted. */
+  total?: number;
   /** Leaves the search. */
-  onClear: () => void;
+  onClear?: () => void;
   clearTitle?: string;
+  /** What was searched for, in place of the button. */
+  note?: string;
 }
 
 /** Above the rows that a search found. */
-export const SearchResultBar = ({ total, onClear, clearTitle = '清除结果' }: Props) => (
+export const SearchResultBar = ({ total, onClear, note, clearTitle = '清除结果' }: Props) => (
   <View style={styles.bar}>
-    <Text style={styles.found}>{`${QKI18n.get('搜索结果')}：共${total}条`}</Text>
-    <Pressable role="button" hitSlop={12} onPress={onClear}>
-      <Text style={styles.clear}>{QKI18n.get(clearTitle)}</Text>
-    </Pressable>
+    <Text style={styles.found}>{`${QKI18n.get('搜索结果')}：共${total ?? ''}条`}</Text>
+    {!!note && (
+      <Text style={[styles.found, styles.note]} numberOfLines={1}>
+        {note}
+      </Text>
+    )}
+    {onClear && (
+      <Pressable role="button" hitSlop={12} onPress={onClear}>
+        <Text style={styles.clear}>{QKI18n.get(clearTitle)}</Text>
+      </Pressable>
+    )}
   </View>
 );
 
@@ -29,5 +39,6 @@ const styles = StyleSheet.create({
     backgroundColor: QKColors.whiteBackground,
   },
   found: { fontSize: 13, color: QKColors.default },
-  clear: { fontSize: 13, color: tone.link },
+  note: { flexShrink: 1, marginLeft: space.m },
+  clear: { fontSize: 13, color: tone.brand },
 });

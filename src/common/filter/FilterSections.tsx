@@ -1,0 +1,222 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { QKColors, radius, space, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { dateFormat } from '@/core/utils/dates';
+import { ChipGroup } from '../controls/ChipGroup';
+import type { ChipRule } from '../controls/chipRules';
+import { labelOf, pickDate, pickFromList, TypingInput, ValueLine } from '../form';
+import { isAmong } from '../form/options';
+import type { OptionItem } from './condition';
+
+/** A group of more chips than this can be folded. */
+export const FOLDS_ABOVE = 6;
+
+type Options = readonly OptionItem[];
+type PerRow = 1 | 2 | 3;
+
+export type FilterSection<Values> = {
+  title: string;
+  /** A light band separates it from what stands above. */
+  band?: boolean;
+} & (
+  | { kind: 'text'; field: keyof Values; hint?: string; maxLength?: number }
+  /** One of the tiles; the field holds its value. A second tap undoes the choice only with the rule 'clearable'. */
+  | { kind: 'choice'; field: keyof Values; options: Options; rule?: 'fixed' | 'clearable'; perRow?: PerRow }
+  /** Tiles that stand for anything else in the values. */
+  | {
+      kind: 'chips';
+      options: Options;
+      chosen: Options;
+      /** What the choice changes in the values. */
+      choose: (chosen: OptionItem[]) => Partial<Values>;
+      rule?: ChipRule;
+      perRow?: PerRow;
+      summary?: string;
+      /** Sections of one group fold together. */
+      group?: string;
+      more?: { label: string; onPress: () => void };
+    }
+  /** Two days as "yyyy-MM-dd". */
+  | {
+      kind: 'dates';
+      begin: keyof Values;
+      end: keyof Values;
+      /** What else a chosen day changes. */
+      withDate?: Partial<Values>;
+      periods?: { options: Options; chosen: Options; choose: (period: OptionItem) => Partial<Values> };
+    }
+  /** One of a long list; the field holds the whole option. */
+  | { kind: 'picker'; field: keyof Values; options: Options; clears?: readonly (keyof Values)[] }
+);
+
+interface Shared<Values> {
+  values: Values;
+  onChange: (changes: Partial<Values>) => void;
+  /** Which groups are folded. Without it all chips always show. */
+  folding?: { folded: Record<string, boolean>; toggle: (group: string) => void };
+}
+
+/**
+ * The sections of a filter, over any record:
+ *
+ *     <SideDrawer onClose={close} onReset={() => setQuery({})} onOk={search}>
+ *       <FilterSections sections={[{ kind: 'text', title: '商品名称', field: 'itemName' }]} values={query} onChange={merge} />
+ */
+export const FilterSections = <Values,>({
+  sections,
+  ...shared
+}: Shared<Values> & { sections: readonly FilterSection<Values>[] }) =>
+  sections.map((section, index) => (
+    <View key={section.title + section.kind} style={[styles.section, section.band && index > 0 && styles.band]}>
+      <SectionContent section={section} {...shared} />
+    </View>
+  ));
+
+function SectionContent<Values>(props: Shared<Values> & { section: FilterSection<Values> }) {
+  const { section, values, onChange, folding } = props;
+  const { title } = section;
+  const heading = <Text style={styles.title}>{title}</Text>;
+  const set = (field: keyof Values, value: unknown, more?: object) =>
+    onChange({ ...more, [field]: value } as Partial<Values>);
+
+  switch (section.kind) {
+    case 'text':
+      return (
+        <>
+          {heading}
+          <TypingInput
+            style={styles.input}
+            value={String(values[section.field] ?? '')}
+            onChangeText={(text) => set(section.field, text)}
+            placeholder={section.hint ?? QKI18n.get(`请输入${title}`)}
+            placeholderTextColor={tone.placeholder}
+            maxLength={section.maxLength ?? 20}
+            aria-label={title}
+          />
+        </>
+      );
+    case 'choice':
+      return (
+        <ChipGroup
+          title={title}
+          options={section.options}
+          chosen={section.options.filter((option) => isAmong(option, values[section.field]))}
+          onChange={([chosen]) => set(section.field, chosen?.value)}
+          rule={section.rule ?? 'fixed'}
+          perRow={section.perRow}
+        />
+      );
+    case 'chips': {
+      const { group = '', choose, ...chips } = section;
+      const folds = !!folding && !!group && section.options.length > FOLDS_ABOVE;
+      return (
+        <ChipGroup
+          {...chips}
+          onChange={(chosen) => onChange(choose(chosen))}
+          folded={folds && folding.folded[group]}
+          onToggle={folds ? () => folding.toggle(group) : undefined}
+        />
+      );
+    }
+    case 'dates': {
+      const { periods, withDate } = section;
+      const day = (field: keyof Values, label: string) => (
+        <DayField label={label} day={values[field] as string} onChange={(chosen) => set(field, chosen, withDate)} />
+      );
+      return (
+        <>
+          {periods ? (
+            <ChipGroup
+              title={title}
+              options={periods.options}
+              chosen={periods.chosen}
+              onChange={([period]) => onChange(periods.choose(period!))}
+              rule="fixed"
+              perRow={3}
+              summary={periods.chosen[0]?.label}
+            />
+          ) : (
+            heading
+          )}
+          <View style={styles.dates}>
+            {day(section.begin, '开始日期')}
+            <View style={styles.dash} />
+            {day(section.end, '截止日期')}
+          </View>
+        </>
+      );
+    }
+    case 'picker': {
+      const { field, options, clears = [] } = section;
+      const chosen = values[field] as OptionItem | undefined;
+      const open = async () => {
+        const [picked] = (await pickFromList({ title, data: options, value: chosen, showSearch: true })) ?? [];
+        if (picked) set(field, picked, Object.fromEntries(clears.map((lower) => [lower, undefined])));
+      };
+      return (
+        <>
+          {heading}
+          <ValueLine
+            name={title}
+            text={chosen ? labelOf(chosen) : QKI18n.get(`请选择${title}`)}
+            isPlaceholder={!chosen}
+            icon="icons.dropdown"
+            style={styles.line}
+            onPress={open}
+          />
+        </>
+      );
+    }
+  }
+}
+
+function DayField({ label, day, onChange }: { label: string; day?: string; onChange: (day: string) => void }) {
+  const title = QKI18n.get(label);
+  const open = async () => {
+    const shown = day || dateFormat(new Date(), 'yyyy-MM-dd');
+    // Filled at once: who closes the picker on today has today.
+    onChange(shown);
+    const picked = await pickDate({ title, value: new Date(`${shown}T00:00`) });
+    if (picked) onChange(dateFormat(picked, 'yyyy-MM-dd'));
+  };
+  return (
+    <Pressable
+      role="button"
+      aria-label={`${title} ${day ?? ''}`}
+      style={[styles.date, !!day && styles.chosenDate]}
+      onPress={open}
+    >
+      <Text style={[styles.dateText, !!day && styles.chosenText]}>{day || title}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { paddingHorizontal: space.l, paddingVertical: space.m },
+  band: { borderTopWidth: 10, borderTopColor: QKColors.bodybj },
+  title: { fontSize: 15, lineHeight: 30, color: QKColors.default_color },
+  input: {
+    height: 40,
+    paddingHorizontal: space.m,
+    borderRadius: radius.s,
+    fontSize: 16,
+    color: QKColors.default_color,
+    backgroundColor: tone.field,
+  },
+  line: { paddingHorizontal: space.m, borderRadius: radius.s, borderBottomWidth: 0, backgroundColor: tone.field },
+  dates: { flexDirection: 'row', alignItems: 'center', gap: space.s, marginTop: 13 },
+  date: {
+    flex: 1,
+    height: 38,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.s,
+    borderWidth: 1,
+    borderColor: tone.field,
+    backgroundColor: tone.field,
+  },
+  chosenDate: { borderColor: tone.brand, backgroundColor: tone.brandSoft },
+  dateText: { fontSize: 14, color: tone.placeholder },
+  chosenText: { color: tone.brand },
+  dash: { width: 12, height: 1, backgroundColor: QKColors.disableButton },
+});

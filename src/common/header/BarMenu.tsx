@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { Overlay } from '../dialog';
+import { BAR_HEIGHT, BarButton } from './ScreenBar';
+
+export interface MenuItem {
+  title: string;
+  icon?: PictureName;
+  onPress: () => void;
+}
+
+interface Props {
+  items: readonly MenuItem[];
+  /** What the button is called, and its picture. */
+  title?: string;
+  icon?: PictureName;
+}
+
+/** A button of the top bar from which a menu drops down. */
+export function BarMenu({ items, title = QKI18n.get('更多'), icon = 'icons.nav_more' }: Props) {
+  const insets = useSafeAreaInsets();
+  const [open, setOpen] = useState(false);
+  const close = () => setOpen(false);
+  return (
+    <>
+      <BarButton title={title} onPress={() => setOpen(true)}>
+        <Picture name={icon} size={22} style={styles.icon} />
+      </BarButton>
+      {open && (
+        <Overlay from="full" onClose={close} label={title}>
+          <Pressable style={StyleSheet.absoluteFill} accessible={false} focusable={false} onPress={close} />
+          <View style={[styles.menu, { top: insets.top + BAR_HEIGHT - space.xs }]}>
+            {items.map((item) => (
+              <Pressable
+                key={item.title}
+                role="button"
+                style={({ pressed }) => [styles.item, pressed && styles.pressed]}
+                onPress={() => {
+                  close();
+                  item.onPress();
+                }}
+              >
+                {item.icon && <Picture name={item.icon} size={18} style={styles.icon} />}
+                <Text style={styles.text}>{item.title}</Text>
+              </Pressable>
+            ))}
+          </View>
+        </Overlay>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  icon: { tintColor: tone.brand },
+  menu: {
+    position: 'absolute',
+    right: space.s,
+    minWidth: 136,
+    paddingVertical: space.xs,
+    borderRadius: radius.m,
+    backgroundColor: QKColors.whiteBackground,
+    boxShadow: '0 2px 12px rgba(0,0,0,0.18)',
+  },
+  item: { flexDirection: 'row', alignItems: 'center', gap: space.m, height: 46, paddingHorizontal: space.l },
+  pressed: { backgroundColor: tone.pressed },
+  text: { fontSize: 15, color: QKColors.default_color },
+});
