@@ -1,5 +1,8 @@
 const { createHash } = require('node:crypto');
 const { getDefaultConfig } = require('expo/metro-config');
+const { buildChartPage } = require('./scripts/chartPage');
+
+buildChartPage();
 
 const config = getDefaultConfig(__dirname);
 const serialize = config.serializer.customSerializer;

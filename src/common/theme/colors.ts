@@ -71,3 +71,31 @@ export const tone = {
   field: '#F7F7F8',
   pressed: '#EFEFF1',
 } as const;
+
+/** The colours of charts. */
+export const chartColors = {
+  /** For slices, in their order: neighbours differ in hue and in lightness. */
+  slices: [
+    '#74001A',
+    '#DAB77A',
+    '#3E6B89',
+    '#E07A5F',
+    '#5B9279',
+    '#1A1A2A',
+    '#C98BB9',
+    '#F2CC5B',
+    '#7FB7D9',
+    '#8C6A4F',
+    '#A8B0B8',
+  ],
+  /** For bars that stand in threes. */
+  bars: ['#DAB77A', '#74001A', '#1A1A2A'],
+  /** Sales, headquarters' share, service fee, refunds. */
+  sales: ['#329BFC', '#FC5232', '#4FD420', '#DACA37'],
+  /** By the type of an item that is sold. */
+  itemTypes: ['#7EE687', '#F285A0', '#7EB8E6'],
+  /** A peak, from its top to its foot. */
+  peak: ['#C2203F', '#C2203F1A'],
+  enrolled: '#f5b970',
+  none: '#ccc',
+};

@@ -1,0 +1,1 @@
+export { type ChartOption, ChartView } from './ChartView';
