@@ -1,11 +1,14 @@
 import { routes } from '@/common/navigation/types';
+import type { DeptFile } from '@/core/store/file';
 import type { Wire } from '@/core/types';
 
 export interface FilesRoutes {
   ViewNewPictures: Wire;
-  file_index_new: Wire;
+  /** With parameters: the place that a link in an article names. */
+  file_index_new: { id?: string; parent_id?: string; type?: string } | undefined;
   file_self_index: Wire;
-  file_download: Wire;
+  /** `files` join the queue; each needs `name` and `file_url`. */
+  file_download: { files?: DeptFile[] } | undefined;
   file_search: Wire;
   file_collection: Wire;
 }

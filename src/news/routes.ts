@@ -7,9 +7,10 @@ export interface NewsRoutes {
   zixun_search: Wire;
   zixun_list_by_tag: Wire;
   my_information_group_list: Wire;
-  my_evaluationlist: Wire;
+  my_evaluationlist: undefined;
   course_detail: Wire;
-  shareto_school: Wire;
+  /** `callback`: the item is in the school's channel. */
+  shareto_school: { infoID: string; callback?: () => void };
   InfoNewMessges: Wire;
   NewsDetail: Wire;
   TeacherStudy_list_by_tag: Wire;

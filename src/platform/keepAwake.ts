@@ -13,8 +13,17 @@ function turn(on: boolean) {
       awake = on;
     })
     .catch((error) => console.warn('The screen keeps its own time', error));
-  return last;
 }
 
-/** Whether the screen stays on while nobody touches it. */
-export const keepAwake = { on: () => turn(true), off: () => turn(false) };
+const holders = new Set<object>();
+
+/** The screen stays on while nobody touches it, until everybody who asked has called what this gives back. */
+export function keepAwake(): () => void {
+  const holder = {};
+  holders.add(holder);
+  turn(true);
+  return () => {
+    holders.delete(holder);
+    turn(holders.size > 0);
+  };
+}

@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { KeyboardAvoidingView, Platform, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Overlay } from '@/common/dialog';
 import { isIPhoneX, QKColors, tone } from '@/common/theme';
@@ -18,13 +18,15 @@ interface Props {
   tips?: string;
   /** No bar on the page: the screen opens the input by reference. */
   isHideInput?: boolean;
+  /** Buttons at the end of the bar. */
+  children?: ReactNode;
   ref?: Ref<CommentInputHandle>;
 }
 
 const MOST = 200;
 
 /** The bar at the foot of a page that opens an input for a comment. */
-export function CommentInputBar({ onCommentCallback, tips, isHideInput, ref }: Props) {
+export function CommentInputBar({ onCommentCallback, tips, isHideInput, children, ref }: Props) {
   const [open, setOpen] = useState(false);
   const [text, setText] = useState('');
   const hint = tips || QKI18n.get('写评论…');
@@ -39,7 +41,7 @@ export function CommentInputBar({ onCommentCallback, tips, isHideInput, ref }: P
   const send = () => {
     setOpen(false);
     // Once for each opening: the keyboard goes after "发送" too, and other fields of the page have one as well.
-    if (sent.current || text === '') return;
+    if (sent.current || text.trim() === '') return;
     sent.current = true;
     onCommentCallback(text, () => setText(''));
   };
@@ -58,7 +60,11 @@ export function CommentInputBar({ onCommentCallback, tips, isHideInput, ref }: P
               {text || QKI18n.get('写评论…')}
             </Text>
           </Pressable>
-          <Text style={styles.idle}>{QKI18n.get('发送')}</Text>
+          {children ? (
+            <View style={styles.buttons}>{children}</View>
+          ) : (
+            <Text style={styles.idle}>{QKI18n.get('发送')}</Text>
+          )}
         </View>
       )}
       {open && (
@@ -111,6 +117,7 @@ const styles = StyleSheet.create({
     borderColor: QKColors.splitlineColor,
     backgroundColor: QKColors.bodybj,
   },
+  buttons: { flexDirection: 'row', marginHorizontal: -8 },
   fieldText: { fontSize: 14, color: QKColors.default },
   idle: { fontSize: 15, color: tone.placeholder },
   sheet: {

@@ -29,6 +29,16 @@ class MockPlayer {
 }
 
 jest.mock('@/common/dialog', () => ({ confirm: () => mockConfirm() }));
+let mockAwake = false;
+jest.mock('expo-keep-awake', () => ({
+  isAvailableAsync: async () => true,
+  activateKeepAwakeAsync: async () => {
+    mockAwake = true;
+  },
+  deactivateKeepAwake: async () => {
+    mockAwake = false;
+  },
+}));
 jest.mock('@/platform/network', () => ({
   network: {
     read: async () => mockNetwork,
@@ -124,4 +134,12 @@ test('times show minutes past the hour', () => {
     '00:121:00',
     '00:00:00',
   ]);
+});
+
+test('the screen stays on while any medium plays', async () => {
+  await open({ question: undefined });
+  const second = await open({ question: undefined });
+  expect(mockAwake).toBe(true);
+  await act(async () => second.medium.current.pause());
+  expect(mockAwake).toBe(false);
 });

@@ -3,6 +3,7 @@ import { useVideoPlayer, type VideoPlayerStatus, type VideoView } from 'expo-vid
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { confirm } from '@/common/dialog';
 import { QKI18n } from '@/core/text';
+import { keepAwake } from '@/platform/keepAwake';
 import { webAddress } from '@/platform/links';
 import { type NetworkState, network } from '@/platform/network';
 
@@ -79,6 +80,9 @@ export function useMedium({ url, isStopPlay = false, question, onPlay }: Options
   });
   const controls = useRef({ pause });
   controls.current.pause = pause;
+
+  const runs = !isPaused && !failed;
+  useEffect(() => (runs ? keepAwake() : undefined), [runs]);
 
   const judge = useEffectEvent(async ({ type }: NetworkState) => {
     if (!placed.current || asking.current) return;

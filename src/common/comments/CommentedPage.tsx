@@ -1,0 +1,144 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
+import type { InfoEvaluation } from '@/core/actions/news';
+import { QKI18n } from '@/core/text';
+import { CommentInputBar } from '../controls';
+import { FailedFooter, LoadedFooter, LoadingFooter } from '../list/footers';
+import { CommentList } from './CommentList';
+import { CommentRow } from './CommentRow';
+import type { Comments } from './useComments';
+
+interface Props {
+  comments: Comments;
+  /** What is commented on; it scrolls with the comments. Without it they don't show either. */
+  children?: ReactNode;
+  /** Puts the scrolling part under a player. */
+  under?: (page: ReactNode) => ReactNode;
+  /** Further `FootButton`s. */
+  buttons?: ReactNode;
+}
+
+/** So far before the end the next page is asked for: it is there when the reader is. */
+const AHEAD = 400;
+
+const newestFirst = ({ CreatedDate: a = '' }: InfoEvaluation, { CreatedDate: b = '' }: InfoEvaluation) =>
+  Number(a < b) - Number(a > b);
+
+/** An article or a medium with its comments below and the bar to write one. Fills the screen under its top bar. */
+export function CommentedPage({ comments, children, under = (page) => page, buttons }: Props) {
+  const { list, total, liked } = comments;
+  const scroll = useRef<ScrollView>(null);
+  const itemHeight = useRef(0);
+  const [isLandscape, setLandscape] = useState(false);
+
+  const footer = () => {
+    if (list.state === 'loading' || list.next === 'loading') return <LoadingFooter />;
+    if (list.state === 'failed' || list.next === 'failed') {
+      return <FailedFooter text={`${list.message} 点击重新加载`} onPress={list.retry} />;
+    }
+    return list.state === 'end' && <LoadedFooter text={QKI18n.get('Has_loaded')} />;
+  };
+
+  const page = (
+    <ScrollView
+      ref={scroll}
+      style={styles.fill}
+      scrollEventThrottle={100}
+      onScroll={({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }) => {
+        if (contentOffset.y + layoutMeasurement.height >= contentSize.height - AHEAD) list.more();
+      }}
+    >
+      <View
+        onLayout={({ nativeEvent }) => {
+          itemHeight.current = nativeEvent.layout.height;
+        }}
+      >
+        {children}
+      </View>
+      <CommentList total={total} empty={list.state === 'empty' && '暂时没有人发表评论'}>
+        {[...list.rows].sort(newestFirst).map((comment) => (
+          <CommentRow
+            key={comment.InfoEvaluationID}
+            name={comment.RealName}
+            letterOf={comment.name}
+            picture={comment.icon}
+            content={comment.Content}
+            date={comment.CreatedDate}
+            corner={
+              <Like
+                count={Number(comment.LikeCount) || 0}
+                isMine={liked.includes(comment.InfoEvaluationID)}
+                onPress={() => comments.toggleLike(comment.InfoEvaluationID)}
+              />
+            }
+          />
+        ))}
+        {footer()}
+      </CommentList>
+    </ScrollView>
+  );
+
+  return (
+    <View style={styles.fill} onLayout={({ nativeEvent: { layout } }) => setLandscape(layout.width > layout.height)}>
+      <View style={styles.fill}>{!!children && under(page)}</View>
+      <CommentInputBar isHideInput={isLandscape} onCommentCallback={comments.write}>
+        <FootButton
+          picture="icons.comment_g"
+          label="查看评论"
+          count={total}
+          onPress={() => scroll.current?.scrollTo({ y: itemHeight.current })}
+        />
+        {buttons}
+      </CommentInputBar>
+    </View>
+  );
+}
+
+const Like = ({ count, isMine, onPress }: { count: number; isMine: boolean; onPress: () => void }) => (
+  <Pressable role="button" aria-label={isMine ? '取消赞' : '赞'} hitSlop={12} style={styles.like} onPress={onPress}>
+    <Picture name={isMine || count > 0 ? 'icons.commend_active' : 'icons.commend_normal'} size={16} />
+    <Text style={[styles.likeText, isMine && styles.mine]}>{count > 0 ? count : '赞'}</Text>
+  </Pressable>
+);
+
+interface FootButtonProps {
+  picture: PictureName;
+  label: string;
+  count?: number;
+  onPress: () => void;
+}
+
+/** A picture in the bar beside "写评论…". */
+export const FootButton = ({ picture, label, count = 0, onPress }: FootButtonProps) => (
+  <Pressable
+    role="button"
+    aria-label={label}
+    style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    onPress={onPress}
+  >
+    <Picture name={picture} size={24} />
+    {count > 0 && <Text style={styles.badge}>{count > 999 ? '999+' : count}</Text>}
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  fill: { flex: 1, backgroundColor: QKColors.whiteBackground },
+  like: { flexDirection: 'row', alignItems: 'center', gap: space.xs, paddingLeft: space.s, height: 22 },
+  likeText: { minWidth: 14, fontSize: 13, color: tone.placeholder },
+  mine: { color: tone.brand, fontWeight: '600' },
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.5 },
+  badge: {
+    position: 'absolute',
+    top: 2,
+    left: 24,
+    paddingHorizontal: space.xs,
+    overflow: 'hidden',
+    borderRadius: radius.m,
+    fontSize: 11,
+    lineHeight: 15,
+    color: QKColors.lightText,
+    backgroundColor: QKColors.messgeBjColor,
+  },
+});

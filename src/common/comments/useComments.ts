@@ -1,0 +1,70 @@
+import { useRef } from 'react';
+import { useSelector, useStore } from 'react-redux';
+import {
+  type InfoEvaluation,
+  type zixun_InfoEvaluationList,
+  type zixun_LikeEvaluation,
+  zixun_LikeList,
+  type zixun_SaveInfoEvaluation,
+} from '@/core/actions/news';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import { send, toastShort } from '../dialog';
+import { useSingleFlight } from '../hooks';
+import { usePagedList } from '../list';
+
+/** News and study resources have operations of their own, with the same bodies. */
+export interface CommentOperations {
+  list: typeof zixun_InfoEvaluationList;
+  save: typeof zixun_SaveInfoEvaluation;
+  like: typeof zixun_LikeEvaluation;
+}
+
+const likedIn = (state: RootState) => state.zixun.Zixun_LikeList.data_list;
+
+/** The comments on one item, page by page, with writing and liking. `onSaved`: the item has one comment more. */
+export function useComments(informationID: string, operations: CommentOperations, onSaved?: () => void) {
+  const store = useStore<RootState>();
+  const liked = useSelector(likedIn);
+  const list = usePagedList<InfoEvaluation>({
+    load: (pageIndex) => operations.list({ pageIndex, pageSize: 15, keyword: '', status: -1, informationID }),
+    keyOf: (comment) => comment.InfoEvaluationID,
+  });
+
+  const [write] = useSingleFlight(async (Content: string, done: () => void) => {
+    const { ok } = await send(operations.save({ InformationID: informationID, Content }));
+    if (!ok) return;
+    done();
+    list.reload();
+    onSaved?.();
+  });
+
+  const show = (id: string, isLiked: boolean) => {
+    const ids = likedIn(store.getState());
+    if (ids.includes(id) === isLiked) return;
+    store.dispatch(zixun_LikeList(isLiked ? [...ids, id] : ids.filter((other) => other !== id)));
+    const counted = (row: InfoEvaluation) => Math.max(0, (Number(row.LikeCount) || 0) + (isLiked ? 1 : -1));
+    list.change((rows) => rows.map((row) => (row.InfoEvaluationID === id ? { ...row, LikeCount: counted(row) } : row)));
+  };
+
+  // A like shows at once. When the last of several quick taps is answered, what the server took stands.
+  const underWay = useRef(new Map<string, { open: number; taken: boolean }>()).current;
+  const toggleLike = async (id: string) => {
+    const isadd = !likedIn(store.getState()).includes(id);
+    const taps = underWay.get(id) ?? { open: 0, taken: !isadd };
+    underWay.set(id, taps);
+    taps.open += 1;
+    show(id, isadd);
+    const { ok, message } = await call(operations.like({ infoEvaluationID: id, isadd }));
+    if (ok) taps.taken = isadd;
+    else toastShort(message);
+    taps.open -= 1;
+    if (taps.open > 0) return;
+    underWay.delete(id);
+    show(id, taps.taken);
+  };
+
+  return { list, total: list.total ?? list.rows.length, liked, write, toggleLike };
+}
+
+export type Comments = ReturnType<typeof useComments>;
