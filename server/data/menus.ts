@@ -17,6 +17,13 @@ const office = {
   OfficeManage_FileCollection: '资料收藏',
 };
 
+/** A key "Route_…" is one that the client doesn't know: its entry names the route itself. */
+const news: Group = [
+  'News',
+  '资讯',
+  { Route_zixun_index: '澄屿资讯', Route_InfoNewMessges: '资讯消息', Route_my_information_group_list: '我的澄屿圈' },
+];
+
 const dailyWork: Group[] = [
   [
     'CRM',
@@ -45,6 +52,7 @@ const dailyWork: Group[] = [
     },
   ],
   ['TeacherStudy', '教师学习', { ...study, PrincipalStudyResourceAPP: '校长学习' }],
+  news,
   [
     'OrderStatistics',
     '订单数据统计',
@@ -173,6 +181,7 @@ export const schoolMenu: Group[] = [
     },
   ],
   ['TeacherStudy', '教师学习', { ...study, PrincipalStudyResourceAPP: '校长学习' }],
+  news,
   [
     'OU',
     '组织架构管理',
@@ -237,6 +246,7 @@ export const sendMenu = (groups: Group[], granted: Set<string>) =>
           isNeed: true,
           support: 'pc,app',
           other: title.startsWith('*'),
+          routeName: /^Route_(.+)/.exec(entry)?.[1],
         })),
     }))
     .filter((group) => group.child.length > 0);

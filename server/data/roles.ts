@@ -19,7 +19,9 @@ export interface Role {
 
 type Row = [name: string, describe: string, functions: string[], holds: (user: User) => boolean, internal?: boolean];
 
-const everyday = functionsOf(schoolMenu, 'OfficeManage', 'Others').filter((key) => !/Query|Notification/.test(key));
+const everyday = functionsOf(schoolMenu, 'OfficeManage', 'Others', 'News').filter(
+  (key) => !/Query|Notification/.test(key),
+);
 
 const administrative = new Set(functionsOf(administration));
 

@@ -8,6 +8,8 @@ export interface MenuItem {
   name: string;
   /** The platforms that offer the function; the phone client looks for "app". */
   support?: string;
+  /** What opens behind a key for which the app has no route of its own. */
+  routeName?: string;
   child?: MenuItem[];
   /** The server's word that the group or entry takes part at all. */
   isNeed?: Wire;

@@ -97,6 +97,9 @@ test('what a tile opens', () => {
   expect(tile(linked, '调查问卷')?.opens).toEqual(page('https://survey/1'));
   expect(tile(view, '调查问卷')?.opens).toEqual(page(expect.stringMatching(/survey\/index\.html$/)));
 
+  const named = { ...headquarters, menus: [group('g', entry('Unheard', { routeName: 'zixun_index' }))] };
+  expect(tile(named, 'Unheard')?.opens?.[0]).toBe('zixun_index');
+
   const charity = { ...headquarters, menus: [group('g', entry('OrganizationJJHProject'))] };
   expect(tile(charity, 'OrganizationJJHProject')?.opens?.[1].url).toBe(
     'app/charityproject/1?realName=李%26雷&phone=138&organization=100%25成长',

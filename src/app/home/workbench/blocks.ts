@@ -82,19 +82,19 @@ const webPage = (url: string): Tile['opens'] => [
 const linkedSurvey = ({ link }: WorkbenchView) =>
   Number(link.LinkInfoType) === 1 && link.LinkPath ? webPage(link.LinkPath) : undefined;
 
-function behind(key: string, view: WorkbenchView): Pick<Tile, 'opens' | 'reason'> {
+function behind(key: string, view: WorkbenchView, named?: string): Pick<Tile, 'opens' | 'reason'> {
   if (key === 'FileSystem_Questionnaire') return { opens: linkedSurvey(view), reason: noSurvey };
-  const { routeName } = getMenuIcon({ key });
+  const routeName = getMenuIcon({ key }).routeName ?? (named as RouteName | undefined);
   if (!routeName) return { reason: notOnPhones };
   if (key.startsWith(STUDY)) return { opens: [routeName, { course: key.slice(STUDY.length) }] };
   return { opens: [routeName, charityPages[routeName]?.(view.donor)] };
 }
 
-function tileOf({ key, name }: Pick<MenuItem, 'key' | 'name'>, view: WorkbenchView): Tile {
+function tileOf({ key, name, routeName }: MenuItem, view: WorkbenchView): Tile {
   const isStudy = view.isSchool && key.startsWith(STUDY);
   const pending = isStudy && !view.authorisedCourses;
   const { icon } = getMenuIcon({ key });
-  return { key, name: renamed[name] ?? name, icon, ...(pending && { pending }), ...behind(key, view) };
+  return { key, name: renamed[name] ?? name, icon, ...(pending && { pending }), ...behind(key, view, routeName) };
 }
 
 const dashboard = (
