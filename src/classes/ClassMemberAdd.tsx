@@ -9,6 +9,7 @@ import { useSingleFlight, useUnsaved } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { StudentSearchPanel } from '@/common/people';
 import { menOrWomen } from '@/common/record';
+import { type Namesake, NamesakeQuestion } from '@/common/students/NamesakeQuestion';
 import { QKColors, space } from '@/common/theme';
 import { IsNameOrPhoneSame } from '@/core/actions/people';
 import { courseClassMemberAdd } from '@/core/actions/teachClass';
@@ -17,8 +18,7 @@ import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
 import { dateFormat, serverDate } from '@/core/utils/dates';
 import { mobileFits } from '@/core/utils/mobileRule';
-import { NamesakeQuestion } from './NamesakeQuestion';
-import { emptyMember, type MemberValues, memberFrom, memberToSave, type Namesake } from './newMember';
+import { emptyMember, type MemberValues, memberFrom, memberToSave } from './newMember';
 import type { MemberReport } from './teachClass';
 
 export interface ClassMemberAddParams {

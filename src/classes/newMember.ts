@@ -1,5 +1,6 @@
 import type { PickerOption } from '@/common/form';
 import type { StudentItem } from '@/common/people';
+import type { Namesake } from '@/common/students';
 import { dateFormat, serverDate } from '@/core/utils/dates';
 
 /** What the form for a new member holds. */
@@ -33,13 +34,6 @@ export const memberFrom = ({ user, student }: StudentItem): MemberValues => ({
   ContactAddress: student.ContactAddress ?? '',
   Remark: student.Remark ?? '',
 });
-
-/** A registered student of the same name. */
-export interface Namesake {
-  userId: string;
-  realName: string;
-  phone: string;
-}
 
 /** `known`: the new member is this student, and the typed number is one more way to reach them. */
 export const memberToSave = (TeachClassID: string, values: MemberValues, known?: Namesake) => ({

@@ -1,11 +1,26 @@
+import type { PickerOption } from '@/common/form';
 import { routes } from '@/common/navigation/types';
+import type { StoredStudent } from '@/common/students';
 import type { Wire } from '@/core/types';
 
+type Changed = (report: { is_changed: true }) => void;
+type Entries = readonly PickerOption[];
+
 export interface StudentsRoutes {
-  studentIndex: Wire;
-  studentDetail: Wire;
-  studentArchiveManage: Wire;
-  studentArchiveDetail: Wire;
+  /** With `isFromPayIndexBySearch` the student who is tapped goes to the payment form. */
+  studentIndex: { isFromPayIndexBySearch?: boolean | 1; viewCallback?: Changed } | undefined;
+  studentDetail: { currentDataModel: StoredStudent; Grade?: Entries; viewCallback?: Changed; isNotToEdit?: boolean };
+  studentArchiveManage: undefined;
+  studentArchiveDetail: {
+    /** What the opener knows of the student; it shows until the archive has come. */
+    currentDataModel: { StudentID?: string; RealName?: string };
+    Grade?: Entries;
+    viewCallback?: Changed;
+    /** From a class: the membership that can be ended there. */
+    memberId?: string;
+    onMemberCallback?: (report: { is_del: true; memberId: string }) => void;
+    classInfo?: { ClassStatus?: number | string; IsCurrentQuarter?: number | string };
+  };
   studentArchiveMoreDetail: Wire;
   student_changes: Wire;
   changes_searchResult: Wire;

@@ -12,3 +12,4 @@ export { QKButton } from './QKButton';
 export { RadioGroup, renderRadioButton } from './Radio';
 export { StatusTag } from './StatusTag';
 export { Checkbox, IconCheckbox } from './TickBox';
+export { FactLine, TimeLineEntry } from './TimeLine';

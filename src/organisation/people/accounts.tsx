@@ -1,4 +1,5 @@
 import { searchSchools } from '@/common/form/config/schoolSearch';
+import { passwordReset } from '@/common/people/passwordReset';
 import {
   anyOf,
   type Choice,
@@ -11,7 +12,6 @@ import {
 } from '@/common/record';
 import { organizationAccountListQuery, organizationAccountSave } from '@/core/actions/organisation';
 import { mobileField, searchedMobile } from './mobileFields';
-import { passwordReset } from './passwordReset';
 import { PersonHead, PortraitField } from './portrait';
 
 /** A login account of a member school. */

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { passwordReset } from '@/common/people/passwordReset';
 import {
   anyOf,
   type Choice,
@@ -19,7 +20,6 @@ import { dateFormat, serverDate } from '@/core/utils/dates';
 import { joinIds, split } from '@/core/utils/values';
 import { DepartmentFields } from './DepartmentFields';
 import { mobileField, searchedMobile } from './mobileFields';
-import { passwordReset } from './passwordReset';
 import { PersonHead, PortraitField } from './portrait';
 
 /** A member of the headquarters staff: an account and what the person does. */

@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
 import { toastShort, toastSuccess } from '@/common/dialog';
 import { pickPhoto, uploadInOrder } from '@/common/media';
+import { passwordReset } from '@/common/people/passwordReset';
 import {
   anyOf,
   type Choice,
@@ -21,7 +22,6 @@ import { dateFormat, serverDate } from '@/core/utils/dates';
 import { mobileFits } from '@/core/utils/mobileRule';
 import { isPrincipal } from '@/core/utils/people';
 import { joinIds, sameValue } from '@/core/utils/values';
-import { passwordReset } from '../people/passwordReset';
 import { type Portrait, PortraitField } from '../people/portrait';
 import { FilesField } from './FilesField';
 import type { TeacherFile } from './FileTile';

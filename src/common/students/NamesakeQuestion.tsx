@@ -4,16 +4,22 @@ import { QKButton } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
-import type { Namesake } from './newMember';
+
+/** A registered student of the same name. */
+export interface Namesake {
+  userId: string;
+  realName: string;
+  phone: string;
+}
 
 interface Props {
   students: Namesake[];
   busy: boolean;
-  /** Gets the student whom the new member turned out to be; nothing for somebody new. */
+  /** Gets the student whom the typed one turned out to be; nothing for somebody new. */
   onAnswer: (student?: Namesake) => void;
 }
 
-/** Asks whether the new member is one of the registered students of the same name. */
+/** Asks whether the student being entered is one of the registered students of the same name. */
 export function NamesakeQuestion({ students, busy, onAnswer }: Props) {
   const [chosen, setChosen] = useState<Namesake>();
   const isOneOfThem = () => (chosen ? onAnswer(chosen) : toastShort(QKI18n.get('请从列表中选择学员')));
