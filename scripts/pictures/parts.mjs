@@ -1,5 +1,21 @@
 // Pictures of the file lists, the players, the classroom records, the tab bar and the message page.
-import { bad, bold, brand, duo, faint, fill, glyph, good, ink, line, logo, picture, warn, white } from './draw.mjs';
+import {
+  bad,
+  bold,
+  brand,
+  duo,
+  faint,
+  fill,
+  glyph,
+  good,
+  ink,
+  line,
+  logo,
+  picture,
+  tile,
+  warn,
+  white,
+} from './draw.mjs';
 
 export const LOGO = { App_Logo: logo(72) };
 
@@ -79,6 +95,9 @@ export const player = {
   icon_control_full_screen: line('corners-out', white),
   icon_control_shrink_screen: line('corners-in', white),
   icon_back: bold('caret-left', white),
+  volume: fill('speaker-high', white),
+  muted: fill('speaker-slash', white),
+  error: line('warning-circle', white, 40),
   img_bottom_shadow: shadow(0, 0.6),
   img_top_shadow: shadow(0.6, 0),
   icon_video_share: line('share-network', white),
@@ -106,4 +125,17 @@ export const teach = {
   ico_choice_none: line('circle', faint),
   reward: fill('medal', warn),
   note: line('note-pencil', ink),
+  ico_timer: duo('timer'),
+  class_study: fill('chalkboard-teacher', brand),
+  class_target: duo('target'),
+  class_assignment: duo('notebook'),
+  class_comment: duo('chat-teardrop-text'),
+  class_message: duo('star'),
+  words: tile('text-aa', '#2F7DE1'),
+  dialog: tile('chats-circle', '#0E9384'),
+  sentences: tile('text-align-left', '#7A5AF8'),
+  picture_speak: tile('image', warn),
+  reading_aloud: tile('microphone', bad),
+  dictation: tile('headphones', good),
+  all: tile('squares-four', brand),
 };

@@ -2,8 +2,30 @@ import { routes } from '@/common/navigation/types';
 import type { DeptFile } from '@/core/store/file';
 import type { Wire } from '@/core/types';
 
+/** A file as the preview shows it. One from the library keeps its further fields, for the download. */
+export interface PreviewItem {
+  /** "img" or "video"; anything else can't be shown. */
+  detail_type?: string;
+  /** ".PNG" makes it a picture as well. */
+  file_type?: string;
+  /** The picture, or the cover of a video. */
+  thumb?: string;
+  media_url?: string;
+  /** Without download, details and favourite. */
+  only_view?: boolean;
+  [further: string]: Wire;
+}
+
 export interface FilesRoutes {
-  ViewNewPictures: Wire;
+  ViewNewPictures: {
+    lectures: PreviewItem[];
+    currentIndex: number;
+    filename?: string;
+    /** Called shortly after the preview has closed. */
+    collbackgoback?: () => void;
+    /** Offers the download only. */
+    isFromEmail?: boolean | 1;
+  };
   /** With parameters: the place that a link in an article names. */
   file_index_new: { id?: string; parent_id?: string; type?: string } | undefined;
   file_self_index: Wire;
@@ -17,8 +39,10 @@ declare module '@/common/navigation/types' {
   interface AppRoutes extends FilesRoutes {}
 }
 
+const screens = () => import('./screens');
+
 export const filesRoutes = routes<FilesRoutes>({
-  ViewNewPictures: { header: 'none' },
+  ViewNewPictures: { header: 'none', screen: () => screens().then((s) => s.ViewNewPictures) },
   file_index_new: { header: 'none', swipe: false },
   file_self_index: { header: 'none' },
   file_download: { header: 'none' },

@@ -1,6 +1,13 @@
 import { routes } from '@/common/navigation/types';
 import type { Wire } from '@/core/types';
 
+/** What the viewer reads of an item of a lesson record. */
+export interface Lecture {
+  /** 1 picture, 2 audio, 3 video. */
+  detail_type: number;
+  lecture_info?: { cut_image?: string; media_info?: { media_url: string } };
+}
+
 export interface TeachRoutes {
   GrowthRecords: Wire;
   StudentTeachRecordDetailOnlineShiting: Wire;
@@ -20,14 +27,16 @@ export interface TeachRoutes {
   TeacherCommentStudent: Wire;
   TeacherObjectivesInput: Wire;
   TeacherExercisesInput: Wire;
-  ViewPictures: Wire;
-  ViewVideo: Wire;
+  ViewPictures: { lectures: Lecture[]; currentIndex: number };
+  ViewVideo: { source: string };
   ViewPDF: Wire;
 }
 
 declare module '@/common/navigation/types' {
   interface AppRoutes extends TeachRoutes {}
 }
+
+const screens = () => import('./screens');
 
 export const teachRoutes = routes<TeachRoutes>({
   GrowthRecords: { header: 'none', swipe: true },
@@ -48,7 +57,7 @@ export const teachRoutes = routes<TeachRoutes>({
   TeacherCommentStudent: { header: 'defaultWeight', swipe: true },
   TeacherObjectivesInput: { header: 'defaultWeight', swipe: true, title: { key: 'Learning_goal' } },
   TeacherExercisesInput: { header: 'defaultWeight', swipe: true, title: { key: 'homework' } },
-  ViewPictures: { header: 'none' },
-  ViewVideo: { header: 'none' },
+  ViewPictures: { header: 'none', screen: () => screens().then((s) => s.ViewPictures) },
+  ViewVideo: { header: 'none', screen: () => screens().then((s) => s.ViewVideo) },
   ViewPDF: { header: 'own' },
 });

@@ -11,7 +11,8 @@ export interface WorklogsRoutes {
   userLogEditZB: Wire;
   userLogEditSchool: Wire;
   userLogDetail: Wire;
-  userLogSearch: Wire;
+  /** `callback` hears the keyword, and the empty text for "取消". Both texts are placeholders. */
+  userLogSearch: { callback?: (keyword: string) => void; inputPlaceholder?: string; defaultText?: string } | undefined;
   drPrevImage: Wire;
   commentMyList: Wire;
 }
@@ -19,6 +20,8 @@ export interface WorklogsRoutes {
 declare module '@/common/navigation/types' {
   interface AppRoutes extends WorklogsRoutes {}
 }
+
+const screens = () => import('./screens');
 
 export const worklogsRoutes = routes<WorklogsRoutes>({
   userLogQuery: { header: 'none' },
@@ -30,7 +33,7 @@ export const worklogsRoutes = routes<WorklogsRoutes>({
   userLogEditZB: { header: 'none' },
   userLogEditSchool: { header: 'none' },
   userLogDetail: { header: 'none' },
-  userLogSearch: { header: 'none' },
+  userLogSearch: { header: 'none', screen: () => screens().then((s) => s.UserLogSearch) },
   drPrevImage: { header: 'none' },
   commentMyList: { header: 'standard', swipe: true, title: { key: '评论我的' } },
 });

@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, Animated, Platform, StyleSheet, Text, View } from 'react-native';
 import { Gesture, GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import { actionSheet, alert } from '@/common/dialog';
@@ -17,6 +17,11 @@ interface Props {
   currentShowIndex?: number;
   /** The user is done; true after a picture was saved. */
   onCancel: (saved?: true) => void;
+  /** Draws a page that is no picture; nothing where it is one. Such a page is neither zoomed nor saved. */
+  pageAt?: (index: number) => ReactNode;
+  onTurn?: (index: number) => void;
+  /** A tap on the page; without it the tap is `onCancel`. */
+  onTap?: (index: number) => void;
 }
 
 const DOUBLE_TAP = 2.5;
@@ -24,7 +29,7 @@ const FLICK = 500;
 const clamp = (value: number, most: number) => Math.min(most, Math.max(0, value));
 
 /** Pictures on black: pinch, wheel or double tap to zoom, swipe for the next one, long press to save. */
-export function ImageViewer({ icon, currentShowIndex = 0, onCancel }: Props) {
+export function ImageViewer({ icon, currentShowIndex = 0, onCancel, pageAt, onTurn, onTap }: Props) {
   const pictures = [icon].flat().map(pictureAddress);
   const last = pictures.length - 1;
   const [index, setIndex] = useState(clamp(currentShowIndex, last));
@@ -39,14 +44,16 @@ export function ImageViewer({ icon, currentShowIndex = 0, onCancel }: Props) {
     y: new Animated.Value(0),
   }));
   const start = useRef(whole);
+  const isPicture = !pageAt?.(index);
   const show = (next: typeof whole) => {
-    zoom.current = held(next, frame, sizes.current[index] ?? frame);
+    zoom.current = held(isPicture ? next : whole, frame, sizes.current[index] ?? frame);
     for (const key of ['scale', 'x', 'y'] as const) shown[key].setValue(zoom.current[key]);
   };
 
   const turnTo = (next: number) => {
     if (next !== index) show(whole);
     setIndex(next);
+    onTurn?.(next);
     Animated.timing(strip, { toValue: -next * frame.width, duration: 200, useNativeDriver: false }).start();
   };
 
@@ -88,11 +95,16 @@ export function ImageViewer({ icon, currentShowIndex = 0, onCancel }: Props) {
     .onUpdate(({ scale, focalX, focalY }) => show(zoomAt(start.current, scale, fromMiddle({ x: focalX, y: focalY }))));
   const doubleTap = Gesture.Tap()
     .numberOfTaps(2)
+    .enabled(isPicture)
     .onEnd((point) => show(zoom.current.scale > 1 ? whole : zoomAt(whole, DOUBLE_TAP, fromMiddle(point))));
   const tap = Gesture.Tap().onEnd((_event, success) => {
-    if (success) onCancel();
+    if (!success) return;
+    if (onTap) onTap(index);
+    else onCancel();
   });
-  const press = Gesture.LongPress().onStart(() => void save());
+  const press = Gesture.LongPress()
+    .enabled(isPicture)
+    .onStart(() => void save());
   const gestures = [pan, pinch, doubleTap, tap, press];
   for (const gesture of gestures) gesture.runOnJS(true);
 
@@ -151,13 +163,15 @@ export function ImageViewer({ icon, currentShowIndex = 0, onCancel }: Props) {
                     },
                   ]}
                 >
-                  <Slide
-                    address={address}
-                    sharp={place === index}
-                    onSize={(size) => {
-                      sizes.current[place] = size;
-                    }}
-                  />
+                  {pageAt?.(place) || (
+                    <Slide
+                      address={address}
+                      sharp={place === index}
+                      onSize={(size) => {
+                        sizes.current[place] = size;
+                      }}
+                    />
+                  )}
                 </Animated.View>
               ),
             )}

@@ -7,16 +7,18 @@ interface Props {
   max: number;
   onChange: (value: number) => void;
   label: string;
+  /** What an arrow key or a screen reader's step moves. */
+  step?: number;
+  /** A finger took the handle, or let it go. */
+  onHold?: (isHeld: boolean) => void;
 }
 
 const PLAYED = '#00c06d';
 const REST = '#999999';
 const THUMB = 16;
-/** What an arrow key or a screen reader's step moves, in seconds. */
-const STEP = 5;
 
 /** The position in a sound or video; follows the finger, the mouse and the arrow keys. */
-export function Slider({ value, max, onChange, label }: Props) {
+export function Slider({ value, max, onChange, label, step = 5, onHold }: Props) {
   const [width, setWidth] = useState(0);
   const [held, setHeld] = useState<number>();
   const start = useRef({ value: 0, pageX: 0 });
@@ -25,15 +27,18 @@ export function Slider({ value, max, onChange, label }: Props) {
     setHeld(within(wanted));
     onChange(within(wanted));
   };
-  const release = () => setHeld(undefined);
+  const release = () => {
+    setHeld(undefined);
+    onHold?.(false);
+  };
   const shown = held ?? value;
   const part = max > 0 ? within(shown) / max : 0;
 
   const keys = {
     tabIndex: 0,
     onKeyDown: ({ key }: { key: string }) => {
-      const step = { ArrowLeft: -STEP, ArrowRight: STEP }[key];
-      if (step) onChange(within(value + step));
+      const by = { ArrowLeft: -step, ArrowRight: step }[key];
+      if (by) onChange(within(value + by));
     },
   } as ViewProps;
 
@@ -47,7 +52,7 @@ export function Slider({ value, max, onChange, label }: Props) {
       aria-valuenow={Math.round(shown)}
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
       onAccessibilityAction={({ nativeEvent }) =>
-        onChange(within(value + (nativeEvent.actionName === 'increment' ? STEP : -STEP)))
+        onChange(within(value + (nativeEvent.actionName === 'increment' ? step : -step)))
       }
       style={styles.touch}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
@@ -58,6 +63,7 @@ export function Slider({ value, max, onChange, label }: Props) {
       onResponderGrant={({ nativeEvent }: GestureResponderEvent) => {
         const touched = (nativeEvent.locationX / width) * max;
         start.current = { value: touched, pageX: nativeEvent.pageX };
+        onHold?.(true);
         move(touched);
       }}
       onResponderMove={({ nativeEvent }) =>

@@ -15,17 +15,19 @@ interface Options {
   question?: string;
   /** The user started, paused or moved it. */
   onPlay?: (url: string) => void;
+  /** It is only watched: it stops in the background, and its last picture stays at the end. */
+  watched?: boolean;
 }
 
 /** Only one medium sounds at a time. */
 let sounding: { pause: () => void } | undefined;
 
 /** Plays a sound or video; its owner draws the picture with `view` and `player`, and the controls from the rest. */
-export function useMedium({ url, isStopPlay = false, question, onPlay }: Options) {
+export function useMedium({ url, isStopPlay = false, question, onPlay, watched = false }: Options) {
   const view = useRef<VideoView>(null);
   const player = useVideoPlayer(webAddress(url), (created) => {
     created.timeUpdateEventInterval = 0.25;
-    created.staysActiveInBackground = true;
+    created.staysActiveInBackground = !watched;
   });
   const [isPaused, setPaused] = useState(true);
   const [loading, setLoading] = useState(!isStopPlay);
@@ -75,6 +77,7 @@ export function useMedium({ url, isStopPlay = false, question, onPlay }: Options
   });
   useEventListener(player, 'playToEnd', () => {
     pause();
+    if (watched) return setCurrentTime(player.duration);
     player.currentTime = 0;
     setCurrentTime(0);
   });

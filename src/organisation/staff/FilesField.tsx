@@ -3,7 +3,7 @@ import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-nati
 import { Overlay, Toast, toastShort } from '@/common/dialog';
 import { FieldFrame } from '@/common/form';
 import { useSingleFlight } from '@/common/hooks';
-import { pickPhoto, showPictures, uploadBatch } from '@/common/media';
+import { pickPhoto, showMedia, uploadBatch } from '@/common/media';
 import type { FormState } from '@/common/record';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
@@ -91,7 +91,9 @@ export function FilesField({ values, set, hold }: Pick<FormState<TeacherFiles>, 
                   key={`${file.full_url} ${index}`}
                   picture={isVideo ? file.full_url_simple : file.full_url}
                   isVideo={isVideo}
-                  onPress={() => (isVideo ? setPlayed(file.full_url) : showPictures(file.full_url))}
+                  onPress={() =>
+                    isVideo ? setPlayed(file.full_url) : showMedia([{ kind: 'picture', picture: file.full_url }])
+                  }
                   onRemove={() => remove(name, file)}
                 />
               ))}

@@ -27,7 +27,7 @@ export function TeacherDetail({ navigation }: ScreenProps<'teacherDetail'>) {
   const open = (file: TeacherFile) => {
     if (isVideo(file)) return navigation.navigate('QKFullVideo', { url: file.play_url ?? file.full_url });
     const picture = { detail_type: 'img', media_url: '', thumb: file.full_url, only_view: true };
-    navigation.open('ViewNewPictures', { lectures: [picture], currentIndex: 0 });
+    navigation.navigate('ViewNewPictures', { lectures: [picture], currentIndex: 0 });
   };
   const tiles = (files: TeacherFile[]) => (
     <FileGrid>

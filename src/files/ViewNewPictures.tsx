@@ -1,0 +1,39 @@
+import { useEffect, useEffectEvent } from 'react';
+import { ScreenBar } from '@/common/header';
+import { EmptyView } from '@/common/list';
+import { type MediaItem, MediaViewer } from '@/common/media';
+import type { ScreenProps } from '@/common/navigation';
+import type { PreviewItem } from './routes';
+
+const CALLBACK_MS = 200;
+
+function mediaOf({ detail_type, file_type, thumb, media_url }: PreviewItem): MediaItem {
+  if (detail_type === 'img' || file_type === '.PNG') return { kind: 'picture', picture: thumb };
+  return detail_type === 'video' ? { kind: 'video', picture: thumb, url: media_url } : {};
+}
+
+/** One file on black: a picture, the cover of a video, or the notice that it has to be downloaded. */
+export function ViewNewPictures({ navigation, params }: ScreenProps<'ViewNewPictures'>) {
+  const { lectures, currentIndex, filename } = params;
+  const items = lectures.map(mediaOf);
+  const tellOpener = useEffectEvent(() => params.collbackgoback && setTimeout(params.collbackgoback, CALLBACK_MS));
+  useEffect(() => () => void tellOpener(), []);
+
+  if (!items[currentIndex]?.kind)
+    return (
+      <>
+        <ScreenBar title={filename} />
+        <EmptyView first_title="该文件无法直接预览，需要您下载后查看" />
+      </>
+    );
+  return (
+    <MediaViewer
+      items={items}
+      index={currentIndex}
+      title={filename}
+      counted={false}
+      onPlay={(source) => navigation.navigate('ViewVideo', { source })}
+      onClose={() => navigation.goBack()}
+    />
+  );
+}

@@ -1,0 +1,1 @@
+export { ViewNewPictures } from './ViewNewPictures';

@@ -1,0 +1,2 @@
+export { ViewPictures } from './ViewPictures';
+export { ViewVideo } from './ViewVideo';

@@ -1,0 +1,18 @@
+import { SearchBar } from '@/common/header';
+import type { ScreenProps } from '@/common/navigation';
+
+/** Asks for one keyword and hands it to the opener. */
+export function UserLogSearch({ navigation, params }: ScreenProps<'userLogSearch'>) {
+  const answer = (keyword: string) => {
+    navigation.goBack();
+    params?.callback?.(keyword);
+  };
+  return (
+    <SearchBar
+      autoFocus
+      placeholder={params?.inputPlaceholder || params?.defaultText || '搜索日志内容'}
+      onSearch={answer}
+      onCancel={() => answer('')}
+    />
+  );
+}

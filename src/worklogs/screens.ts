@@ -1,0 +1,1 @@
+export { UserLogSearch } from './UserLogSearch';
