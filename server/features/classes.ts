@@ -194,6 +194,7 @@ export const operations: Operations = {
       data_list_quarter: termsOf(me).map(termOption),
       data_list_school: places.map((school) => ({
         ...option(school.SchoolID, school.SchoolName),
+        type: school.Type,
         course_list: school.courses,
       })),
       data_list_user: staffOf(me.organization_id).map((user) => option(user.uid, user.realname)),

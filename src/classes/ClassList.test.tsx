@@ -11,7 +11,7 @@ jest.mock('@/core/actions/teachClass', () => ({
     return [{ class_id: 'c1', class_name: '启蒙一班', is_class_edit: true, classNum: 9, teach_class }];
   },
 }));
-jest.mock('@/common/classes', () => ({ useClassOptions: () => ({ all_school_list: [] }) }));
+jest.mock('@/common/school', () => ({ useSchoolOptions: () => ({ all_school_list: [] }) }));
 const mockFilter: Wire = {};
 jest.mock('@/common/filter/QKFilterLayer', () => ({
   QKFilterLayer: (props: Wire) => void Object.assign(mockFilter, props),

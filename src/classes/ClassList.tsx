@@ -1,11 +1,11 @@
 import { useMemo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { useClassOptions } from '@/common/classes';
 import { isSure, send } from '@/common/dialog';
 import { type FilterCondition, FilteredList, useFilteredList } from '@/common/filter';
 import { BarButton } from '@/common/header';
 import { useSingleFlight } from '@/common/hooks';
 import { useNavigation } from '@/common/navigation';
+import { useSchoolOptions } from '@/common/school';
 import { Picture, QKColors, tone } from '@/common/theme';
 import { courseClassDelete, courseClassListQueryNew, type TeachClassInfo } from '@/core/actions/teachClass';
 import type { PageSearch } from '@/core/store/lists';
@@ -51,7 +51,7 @@ const searchOf = (filter: FilterCondition) => ({
 export function ClassList({ title, teacherId }: Props) {
   const navigation = useNavigation();
   const isManagement = teacherId === undefined;
-  const options = useClassOptions();
+  const options = useSchoolOptions();
   const classes = useFilteredList<TeachClassInfo, PageSearch>({
     first: atOpening,
     load: (search, pageIndex) =>

@@ -1,11 +1,12 @@
-import { ClassSchedulePage, useClassOptions } from '@/common/classes';
+import { ClassSchedulePage } from '@/common/classes';
 import { usePagedList } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
+import { useSchoolOptions } from '@/common/school';
 import { courseClassListQueryNew, type TeachClassInfo } from '@/core/actions/teachClass';
 
 /** Schedules lessons for any class. */
 export function ClassScheduleCreate({ navigation }: ScreenProps<'classScheduleCreate'>) {
-  const options = useClassOptions();
+  const options = useSchoolOptions();
   const pageSize = 9999;
   const classes = usePagedList<TeachClassInfo>({
     load: (pageIndex) => courseClassListQueryNew({ pageIndex, pageSize }),

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Switch, Text, View } from 'react-native';
-import { type ClassOptions, ClassScheduleForm } from '@/common/classes';
+import { ClassScheduleForm } from '@/common/classes';
 import { QKButton } from '@/common/controls';
 import { actionSheet, toastShort } from '@/common/dialog';
 import { useDictionaries } from '@/common/form';
@@ -8,6 +8,7 @@ import { BarButton } from '@/common/header';
 import { useSingleFlight } from '@/common/hooks';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { PeopleGrid } from '@/common/people';
+import type { ClassOptions } from '@/common/school';
 import { isIPhoneX, QKColors, radius, space, tone } from '@/common/theme';
 import { ChangeClassScanSwitch, type TeachClassInfo } from '@/core/actions/teachClass';
 import { call } from '@/core/operation';

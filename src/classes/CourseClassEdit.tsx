@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput } from 'react-native';
-import type { ClassOptions } from '@/common/classes';
 import { QKButton, RadioGroup } from '@/common/controls';
 import { isSure, send, toastShort } from '@/common/dialog';
 import { ChoiceField, FieldFrame, FieldGroup, FormField, FormScroll } from '@/common/form';
 import { useSingleFlight, useUnsaved } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { enabledOrNot } from '@/common/record';
+import type { ClassOptions } from '@/common/school';
 import { QKColors, space } from '@/common/theme';
 import { courseClassSave, type TeachClassInfo } from '@/core/actions/teachClass';
 import { QKI18n } from '@/core/text';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { useClassOptions } from '@/common/classes';
 import { PagedListView, usePagedList } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
+import { useSchoolOptions } from '@/common/school';
 import { QKColors } from '@/common/theme';
 import { courseClassListQuery, type TeachClassInfo } from '@/core/actions/teachClass';
 import { QKI18n } from '@/core/text';
@@ -13,7 +13,7 @@ const pageSize = 9999;
 /** The classes of a teacher in a term, to look at. */
 export function MyTeachClassList({ navigation, params }: ScreenProps<'myTeachClassList'>) {
   const { QuarterID, teacherId } = params;
-  const options = useClassOptions();
+  const options = useSchoolOptions();
   const classes = usePagedList<TeachClassInfo>({
     load: (pageIndex) =>
       courseClassListQuery({

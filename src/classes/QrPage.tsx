@@ -1,12 +1,13 @@
 import { useEffect, useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { QKButton } from '@/common/controls';
 import { Toast, toastShort, toastSuccess } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks';
 import { askPermission } from '@/common/media';
 import type { ScreenProps } from '@/common/navigation';
-import { QKColors, QKWHs, radius, space, tone } from '@/common/theme';
+import { QrCard } from '@/common/school';
+import { QKColors, space, tone } from '@/common/theme';
 import { GetOrgQR } from '@/core/actions/other';
 import { androidDownloadPic } from '@/core/downloads';
 import { call } from '@/core/operation';
@@ -37,16 +38,10 @@ function QrPage({ title, picture, text, mustHavePicture, onBack }: Props) {
   return (
     <View style={[styles.page, { paddingTop: insets.top }]}>
       <View style={styles.middle}>
-        <View style={styles.card}>
-          <Text style={styles.title} role="heading">
-            {QKI18n.get(title)}
-          </Text>
-          <View style={styles.frame}>
-            {!!picture && <Image source={{ uri: picture }} style={styles.code} aria-label={QKI18n.get(title)} />}
-          </View>
+        <QrCard title={title} picture={picture}>
           <Text style={styles.hint}>{QKI18n.get('扫描二维码加入')}</Text>
           <Text style={styles.text}>{text}</Text>
-        </View>
+        </QrCard>
       </View>
       <View style={[styles.foot, { paddingBottom: insets.bottom + space.m }]}>
         <QKButton
@@ -91,34 +86,9 @@ export const StudentJoinClass = ({ navigation, params }: ScreenProps<'studentJoi
   />
 );
 
-const width = (QKWHs.width_window * 334) / 375;
-const codeSize = (QKWHs.width_window * 166) / 375;
-
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: QKColors.bodybj },
-  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  card: {
-    width,
-    minHeight: width / 0.69,
-    alignItems: 'center',
-    justifyContent: 'center',
-    padding: space.xl,
-    borderRadius: radius.l,
-    borderTopWidth: 6,
-    borderColor: tone.brand,
-    backgroundColor: QKColors.whiteBackground,
-    boxShadow: '0 2px 12px rgba(0,0,0,0.08)',
-  },
-  title: { fontSize: 22, lineHeight: 30, fontWeight: '600', color: QKColors.default_color, marginBottom: space.xl },
-  frame: {
-    width: codeSize,
-    height: codeSize,
-    borderWidth: StyleSheet.hairlineWidth,
-    borderColor: QKColors.darkText,
-    backgroundColor: QKColors.whiteBackground,
-    boxShadow: '0 2px 8px rgba(0,0,0,0.15)',
-  },
-  code: { width: '100%', height: '100%' },
+  middle: { flex: 1, justifyContent: 'center', padding: space.xl },
   hint: { marginTop: space.l, fontSize: 14, color: tone.placeholder },
   text: { marginTop: space.m, fontSize: 16, lineHeight: 24, color: QKColors.default_color, textAlign: 'center' },
   foot: { flexDirection: 'row', gap: space.m, padding: space.m },

@@ -9,18 +9,11 @@ import {
   stamp,
   statusOf,
 } from '@/common/record';
-import {
-  type Organization,
-  type OrganizationRow,
-  organizationListQuery,
-  organizationSave,
-} from '@/core/actions/organisation';
+import { type OrganizationRow, organizationListQuery, organizationSave } from '@/core/actions/organisation';
 import { dateFormat } from '@/core/utils/dates';
+import { addressOf, placeOf } from '@/core/utils/places';
 import { PrincipalFields, principalFacts } from './principals';
 import { RegionField } from './RegionField';
-
-export const placeOf = ({ Country = '', RegionPath = '' }: Organization) => Country + RegionPath.replaceAll(',', '');
-export const addressOf = (org: Organization) => placeOf(org) + (org.ContactAddress ?? '');
 
 export const schoolSearch: SearchKind = {
   fields: [

@@ -1,14 +1,29 @@
 import { routes } from '@/common/navigation/types';
 import type { Wire } from '@/core/types';
 
+/** Tells the opener that it has to load anew; without a report nothing was saved. */
+export type ViewCallback = (report?: { is_changed?: boolean }) => void;
+
+export interface SignupPayParams {
+  /** A row of the sign-up list, or `{ StudentInfo }` for a student without one. */
+  currentDataModel: Wire;
+  viewCallback?: ViewCallback;
+  isNewStudent?: boolean;
+  /** The student was picked in the student list. */
+  isFromSearch?: boolean;
+  isEditPay?: boolean;
+  /** The class-hour standards of the record's campus and term, where the opener has them. */
+  courseHourData?: Wire[];
+}
+
 export interface SignupRoutes {
   classPayIndex: Wire;
   classPayDetail: Wire;
   classPayStudentDetail: Wire;
   studentSignupDetail: Wire;
-  studentSignupPay: Wire;
+  studentSignupPay: SignupPayParams;
   classPayStudentPay: Wire;
-  studentSignupCourse: Wire;
+  studentSignupCourse: undefined;
   studentSignupManage: Wire;
   SignupManagement: Wire;
   OnSitePaymentList: Wire;

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Overlay, send, toastShort } from '@/common/dialog';
 import {
@@ -15,9 +15,9 @@ import {
 import { BarButton, ScreenBar } from '@/common/header';
 import { mayDiscard, useSingleFlight } from '@/common/hooks';
 import { useHeader } from '@/common/navigation';
+import { useTimeSlots } from '@/common/school';
 import { QKColors, space } from '@/common/theme';
-import { classScheduleSave, type TeachClassInfo, type TimeDuration, timeDurationList } from '@/core/actions/teachClass';
-import { call } from '@/core/operation';
+import { classScheduleSave, type TeachClassInfo } from '@/core/actions/teachClass';
 import { QKI18n } from '@/core/text';
 import { isValidInteger } from '@/core/utils/checks';
 import { converWeek, dateFormat } from '@/core/utils/dates';
@@ -206,20 +206,6 @@ function placeOf(classInfo: ClassChoice): Place {
     roomInfo: room_name ? { value: teach_class.TeachClassRoomID, label: room_name } : undefined,
     teacherInfo: teacher_name ? { value: teach_class.TeacherID, label: teacher_name } : undefined,
   };
-}
-
-/** The school's lesson times. Asked for at once, and again when they are needed and didn't come. */
-function useTimeSlots() {
-  const [slots, setSlots] = useState<TimeDuration[]>();
-  const loadSlots = async (): Promise<TimeDuration[]> => {
-    const { ok, message, rows } = await call(timeDurationList(), QKI18n.get('loginFailed'));
-    if (ok) setSlots(rows);
-    else toastShort(message);
-    return rows;
-  };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the form opens
-  useEffect(() => void loadSlots(), []);
-  return { slots, loadSlots };
 }
 
 function HeaderRight({ children }: { children: React.ReactNode }) {

@@ -33,7 +33,7 @@ interface Props {
   callback?: () => void;
   /** First thing on every press of an option. */
   shareClick?: () => void;
-  navigation: Pick<Navigation, 'open'>;
+  navigation?: Pick<Navigation, 'open'>;
 }
 
 export const socialMessage = (info: ShareInfo, isFullPath = false) => ({
@@ -47,7 +47,7 @@ export const socialMessage = (info: ShareInfo, isFullPath = false) => ({
 
 /**
  * Where an item can be shared to: a friend, one's timeline or, for a principal with an item of headquarters, a channel
- * of the member school. Draw it in `<Overlay onClose={close}>`.
+ * of the member school. Screens open it with `share`.
  */
 export function AppShare(props: Props) {
   const { userInfo, isZB, isTeacherZone, infoID, cancel, callback, navigation } = props;
@@ -72,7 +72,7 @@ export function AppShare(props: Props) {
   };
   const toSchool = () => {
     cancel();
-    navigation.open('shareto_school', { infoID, callback: () => toastShort(QKI18n.get('盟校频道分享成功')) });
+    navigation?.open('shareto_school', { infoID, callback: () => toastShort(QKI18n.get('盟校频道分享成功')) });
   };
 
   const option = (label: string, picture: PictureName, share: () => void) => (

@@ -1,1 +1,2 @@
 export { AppShare, type ShareInfo } from './AppShare';
+export { share } from './share';

@@ -24,6 +24,8 @@ export interface CourseLevel {
   label: string;
   /** The level's full name. */
   allLabel?: string;
+  /** Of a group of levels: the code of its course. */
+  parent?: string;
   children?: CourseLevel[];
   classNum?: number;
   studentNum?: number;

@@ -1,7 +1,8 @@
 import { RecordIndex, recordKind, statusOf, yesOrNo } from '@/common/record';
 import { type OrganizationRow, orgAuthorizationStatusSave, organizationListQuery } from '@/core/actions/organisation';
+import { addressOf, placeOf } from '@/core/utils/places';
 import { sameValue } from '@/core/utils/values';
-import { addressOf, placeOf, schoolSearch } from '../memberSchools';
+import { schoolSearch } from '../memberSchools';
 
 const isOpen = ({ org }: Partial<OrganizationRow>) => sameValue(org?.PlatformAuthorizationStatus, 1);
 

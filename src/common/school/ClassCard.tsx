@@ -1,0 +1,93 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Avatar, StatusTag } from '@/common/controls';
+import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import type { TeachClassInfo } from '@/core/actions/teachClass';
+
+/** A class as the lists for signing up and for changing class give it. */
+export interface StudentApplyClass extends TeachClassInfo {
+  maxStudents?: number;
+  /** The lesson times as text. */
+  time_desc?: string;
+  is_contain_schedule?: boolean;
+  schedule_finish_num?: number;
+  schedule_num?: number;
+}
+
+interface Props {
+  info: StudentApplyClass;
+  /** The class's own course level when absent. */
+  course?: string;
+  /** Says "停用" in place of how full the class is. */
+  stopped?: boolean;
+  /** Marks a class whose lessons are scheduled. */
+  stamp?: boolean;
+  noTime?: string;
+  noTeacher?: string;
+  onPress?: () => void;
+}
+
+/** A class with what matters to somebody who may join it: how full, when, what, where and with whom. */
+export function ClassCard(props: Props) {
+  const { info, stopped, onPress, noTime = '暂无排课时间', noTeacher = '暂无排课老师' } = props;
+  const { course = info.teach_class?.CourseLevelName } = props;
+  const places = `${info.classNum ?? 0}/${info.maxStudents ?? info.teach_class?.MaxStudents ?? 0}人`;
+  const held = info.is_contain_schedule ? ` （${info.schedule_finish_num ?? 0}/${info.schedule_num ?? 0}次）` : '';
+  return (
+    <Pressable
+      role={onPress && 'button'}
+      disabled={!onPress}
+      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+      onPress={onPress}
+    >
+      <View style={styles.head}>
+        <Text style={styles.name} numberOfLines={2}>
+          {info.class_name || '暂无班级名称'}
+        </Text>
+        <StatusTag look={stopped ? 'quiet' : 'brand'} text={stopped ? '停用' : places} />
+      </View>
+      <View style={styles.facts}>
+        {props.stamp && info.is_contain_schedule && (
+          <Picture name="icons.img_class_schedule_finish" size={56} style={styles.stamp} />
+        )}
+        <Text style={[styles.fact, !!info.time_desc && styles.value]}>{(info.time_desc || noTime) + held}</Text>
+        <Text style={styles.fact}>
+          课程：<Text style={styles.value}>{course}</Text>
+        </Text>
+        <Text style={styles.fact} numberOfLines={2}>
+          地址：<Text style={styles.value}>{(info.school_name ?? '') + (info.room_name ?? '')}</Text>
+        </Text>
+      </View>
+      <View style={styles.teacher}>
+        <Avatar name={info.teacher_name} picture={info.teacher_icon} size={24} color={tone.person} />
+        <Text style={[styles.fact, styles.teacherName, !!info.teacher_name && styles.value]} numberOfLines={1}>
+          {info.teacher_name || noTeacher}
+        </Text>
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    gap: space.m,
+    marginHorizontal: space.m,
+    marginTop: space.m,
+    padding: space.l,
+    borderRadius: radius.m,
+    backgroundColor: QKColors.whiteBackground,
+  },
+  pressed: { backgroundColor: tone.pressed },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.s },
+  name: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: QKColors.default_color },
+  facts: {
+    gap: space.xs,
+    paddingTop: space.m,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: QKColors.splitlineColor,
+  },
+  fact: { fontSize: 14, lineHeight: 20, color: tone.placeholder },
+  value: { color: QKColors.default_color },
+  stamp: { position: 'absolute', top: space.s, right: 0, pointerEvents: 'none' },
+  teacher: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  teacherName: { flex: 1 },
+});

@@ -1,0 +1,73 @@
+import { useCallback, useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { toastShort } from '@/common/dialog';
+import type { PickerOption } from '@/common/form';
+import { useLatest } from '@/common/hooks';
+import { courseLevelTwoListQuery } from '@/core/actions/course';
+import { RecruitSignupCondition } from '@/core/actions/recruitment';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import type { Course, CourseLevel } from '@/core/store/course';
+
+/** What classes are described and searched by. Screens hand it on to one another under these names. */
+export interface ClassOptions {
+  all_quarter_list: PickerOption[];
+  /** `type` 1 is a campus, 2 a kindergarten. */
+  all_school_list: PickerOption[];
+  all_teacher_list: PickerOption[];
+  /** `school_id` names the campus. */
+  all_room_list: PickerOption[];
+  /** Courses with their levels. */
+  all_course_list: CourseLevel[];
+}
+
+export interface SchoolOptions extends ClassOptions {
+  /** The campuses that a filter drawer shows as chips: the first five. */
+  school_list: PickerOption[];
+  /** The courses alone, by their code. */
+  courses: PickerOption[];
+  state: 'loading' | 'ready' | 'failed';
+  reload: () => void;
+}
+
+type Lists = Omit<SchoolOptions, 'all_course_list' | 'reload'>;
+
+const none: Lists = {
+  all_quarter_list: [],
+  all_school_list: [],
+  all_teacher_list: [],
+  all_room_list: [],
+  school_list: [],
+  courses: [],
+  state: 'loading',
+};
+
+/** Terms, campuses, staff, classrooms and courses; empty until they have come. A failure is said here. */
+export function useSchoolOptions({ courseTree = true } = {}): SchoolOptions {
+  const all_course_list = useSelector((state: RootState) => state.course.course_Two_levels);
+  const [lists, setLists] = useState(none);
+  const latest = useLatest();
+  const reload = useCallback(async () => {
+    if (courseTree) call(courseLevelTwoListQuery());
+    setLists((held) => ({ ...held, state: 'loading' }));
+    const reply = await latest(call(RecruitSignupCondition(), 'err'));
+    if (!reply) return;
+    if (!reply.ok) {
+      toastShort(`条件查询出错:${reply.message}`);
+      return setLists((held) => ({ ...held, state: 'failed' }));
+    }
+    const { data } = reply;
+    const courses: Course[] = data?.data_list_course ?? [];
+    setLists({
+      all_quarter_list: data?.data_list_quarter ?? [],
+      all_school_list: data?.data_list_school ?? [],
+      all_teacher_list: data?.data_list_user ?? [],
+      all_room_list: data?.data_list_classroom ?? [],
+      school_list: data?.data_list_school?.slice(0, 5) ?? [],
+      courses: courses.map((course) => ({ value: course.courseSpecialty, label: course.courseName })),
+      state: 'ready',
+    });
+  }, [courseTree, latest]);
+  useEffect(() => void reload(), [reload]);
+  return { ...lists, all_course_list, reload };
+}

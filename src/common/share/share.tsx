@@ -1,0 +1,29 @@
+import type { ComponentProps } from 'react';
+import { useSelector } from 'react-redux';
+import { ask } from '@/common/dialog';
+import type { RootState } from '@/core/store';
+import { AppShare, type ShareInfo } from './AppShare';
+
+type SheetProps = Omit<ComponentProps<typeof AppShare>, 'userInfo'>;
+
+function Sheet(props: SheetProps) {
+  const userInfo = useSelector((state: RootState) => state.user.userInfo);
+  return <AppShare {...props} userInfo={userInfo} />;
+}
+
+interface Options extends Omit<SheetProps, 'share_info' | 'cancel' | 'callback'> {
+  /** After a share that succeeded. The sheet stays open unless `close` is called. */
+  callback?: (close: () => void) => void;
+}
+
+/**
+ * Opens the share sheet and waits until it is closed. An item that a principal may pass on to a channel of the member
+ * school also needs `infoID`, `isZB` and `navigation`.
+ */
+export const share = (info: ShareInfo, { callback, ...options }: Options = {}) =>
+  ask<never>(
+    (close) => (
+      <Sheet {...options} share_info={info} cancel={() => close()} callback={() => callback?.(() => close())} />
+    ),
+    { label: '分享' },
+  );
