@@ -7,6 +7,7 @@ import { join } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
 import { app, art, guide } from './pictures/art.mjs';
 import { icons } from './pictures/icons.mjs';
+import { chat, editor, office } from './pictures/messaging.mjs';
 import { file, LOGO, message, player, sexes, state, tabs, teach } from './pictures/parts.mjs';
 import { palettePng } from './pictures/png.mjs';
 import { inventory, order, ts, workbench } from './pictures/workbench.mjs';
@@ -26,6 +27,9 @@ const groups = {
   message,
   player,
   teach,
+  editor,
+  chat,
+  office,
   art,
   guide,
 };

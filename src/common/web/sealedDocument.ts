@@ -12,14 +12,20 @@ const ownStyle = `html,body{margin:0;background:transparent}
 body{display:flow-root;overflow-wrap:break-word;font:16px/1.6 system-ui,"PingFang SC","Noto Sans CJK SC",sans-serif}
 img{width:100%!important;height:auto!important}`;
 
-// It would leave for another page without a tap.
-const refresh = /<meta[^>]*http-equiv[^>]*>/gi;
+/**
+ * A refresh would leave for another page without a tap. Written like this the word reads the same in a text, and means
+ * nothing as an attribute, however its tag is spelled.
+ */
+const withoutHttpEquiv = (html: string) => html.replace(/(http)-(equiv)/gi, '$1&#45;$2');
 
-/** HTML from other people as a whole page in which nothing runs. `css` comes after the page's own styles. */
-export const sealedDocument = (html: string, css = '') => `<!doctype html><html><head><meta charset="utf-8">
-<meta http-equiv="Content-Security-Policy" content="${policy}">
+/**
+ * HTML from other people as a whole page in which nothing runs. `css` comes after the page's own styles. `nonce` lets
+ * the one script run that carries it: the editor's.
+ */
+export const sealedDocument = (html: string, css = '', nonce = '') => `<!doctype html><html><head><meta charset="utf-8">
+<meta http-equiv="Content-Security-Policy" content="${policy}${nonce && `; script-src 'nonce-${nonce}'`}">
 <meta name="viewport" content="width=device-width,initial-scale=1,minimum-scale=1,maximum-scale=1,user-scalable=no">
-<base target="_blank"><style>${ownStyle}${css}</style></head><body>${html.replace(refresh, '')}</body></html>`;
+<base target="_blank"><style>${ownStyle}${css}</style></head><body>${withoutHttpEquiv(html)}</body></html>`;
 
 export interface HtmlDocumentProps {
   /** The body, as a record holds it. */

@@ -3,6 +3,7 @@ import { act, type ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { HtmlDocument } from './HtmlDocument.web';
 import { readPageMessage } from './microApp';
+import { sealedDocument } from './sealedDocument';
 import { WebPage } from './WebPage.web';
 
 jest.mock('react-native', () => require('react-native-web'));
@@ -57,6 +58,16 @@ test('no page runs scripts as a part of this app', async () => {
   );
   expect(await rights(<WebPage url={`${window.location.origin}/uploads/a.html`} />)).not.toContain('allow-same-origin');
   expect(await rights(<HtmlDocument html="<script>alert(1)</script>" />)).not.toContain('allow-scripts');
+});
+
+test.each([
+  '<meta http-equiv="refresh" content="0;url=https://other.example">',
+  '<meta title=">" HTTP-EQUIV=refresh content="0;url=https://other.example">',
+  '<me<meta http-equiv>ta http-equiv=refresh content=0>',
+])('%s leads nowhere', (html) => {
+  const page = new DOMParser().parseFromString(sealedDocument(`<p>http-equiv</p>${html}`), 'text/html');
+  expect(page.body.querySelector('[http-equiv]')).toBeNull();
+  expect(page.querySelector('p')?.textContent).toBe('http-equiv');
 });
 
 test('a page speaks in JSON objects with a type', () => {

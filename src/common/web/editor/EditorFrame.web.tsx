@@ -1,0 +1,20 @@
+import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import type { EditorFrameProps } from './editorPage';
+
+/** The editor's script runs in the frame, so the frame must be a stranger to the app. Never add "allow-same-origin". */
+const sandbox = 'allow-scripts';
+
+export function EditorFrame({ page, name, height, onMessage, ref }: EditorFrameProps) {
+  const frame = useRef<HTMLIFrameElement>(null);
+  useImperativeHandle(ref, () => ({ run: (command) => frame.current?.contentWindow?.postMessage(command, '*') }));
+  const hear = useEffectEvent(({ source, data }: MessageEvent) => {
+    if (source === frame.current?.contentWindow && typeof data === 'string') onMessage(data);
+  });
+  useEffect(() => {
+    window.addEventListener('message', hear);
+    return () => window.removeEventListener('message', hear);
+  }, []);
+  return (
+    <iframe ref={frame} title={name} sandbox={sandbox} srcDoc={page} style={{ border: 0, width: '100%', height }} />
+  );
+}

@@ -1,0 +1,84 @@
+import { useRef, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { FieldFrame } from '@/common/form/FieldFrame';
+import { Picture, radius, space, tone } from '@/common/theme';
+import { EditorFrame } from './EditorFrame';
+import { type EditorEvent, type EditorFrameHandle, editorPage } from './editorPage';
+
+const tools = {
+  keyboard: '键盘',
+  bold: '加粗',
+  underline: '下划线',
+  insertUnorderedList: '项目符号',
+  insertOrderedList: '编号',
+  indent: '增加缩进',
+  outdent: '减少缩进',
+  justifyLeft: '左对齐',
+  justifyCenter: '居中',
+  justifyRight: '右对齐',
+} as const;
+const commands = Object.keys(tools) as (keyof typeof tools)[];
+
+/** Room to write in: the page is this high without any filler in the text. */
+const LEAST_HEIGHT = 260;
+
+/** In a browser a click would take the focus, and with it the selection, from the text. */
+const keepsFocus = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() };
+
+interface Props {
+  title: string;
+  required?: boolean;
+  /** What is wrong, beside the field. */
+  message?: string;
+  placeholder: string;
+  /** Read once. As long as the user changes nothing, `onChange` is not called and the text stays to the letter. */
+  startHtml: string;
+  onChange: (html: string) => void;
+  onFocus?: () => void;
+}
+
+/** Formatted text of a notice, mail or memo, under its toolbar; as high as the text. */
+export function RichTextField({ title, required, message, placeholder, startHtml, onChange, onFocus }: Props) {
+  const [page] = useState(() => editorPage({ html: startHtml, placeholder, formats: commands, least: LEAST_HEIGHT }));
+  const [height, setHeight] = useState(LEAST_HEIGHT);
+  const [active, setActive] = useState<string[]>([]);
+  const frame = useRef<EditorFrameHandle>(null);
+
+  const hear = (text: string) => {
+    const event: EditorEvent = JSON.parse(text);
+    if (event.type === 'change') onChange(event.html);
+    if (event.type === 'height') setHeight(Math.max(LEAST_HEIGHT, event.height));
+    if (event.type === 'formats') setActive(event.active);
+    if (event.type === 'focus') onFocus?.();
+  };
+
+  return (
+    <FieldFrame title={title} required={required} message={message}>
+      <View role="toolbar" style={styles.toolbar} {...keepsFocus}>
+        {commands.map((command) => {
+          const isOn = active.includes(command);
+          return (
+            <Pressable
+              key={command}
+              role="button"
+              aria-label={tools[command]}
+              hitSlop={{ top: 4, bottom: 4 }}
+              onPress={() => frame.current?.run(command)}
+              style={({ pressed }) => [styles.tool, isOn && styles.on, pressed && styles.pressed]}
+            >
+              <Picture name={`editor.${command}`} style={isOn && { tintColor: tone.brand }} />
+            </Pressable>
+          );
+        })}
+      </View>
+      <EditorFrame ref={frame} page={page} name={title} height={height} onMessage={hear} />
+    </FieldFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  toolbar: { flexDirection: 'row', marginTop: space.s, borderRadius: radius.m, backgroundColor: tone.field },
+  tool: { flex: 1, height: 38, alignItems: 'center', justifyContent: 'center', borderRadius: radius.m },
+  on: { backgroundColor: tone.brandSoft },
+  pressed: { backgroundColor: tone.pressed },
+});
