@@ -5,6 +5,7 @@ import { screensRoutes } from '@/common/screens/routes';
 import { pagesRoutes } from '@/dashboards/pages/routes';
 import { salesRoutes } from '@/dashboards/sales/routes';
 import { directoryRoutes } from '@/directory/routes';
+import { schoolFilesRoutes } from '@/directory/schoolFiles/routes';
 import { filesRoutes } from '@/files/routes';
 import { inventoryRoutes } from '@/inventory/routes';
 import { messagingRoutes } from '@/messaging/routes';
@@ -41,6 +42,7 @@ export const routeTable: Record<keyof AppRoutes, RouteRow> = {
   ...directoryRoutes,
   ...pagesRoutes,
   ...salesRoutes,
+  ...schoolFilesRoutes,
   ...inventoryRoutes,
   // In development `dev.gallery()` shows the common components in all their states.
   ...(__DEV__ && {

@@ -25,13 +25,7 @@ export function NextClassPicker({ data_list, viewCallback }: Props) {
           left={<BarButton title={QKI18n.get('Cancel')} onPress={() => viewCallback()} />}
           right={<BarButton title={QKI18n.get('确定')} disabled={!chosen} onPress={() => viewCallback(chosen)} />}
         />
-        <SearchBar
-          autoFocus
-          isfixedTop={false}
-          placeholder={QKI18n.get('搜索')}
-          onChangeText={setWords}
-          onCancel={() => setWords('')}
-        />
+        <SearchBar autoFocus isfixedTop={false} placeholder={QKI18n.get('搜索')} onChangeText={setWords} />
         <FlatList
           data={data_list.filter(({ class_name }) => class_name.includes(words))}
           extraData={chosen}

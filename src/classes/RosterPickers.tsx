@@ -35,7 +35,7 @@ function useChange(viewCallback: () => void) {
 export function ClassStudentAddPicker({ currentDataModel, viewCallback, inviewCallback }: Props) {
   const classID = currentDataModel.teach_class.TeachClassID ?? '';
   const [people, setPeople] = useState<Candidate[]>([]);
-  const { chosen, toggle, setChosen } = useChosen<string>();
+  const { chosen, toggle } = useChosen<string>();
   const change = useChange(viewCallback);
   const latest = useLatest();
 
@@ -51,9 +51,8 @@ export function ClassStudentAddPicker({ currentDataModel, viewCallback, inviewCa
           picture: userInfo.icon,
         })),
       );
-      setChosen([]);
     },
-    [classID, latest, setChosen],
+    [classID, latest],
   );
   useEffect(() => void search(''), [search]);
 

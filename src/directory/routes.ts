@@ -19,17 +19,6 @@ export interface DirectoryRoutes {
   department_other: Wire;
   departmentDemo6: Wire;
   departmentDemo7: Wire;
-  SchoolInformation: Wire;
-  SchoolInformationDetail: Wire;
-  CommunicationRecords: Wire;
-  Contacts: Wire;
-  IllegalRecords: Wire;
-  Awards: Wire;
-  TakeOffice: Wire;
-  ImportInformation: Wire;
-  Certification: Wire;
-  Relation: Wire;
-  FamilyInformation: Wire;
 }
 
 declare module '@/common/navigation/types' {
@@ -54,15 +43,4 @@ export const directoryRoutes = routes<DirectoryRoutes>({
   department_other: { header: 'standard', swipe: true, title: { key: '详情' } },
   departmentDemo6: { header: 'standard', swipe: true, title: { key: '详情' } },
   departmentDemo7: { header: 'standard', swipe: true, title: '' },
-  SchoolInformation: { header: 'standard', swipe: true, title: { key: '盟校信息' } },
-  SchoolInformationDetail: { header: 'standard', swipe: true, title: { key: '查看' } },
-  CommunicationRecords: { header: 'standard', swipe: true, title: { key: '沟通记录' } },
-  Contacts: { header: 'standard', swipe: true, title: { key: '通讯录' } },
-  IllegalRecords: { header: 'standard', swipe: true, title: { key: '违规记录' } },
-  Awards: { header: 'standard', swipe: true, title: { key: '获奖情况' } },
-  TakeOffice: { header: 'standard', swipe: true, title: { key: '任职情况' } },
-  ImportInformation: { header: 'standard', swipe: true, title: { key: '重要信息' } },
-  Certification: { header: 'standard', swipe: true, title: { key: '学校资质' } },
-  Relation: { header: 'standard', swipe: true, title: { key: '上下级' } },
-  FamilyInformation: { header: 'standard', swipe: true, title: { key: '家庭情况' } },
 });

@@ -1,6 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { ArrowRow, Avatar } from '@/common/controls';
+import { ArrowRow, Avatar, CountBadge } from '@/common/controls';
 import { useSingleFlight } from '@/common/hooks';
 import type { Navigation } from '@/common/navigation';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
@@ -9,7 +9,6 @@ import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
 import { isHeadquartersStaff } from '@/core/utils/people';
 import { sameValue } from '@/core/utils/values';
-import { CountBadge } from './CountBadge';
 import { TabTitle } from './TabTitle';
 import { currentRole, roleName } from './tabs';
 

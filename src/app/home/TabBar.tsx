@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CountBadge } from '@/common/controls';
 import { Picture, QKColors } from '@/common/theme';
 import { QKI18n } from '@/core/text';
-import { CountBadge } from './CountBadge';
 import type { Tab, TabKey } from './tabs';
 
 interface Props {

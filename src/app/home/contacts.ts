@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { setDepartmentDicFull, setGroupDicFull } from '@/core/actions/dictionary';
 import { getReply } from '@/core/ajax';
+import { rememberLogin } from '@/core/config';
 import { call, operation } from '@/core/operation';
 import type { DepartmentTreeNode, GroupTreeNode } from '@/core/store/dic';
 import { STORE_INSTANCE } from '@/core/store/instance';
@@ -27,17 +28,17 @@ const groupNode = ({ UserGroupID, UserGroupName, userInfos }: Wire): GroupTreeNo
   children: (userInfos ?? []).map((user: Wire) => ({ label: user.RealName, value: user.UserID, key: user.UserID })),
 });
 
-const departments = operation({ path: '/SSO/VarNoDepartmentList' });
+const departments = operation({
+  path: '/SSO/VarNoDepartmentList',
+  action: (data) => (data?.data_list?.length > 0 ? setDepartmentDicFull(departmentTree(data.data_list)) : undefined),
+});
 
-async function loadDepartments() {
-  const { ok, rows } = await call(departments());
-  if (ok && rows.length > 0) STORE_INSTANCE?.dispatch(setDepartmentDicFull(departmentTree(rows)));
-  return ok;
-}
+export const loadDepartments = async () => (await call(departments())).ok;
 
-async function loadGroups(organisation: string) {
+export async function loadGroups(organisation: string) {
+  const isSameLogin = rememberLogin();
   const groups = (await getReply('/TeacherGroup/GetGroupList', { OrganiztionId: organisation }))?.data?.data;
-  if (Array.isArray(groups)) STORE_INSTANCE?.dispatch(setGroupDicFull(groups.map(groupNode)));
+  if (Array.isArray(groups) && isSameLogin()) STORE_INSTANCE?.dispatch(setGroupDicFull(groups.map(groupNode)));
 }
 
 /** Keeps the people that pickers offer fresh: the groups at each visit of a tab, the large tree once for each Home. */

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { Avatar } from '@/common/controls';
+import { Avatar, CountBadge } from '@/common/controls';
 import { alert, Toast } from '@/common/dialog';
 import type { ScreenProps } from '@/common/navigation';
 import { publicStyle, QKColors, radius, space, tone } from '@/common/theme';
@@ -11,7 +11,6 @@ import type { RootState } from '@/core/store';
 import type { RoleContext } from '@/core/store/user';
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
-import { CountBadge } from '../home/CountBadge';
 import { enterOrganisation } from './enterOrganisation';
 import { LogoutLink } from './NoOrganisation';
 import { tell } from './tell';

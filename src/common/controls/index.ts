@@ -4,6 +4,7 @@ export { BlockSpace, renderWaterMark, ShadowBox } from './blocks';
 export { ChipGroup } from './ChipGroup';
 export { ChooseMenu, type ChooseMenuHandle } from './ChooseMenu';
 export { CommentInputBar, type CommentInputHandle } from './CommentInputBar';
+export { CountBadge } from './CountBadge';
 export { type ChipRule, pressChip } from './chipRules';
 export { ItemCard } from './ItemCard';
 export { LabelValueField } from './LabelValueField';

@@ -6,7 +6,7 @@ export { FieldFrame, ValueLine } from './FieldFrame';
 export { FieldGroup } from './FieldGroup';
 export { FormField, type FormFieldProps } from './FormField';
 export { FormScroll } from './FormScroll';
-export { CustomChildren, DisabledCustomChildren, namesText, PeopleField, SearchPicker } from './fields';
+export { CustomChildren, DisabledCustomChildren, SearchPicker } from './fields';
 export { loadNameSearch, type NameMatches, useNameSearch } from './nameSearch';
 export { labelOf, type PickerOption } from './options';
 export { pickDate, pickFromList, pickFromWheel } from './pickers';

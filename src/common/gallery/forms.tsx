@@ -2,8 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { QKButton } from '@/common/controls';
 import { Overlay, Toast } from '@/common/dialog';
-import { FormField, type FormFieldProps, PeopleField, SearchPicker } from '@/common/form';
+import { FormField, type FormFieldProps, SearchPicker } from '@/common/form';
 import { type ConfigFieldItem, ConfigForm } from '@/common/form/config';
+import { NamesLine, PeopleField } from '@/common/people';
 import { QKColors, space } from '@/common/theme';
 import type { Wire } from '@/core/types';
 import { dateFormat } from '@/core/utils/dates';
@@ -173,13 +174,9 @@ export const forms: GalleryEntry[] = [
     name: 'people',
     render: () => (
       <View style={styles.page}>
-        <PeopleField title="收件人" required names={[]} onAdd={() => {}} />
-        <PeopleField
-          title="共享人"
-          names={people.slice(0, 14).map(({ label }) => label)}
-          onAdd={() => {}}
-          onClear={() => {}}
-        />
+        <PeopleField title="收件人" required people={[]} pickerTitle="添加收件人" />
+        <PeopleField title="共享人" people={people.slice(0, 14)} pickerTitle="添加共享人" onChange={() => {}} />
+        <NamesLine label="接收人：" names={people.slice(0, 24).map(({ label }) => label)} />
       </View>
     ),
   },

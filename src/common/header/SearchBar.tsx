@@ -23,6 +23,8 @@ export interface SearchInputProps {
   onChangeText?: (text: string) => void;
   /** The button beside the field, which also empties it. Without it there is no button. */
   onCancel?: () => void;
+  /** The button shows only while the field is in use: the screen has a "取消" of its own, or none to offer. */
+  cancelWhileUsed?: boolean;
   cancelTitle?: string;
   onFocus?: () => void;
   autoFocus?: boolean;
@@ -43,6 +45,7 @@ export function SearchInput(props: SearchInputProps) {
   const { onSearch, onChangeText, onCancel, inputHeight = 32 } = props;
   const input = useRef<TextInput>(null);
   const [text, setText] = useState(defaultText);
+  const [used, setUsed] = useState(defaultText !== '');
   const change = (typed: string) => {
     setText(typed);
     onChangeText?.(typed);
@@ -64,7 +67,10 @@ export function SearchInput(props: SearchInputProps) {
           value={text}
           onChangeText={change}
           onSubmitEditing={() => onSearch?.(text)}
-          onFocus={props.onFocus}
+          onFocus={() => {
+            setUsed(true);
+            props.onFocus?.();
+          }}
           autoFocus={props.autoFocus}
           placeholder={placeholder}
           placeholderTextColor={tone.placeholder}
@@ -88,12 +94,13 @@ export function SearchInput(props: SearchInputProps) {
           </Pressable>
         )}
       </View>
-      {onCancel && (
+      {onCancel && (used || text !== '' || !props.cancelWhileUsed) && (
         <Pressable
           role="button"
           style={({ pressed }) => [styles.cancel, pressed && styles.pressed]}
           onPress={() => {
             setText('');
+            setUsed(false);
             input.current?.blur();
             onCancel();
           }}
@@ -119,7 +126,7 @@ export function SearchBar({ isfixedTop = true, styleinput, ...input }: SearchBar
   const place = isfixedTop ? { height: TOP_HEIGHT + insets.top, paddingTop: insets.top } : { height: 44 };
   return (
     <View style={[styles.bar, place, styleinput]}>
-      <SearchInput {...input} />
+      <SearchInput cancelWhileUsed={!isfixedTop} {...input} />
     </View>
   );
 }

@@ -1,5 +1,13 @@
 export { ChoiceRow } from './ChoiceRow';
+export { type Chosen, chosenOf } from './chosen';
 export { INDEXED_ROW, IndexedList, type Section } from './IndexedList';
+export { NamesLine } from './NamesLine';
+export { ChooserPage, PeopleChooser } from './PeopleChooser';
+export { type Colleague, PeopleField } from './PeopleField';
 export { GridCell, PeopleGrid, type Person } from './PeopleGrid';
+export { PeopleSections } from './PeopleSections';
+export { PersonHead } from './PersonHead';
+export { PersonRow } from './PersonRow';
 export { type StudentItem, StudentSearchPanel } from './StudentSearchPanel';
 export { useChosen } from './useChosen';
+export { useColleagues } from './useColleagues';

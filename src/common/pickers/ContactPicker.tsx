@@ -151,8 +151,7 @@ export function ContactPicker(props: Props) {
         placeholder={QKI18n.get('搜索')}
         onFocus={() => setSearching(true)}
         onChangeText={setTyped}
-        // Beside "取消" of the title bar it would only puzzle.
-        onCancel={searching ? leaveSearch : undefined}
+        onCancel={leaveSearch}
       />
       {!searching && (
         <TabHeader

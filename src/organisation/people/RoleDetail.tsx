@@ -2,18 +2,17 @@ import { useEffect, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { LabelValueField, QKButton } from '@/common/controls';
-import { Overlay, send } from '@/common/dialog';
+import { send } from '@/common/dialog';
 import { BarButton } from '@/common/header';
 import { useSingleFlight } from '@/common/hooks';
 import { useHeader, useNavigation } from '@/common/navigation';
+import { type Chosen, PeopleChooser } from '@/common/people';
 import { Tree } from '@/common/pickers';
 import { Facts, RecordForm, type RecordParams, type Report, statusOf } from '@/common/record';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { grantRole, type Role } from '@/core/actions/role';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
-import type { Chosen } from './chosenStaff';
-import { EmployeeChooser } from './EmployeeChooser';
 import { grantedTree } from './functionTree';
 import { grantedBy, Holders, isInternal, role as kind, Titled } from './roles';
 
@@ -90,16 +89,20 @@ export function RoleDetail() {
       </View>
       {open === 'form' && <RecordForm of={kind} row={role} lists={{}} viewCallback={report} />}
       {open === 'chooser' && (
-        <Overlay from="full" label={QKI18n.get('选择员工')} onClose={() => setOpen(undefined)}>
-          <EmployeeChooser
-            UserIds={(currentDataModel.userList ?? []).map(({ userID }) => userID).join()}
-            UserNames={(currentDataModel.userList ?? []).map(({ realname }) => realname).join()}
-            viewEditCallback={(chosen) => {
-              setOpen(undefined);
-              if (chosen) void grant(chosen);
-            }}
-          />
-        </Overlay>
+        <PeopleChooser
+          title={QKI18n.get('选择员工')}
+          done={QKI18n.get('确定')}
+          staff="school"
+          chosen={(currentDataModel.userList ?? []).map(({ userID, realname = '' }) => ({
+            selectedKey: userID,
+            selectedLabel: realname,
+          }))}
+          onClose={() => setOpen(undefined)}
+          onDone={(chosen) => {
+            setOpen(undefined);
+            void grant(chosen);
+          }}
+        />
       )}
     </ScrollView>
   );

@@ -1,4 +1,5 @@
 import { searchSchools } from '@/common/form/config/schoolSearch';
+import { PersonHead } from '@/common/people';
 import { passwordReset } from '@/common/people/passwordReset';
 import {
   anyOf,
@@ -12,7 +13,7 @@ import {
 } from '@/common/record';
 import { organizationAccountListQuery, organizationAccountSave } from '@/core/actions/organisation';
 import { mobileField, searchedMobile } from './mobileFields';
-import { PersonHead, PortraitField } from './portrait';
+import { PortraitField } from './portrait';
 
 /** A login account of a member school. */
 export interface AccountRow {

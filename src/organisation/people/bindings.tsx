@@ -3,6 +3,7 @@ import { LabelValueField, QKButton } from '@/common/controls';
 import { isSure, send } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks';
 import { useNavigation } from '@/common/navigation';
+import { PersonHead } from '@/common/people';
 import { type Choice, RecordDetail, RecordIndex, type RecordParams, recordKind } from '@/common/record';
 import { QKColors, radius, space, tone } from '@/common/theme';
 import {
@@ -13,7 +14,6 @@ import {
 } from '@/core/actions/organisation';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
-import { PersonHead } from './portrait';
 
 interface SubAccount {
   mapID: string;

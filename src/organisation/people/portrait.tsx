@@ -1,14 +1,13 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { Avatar } from '@/common/controls';
 import { Toast, toastShort, toastSuccess } from '@/common/dialog';
 import { FieldFrame } from '@/common/form';
 import { pickPhoto } from '@/common/media';
-import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { Picture, QKColors, space, tone } from '@/common/theme';
 import { uploadPhotoImage } from '@/core/actions/user';
 import { run } from '@/core/operation';
 import { readReply } from '@/core/reply';
 import { QKI18n } from '@/core/text';
-import { sameValue } from '@/core/utils/values';
 
 /** A person's picture has two addresses: one to show it by and one to store. */
 export interface Portrait {
@@ -63,30 +62,6 @@ export function PortraitField({ values: { icon }, set, choose = choosePortrait }
   );
 }
 
-interface HeadProps {
-  name: string;
-  picture?: string;
-  /** 1 male; absent: not shown. */
-  gender?: number;
-  /** What `account` is called. */
-  label: string;
-  account: string;
-}
-
-/** Who a detail is about. */
-export const PersonHead = ({ name, picture, gender, label, account }: HeadProps) => (
-  <View style={styles.head}>
-    <Avatar name={name} picture={picture} size={70} />
-    <View style={styles.words}>
-      <View style={styles.line}>
-        <Text style={styles.name}>{name}</Text>
-        {gender !== undefined && <Picture name={sameValue(gender, 1) ? 'sex.ico1' : 'sex.ico2'} size={18} />}
-      </View>
-      <Text style={styles.account}>{`${QKI18n.get(label)}：${account}`}</Text>
-    </View>
-  </View>
-);
-
 const PHOTO = 92;
 
 const styles = StyleSheet.create({
@@ -101,16 +76,4 @@ const styles = StyleSheet.create({
   },
   pressed: { opacity: 0.6 },
   add: { tintColor: tone.placeholder },
-  head: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.l,
-    padding: space.l,
-    borderRadius: radius.m,
-    backgroundColor: QKColors.whiteBackground,
-  },
-  words: { flex: 1, gap: space.xs },
-  line: { flexDirection: 'row', alignItems: 'center', gap: space.s },
-  name: { flexShrink: 1, fontSize: 18, lineHeight: 25, fontWeight: '600', color: QKColors.default_color },
-  account: { fontSize: 14, lineHeight: 20, color: tone.placeholder },
 });

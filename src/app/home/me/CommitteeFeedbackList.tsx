@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { Avatar, ItemCard } from '@/common/controls';
+import { Avatar, CountBadge, ItemCard } from '@/common/controls';
 import { BarButton } from '@/common/header';
 import { PagedListView, usePagedList } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
@@ -11,7 +11,6 @@ import { QKI18n } from '@/core/text';
 import { refreshUnread } from '@/core/unread';
 import { formatMsgTime } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
-import { CountBadge } from '../CountBadge';
 import { FEEDBACK_MESSAGES, type FeedbackInfo } from './feedback';
 
 const PAGE_SIZE = 15;

@@ -3,14 +3,14 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { confirm, Toast } from '@/common/dialog';
 import type { ScreenProps } from '@/common/navigation';
+import { type Chosen, PersonRow } from '@/common/people';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { deleteCommittee, getCommitteeList, saveCommittee } from '@/core/actions/other';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
-import { type Chosen, type CommitteeMember, newcomers } from './committee';
-import { PersonRow } from './PersonRow';
+import { type CommitteeMember, newcomers } from './committee';
 import { UserSearchPicker } from './UserSearchPicker';
 
 const roles = [

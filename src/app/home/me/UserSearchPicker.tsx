@@ -1,15 +1,11 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
-import { Overlay } from '@/common/dialog';
-import { BarButton, ScreenBar, SearchBar } from '@/common/header';
+import { SearchBar } from '@/common/header';
 import { PagedListView, usePagedList } from '@/common/list';
-import { Picture, QKColors, QKWHs, tone } from '@/common/theme';
+import { ChoiceRow, ChooserPage, type Chosen } from '@/common/people';
 import { userSearch } from '@/core/actions/people';
 import { env } from '@/core/config';
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
-import type { Chosen } from './committee';
-import { PersonRow } from './PersonRow';
 
 interface Person {
   uid: string;
@@ -48,58 +44,25 @@ export function UserSearchPicker({ title, viewEditCallback }: Props) {
     );
   const count = chosen.length ? `(${chosen.length})` : '';
   return (
-    <Overlay from="bottom" tapOutside={false} label={title} onClose={() => viewEditCallback()}>
-      <View style={styles.page}>
-        <ScreenBar
-          title={title}
-          onBack={() => viewEditCallback()}
-          right={
-            <BarButton
-              title={QKI18n.get('Save') + count}
-              disabled={!chosen.length}
-              onPress={() => viewEditCallback(chosen)}
-            />
-          }
-        />
-        <SearchBar
-          isfixedTop={false}
-          onSearch={setKeyword}
-          onCancel={() => {
-            setKeyword('');
-            setChosen([]);
-          }}
-        />
-        <PagedListView
-          list={people}
-          style={styles.list}
-          extraData={chosen}
-          refreshableTitleRefreshEnd={QKI18n.get('数据已更新')}
-        >
-          {(person) => (
-            <Pressable
-              role="checkbox"
-              aria-checked={isChosen(person)}
-              onPress={() => toggle(person)}
-              style={({ pressed }) => pressed && styles.pressed}
-            >
-              <PersonRow
-                name={person.realname}
-                picture={person.icon}
-                department={person.department_name}
-                mobile={person.mobile}
-              >
-                <Picture name={isChosen(person) ? 'icons.ico_checkedBox' : 'icons.ico_nocheckedBox'} size={22} />
-              </PersonRow>
-            </Pressable>
-          )}
-        </PagedListView>
-      </View>
-    </Overlay>
+    <ChooserPage
+      title={title}
+      done={QKI18n.get('Save') + count}
+      disabled={!chosen.length}
+      onDone={() => viewEditCallback(chosen)}
+      onClose={() => viewEditCallback()}
+    >
+      <SearchBar isfixedTop={false} onSearch={setKeyword} onCancel={() => setKeyword('')} />
+      <PagedListView list={people} extraData={chosen} refreshableTitleRefreshEnd={QKI18n.get('数据已更新')}>
+        {(person) => (
+          <ChoiceRow
+            name={person.realname}
+            picture={person.icon ?? null}
+            detail={[person.department_name, person.mobile].filter(Boolean).join('  ')}
+            chosen={isChosen(person)}
+            onPress={() => toggle(person)}
+          />
+        )}
+      </PagedListView>
+    </ChooserPage>
   );
 }
-
-const styles = StyleSheet.create({
-  page: { width: QKWHs.width_window, height: QKWHs.height_window, backgroundColor: QKColors.whiteBackground },
-  list: { flex: 1 },
-  pressed: { backgroundColor: tone.pressed },
-});

@@ -1,3 +1,4 @@
+import type { Chosen } from '@/common/people';
 import type { CommitteeEntry } from '@/core/store/other';
 import { sameValue } from '@/core/utils/values';
 
@@ -9,12 +10,6 @@ export interface CommitteeMember extends CommitteeEntry {
   createdUserIcon?: string;
   department_name?: string;
   mobile?: string;
-}
-
-/** A person chosen in the picker. */
-export interface Chosen {
-  selectedKey: string;
-  selectedLabel: string;
 }
 
 /** The chosen people who aren't in the list yet, in the order of the choice. */

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { CountBadge } from '@/common/controls';
 import { Picture, QKColors, QKFontSizes, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
-import { CountBadge } from '../CountBadge';
 import type { Block, Tile } from './blocks';
 
 /** Longer names would touch each other: they are set smaller. */

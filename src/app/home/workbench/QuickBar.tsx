@@ -1,6 +1,6 @@
 import { Platform, Pressable, StyleSheet, Text, View } from 'react-native';
+import { CountBadge } from '@/common/controls';
 import { Picture, type PictureName, QKColors, space } from '@/common/theme';
-import { CountBadge } from '../CountBadge';
 
 /** How far the page scrolls until the small icons in the header have taken over. */
 export const QUICK_BAR_HEIGHT = Platform.OS === 'ios' ? 93 : 120;

@@ -53,6 +53,15 @@ it.each([['[]'], ['null'], ['not JSON'], [undefined]])('a family of %j can be fi
   expect(relationRows(text)).toEqual([{ id: expect.any(String) }]),
 );
 
+it('relatives who come without an id get one each', () => {
+  const rows = relationRows('[{"Name":"甲"},null,{"Name":"乙"},{"id":"3"}]');
+  expect(new Set(rows.map(({ id }) => id)).size).toBe(3);
+  expect(rows[2]).toEqual({ id: '3' });
+});
+
+it('an empty text is no file', () =>
+  expect(openItems([{ field: 'Files', type: 'file', label: '附件' }], { Files: '' })[0]?.value).toBeUndefined());
+
 it('shows fields that a choice brings out, saves once until the screen allows it again, and leaves the list alone', async () => {
   const onSubmit = jest.fn();
   const [target, ...others] = items;

@@ -44,7 +44,11 @@ export interface ConfigFieldItem {
 
 /** Copies for one opening of the form, so that a screen's list can serve the next opening as it is. */
 export const openItems = (items: readonly ConfigFieldItem[] = [], values: Wire = {}): ConfigFieldItem[] =>
-  items.map((item) => ({ ...item, value: values[item.field] }));
+  items.map((item) => {
+    const value = values[item.field];
+    // The server has "" for a record without files.
+    return { ...item, value: item.type === 'file' && !Array.isArray(value) ? undefined : value };
+  });
 
 const isMissing = (value: Wire) => value == null || value === '' || (Array.isArray(value) && value.length === 0);
 

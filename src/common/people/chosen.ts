@@ -1,5 +1,5 @@
-import type { Section } from '@/common/people';
 import type { OrgUser } from '@/core/store/notice';
+import type { Section } from './IndexedList';
 
 /** Somebody who is chosen, as the chooser hands them over. */
 export interface Chosen {

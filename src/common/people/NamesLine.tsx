@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { space, tone } from '@/common/theme';
+
+const FIRST = 10;
+const LONG = 50;
+
+/** All the names, or the first ten and "..." where all of them would be longer than `limit` characters. */
+export function shortNames(names: readonly string[], limit: number, separator = ',') {
+  const all = names.join(separator);
+  return all.length > limit ? `${names.slice(0, FIRST).join(separator)}...` : all;
+}
+
+interface Props {
+  /** Stands before the names, with its colon. */
+  label: string;
+  names: readonly string[];
+  separator?: string;
+  style?: StyleProp<TextStyle>;
+}
+
+/** Who got something. A long list starts folded. */
+export function NamesLine({ label, names, separator = ',', style }: Props) {
+  const [open, setOpen] = useState(false);
+  const all = names.join(separator);
+  return (
+    <View>
+      <Text style={[styles.names, style]}>{label + (open ? all : shortNames(names, LONG, separator))}</Text>
+      {all.length > LONG && (
+        <Pressable role="button" aria-expanded={open} hitSlop={10} style={styles.toggle} onPress={() => setOpen(!open)}>
+          <Text style={[styles.names, styles.toggleText]}>{open ? '隐藏' : '展开'}</Text>
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  names: { fontSize: 13, lineHeight: 20, color: tone.placeholder },
+  toggle: { alignSelf: 'flex-end', paddingTop: space.xs },
+  toggleText: { color: tone.brand },
+});

@@ -1,0 +1,54 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { QKColors } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { Overlay } from '../dialog';
+import { BarButton, ScreenBar } from '../header';
+import type { Chosen } from './chosen';
+import { PeopleSections } from './PeopleSections';
+import type { Staff } from './useColleagues';
+
+interface PageProps {
+  title: string;
+  /** The button that hands the choice over; "保存" when absent. */
+  done?: string;
+  disabled?: boolean;
+  onDone: () => void;
+  /** "取消" and the back key. */
+  onClose: () => void;
+  children: ReactNode;
+}
+
+/** The page over the screen in which something is chosen. It is open as long as it is drawn. */
+export const ChooserPage = ({ title, done = QKI18n.get('Save'), disabled, onDone, onClose, children }: PageProps) => (
+  <Overlay from="full" label={title || done} onClose={onClose}>
+    <View style={styles.page}>
+      <ScreenBar
+        title={title}
+        left={<BarButton title={QKI18n.get('Cancel')} onPress={onClose} />}
+        right={<BarButton title={done} disabled={disabled} onPress={onDone} />}
+      />
+      {children}
+    </View>
+  </Overlay>
+);
+
+interface Props extends Pick<PageProps, 'title' | 'done' | 'onClose'> {
+  staff?: Staff;
+  /** Who is chosen at first. */
+  chosen: Chosen[];
+  /** Gets who is chosen, be it nobody. */
+  onDone: (chosen: Chosen[]) => void;
+}
+
+/** Chooses from the staff, in sections. */
+export function PeopleChooser({ staff, chosen: first, onDone, ...page }: Props) {
+  const [chosen, setChosen] = useState(first);
+  return (
+    <ChooserPage {...page} onDone={() => onDone(chosen)}>
+      <PeopleSections selectAll staff={staff} chosen={chosen} onChange={setChosen} />
+    </ChooserPage>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: QKColors.whiteBackground } });
