@@ -1,6 +1,9 @@
 // The phones' source of random ids is native code: without it every new record of a test would have the id undefined.
 jest.mock('@/platform/uuid', () => ({ randomUUID: () => require('node:crypto').randomUUID() }));
 
+// A screen of a test has no notch.
+jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
+
 // No test asks a real server. Expo's own `fetch` would load itself when the test is over.
 globalThis.fetch = async (address) => {
   throw new Error(`A test asked ${address}`);

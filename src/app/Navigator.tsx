@@ -10,7 +10,7 @@ import type { RouteRow } from '@/common/navigation';
 import type { Wire } from '@/core/types';
 import { onBackKey } from '@/platform/backKey';
 import { setOpenScreens } from './browserBack';
-import { headerOptions } from './headers';
+import { swipeOptions } from './headers';
 import { RouteScreen } from './RouteScreen';
 import { routeTable } from './routeTable';
 import { type StackState, type StateListener, stackState } from './stackState';
@@ -27,7 +27,7 @@ export function openFromOutside(name: string, params?: Wire) {
 }
 
 const screens = Object.entries(routeTable as Record<string, RouteRow>).map(([name, row]) => (
-  <Stack.Screen key={name} name={name} options={() => headerOptions(row, {})}>
+  <Stack.Screen key={name} name={name} options={swipeOptions(row)}>
     {(props) => <RouteScreen {...props} row={row} isRoute={isRoute} />}
   </Stack.Screen>
 ));
@@ -65,7 +65,7 @@ export function Navigator({ onNavigationStateChange }: Props) {
         previous.current = next;
       }}
     >
-      <Stack.Navigator initialRouteName="Home" screenOptions={{ headerMode: 'screen', cardStyle: { flex: 1 } }}>
+      <Stack.Navigator initialRouteName="Home" screenOptions={{ headerShown: false, cardStyle: { flex: 1 } }}>
         {screens}
       </Stack.Navigator>
     </NavigationContainer>

@@ -1,9 +1,12 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { useCallback, useMemo } from 'react';
-import { type HeaderOptions, NavigationProvider, type RouteRow } from '@/common/navigation';
+import { type ReactNode, useMemo, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Page } from '@/common/controls/Page';
+import { ScreenBar } from '@/common/header/ScreenBar';
+import { type HeaderOptions, type Navigation, NavigationProvider, type RouteRow } from '@/common/navigation';
 import type { Wire } from '@/core/types';
 import { Fetched } from './Fetched';
-import { headerOptions } from './headers';
+import { headerOptions, routeTitle } from './headers';
 import { screenNavigation } from './navigation';
 import { UnavailableScreen } from './plainScreens';
 import { ScreenGuard } from './ScreenGuard';
@@ -13,11 +16,9 @@ type Props = StackScreenProps<Record<string, Wire>> & { row: RouteRow; isRoute: 
 /** Shows a route's screen and hands it the navigation that screens know. */
 export function RouteScreen({ row, isRoute, route, navigation: stack }: Props) {
   const navigation = useMemo(() => screenNavigation(stack, route, isRoute), [stack, route, isRoute]);
-  const setHeader = useCallback((own: HeaderOptions) => stack.setOptions(headerOptions(row, own)), [stack, row]);
-  const frame = useMemo(() => ({ navigation, setHeader }), [navigation, setHeader]);
   const goBack = () => navigation.goBack();
   return (
-    <NavigationProvider frame={frame}>
+    <Frame row={row} navigation={navigation}>
       <ScreenGuard onLeave={goBack}>
         {row.screen ? (
           <Fetched load={row.screen} props={{ navigation, params: navigation.state.params }} />
@@ -25,6 +26,28 @@ export function RouteScreen({ row, isRoute, route, navigation: stack }: Props) {
           <UnavailableScreen reason="unbuilt" onPress={goBack} />
         )}
       </ScreenGuard>
+    </Frame>
+  );
+}
+
+/** Apart from the screen: a new bar must not draw the screen again, which would set the bar again. */
+function Frame({ row, navigation, children }: { row: RouteRow; navigation: Navigation; children: ReactNode }) {
+  const [own, setHeader] = useState<HeaderOptions>({});
+  const frame = useMemo(() => ({ navigation, setHeader, title: routeTitle(row) }), [navigation, row]);
+  const { headerShown, title, headerLeft, headerRight } = headerOptions(row, own);
+  const bar = headerShown && (
+    <ScreenBar
+      title={title}
+      left={headerLeft?.()}
+      right={headerRight?.()}
+      style={row.header === 'borderless' && styles.borderless}
+    />
+  );
+  return (
+    <NavigationProvider frame={frame}>
+      <Page bar={bar}>{children}</Page>
     </NavigationProvider>
   );
 }
+
+const styles = StyleSheet.create({ borderless: { borderBottomWidth: 0 } });

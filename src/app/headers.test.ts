@@ -1,6 +1,6 @@
 import type { HeaderOptions, RouteRow } from '@/common/navigation';
 import { setTextLocale } from '@/core/text';
-import { headerOptions } from './headers';
+import { headerOptions, swipeOptions } from './headers';
 
 afterEach(() => setTextLocale('zh'));
 
@@ -15,14 +15,15 @@ test.each<[string, RouteRow, HeaderOptions, object]>([
   ['the screen names itself', { header: 'standard' }, { title: '启蒙一班' }, { title: '启蒙一班', headerShown: true }],
   ['the screen hides the bar', { header: 'defaultWeight' }, { shown: false }, { headerShown: false }],
   ['the route has no bar', { header: 'none' }, { title: '首页' }, { headerShown: false }],
-  [
-    'a swipe starts at the edge',
-    { header: 'standard', swipe: false },
-    {},
-    { gestureEnabled: false, gestureResponseDistance: 20 },
-  ],
 ])('%s', (_case, row, own, expected) => {
   expect(headerOptions(row, own)).toMatchObject(expected);
+});
+
+test('a swipe starts at the edge', () => {
+  expect(swipeOptions({ header: 'standard', swipe: false })).toEqual({
+    gestureEnabled: false,
+    gestureResponseDistance: 20,
+  });
 });
 
 test('a key is looked up in the language in force, any other text stays', () => {

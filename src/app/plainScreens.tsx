@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
     padding: space.xl,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: QKColors.whiteBackground,
+    backgroundColor: QKColors.bodybj,
   },
   title: { fontSize: 17, color: QKColors.default_color },
   text: { fontSize: 14, lineHeight: 20, color: tone.placeholder, marginTop: space.s, textAlign: 'center' },

@@ -16,7 +16,6 @@ const mockFilter: Wire = {};
 jest.mock('@/common/filter/QKFilterLayer', () => ({
   QKFilterLayer: (props: Wire) => void Object.assign(mockFilter, props),
 }));
-jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ top: 0, bottom: 0 }) }));
 
 const navigation = { navigate: jest.fn() } as Wire;
 const show = (teacherId?: string) =>

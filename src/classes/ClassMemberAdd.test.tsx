@@ -12,7 +12,6 @@ jest.mock('@/core/operation', () => ({
 jest.mock('@/core/actions/people', () => ({ IsNameOrPhoneSame: (name: string, phone: string) => ({ name, phone }) }));
 jest.mock('@/core/actions/teachClass', () => ({ courseClassMemberAdd: (record: Wire) => record }));
 jest.mock('@/common/form/dictionaries', () => ({ useDictionaries: () => ({ Grade: [], Kinship: [] }) }));
-jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ top: 0, bottom: 0 }) }));
 jest.mock('react-redux', () => ({
   useSelector: (pick: (state: Wire) => unknown) => pick({ user: { userInfo: { role_contexts: [{ orgCountry: 1 }] } } }),
 }));

@@ -1,18 +1,14 @@
-import { useRef, useState } from 'react';
-import { StyleSheet, type TextInput } from 'react-native';
-import { QKButton, RadioGroup } from '@/common/controls';
-import { isSure, send, toastShort } from '@/common/dialog';
-import { ChoiceField, FieldFrame, FieldGroup, FormField, FormScroll } from '@/common/form';
-import { useSingleFlight, useUnsaved } from '@/common/hooks';
+import { useState } from 'react';
+import { RadioGroup } from '@/common/controls';
+import { ChoiceField, FieldFrame, FieldGroup, FormField, FormPage, useForm } from '@/common/form';
 import type { ScreenProps } from '@/common/navigation';
 import { enabledOrNot } from '@/common/record';
 import type { ClassOptions } from '@/common/school';
-import { QKColors, space } from '@/common/theme';
 import { courseClassSave, type TeachClassInfo } from '@/core/actions/teachClass';
 import { QKI18n } from '@/core/text';
 import { isValidInteger } from '@/core/utils/checks';
 import { sameValue } from '@/core/utils/values';
-import { type ClassValues, classToSave, isClassName, missingIn, valuesOf } from './teachClass';
+import { classToSave, levelName, missingIn, valuesOf } from './teachClass';
 
 export interface ClassReport {
   is_changed: boolean;
@@ -32,33 +28,27 @@ const clears = '班级停用后，与此班级相关的排课数据和报名数�
 export function CourseClassEdit({ params }: ScreenProps<'courseClassEdit'>) {
   const { currentDataModel: opened = {}, viewCallback, all_course_list = [] } = params;
   const exists = !!opened.teach_class?.TeachClassID;
-  const [first] = useState(() => valuesOf(opened));
-  const [values, setValues] = useState(first);
   const [leftPlaces, setLeftPlaces] = useState(false);
-  const nameInput = useRef<TextInput>(null);
-  const close = useUnsaved(JSON.stringify(values) !== JSON.stringify(first));
-  const set = (changes: Partial<ClassValues>) => setValues((old) => ({ ...old, ...changes }));
-
-  const [save, saving] = useSingleFlight(async () => {
-    const missing = missingIn(values);
-    if (missing) return toastShort(QKI18n.get(missing));
-    if (!values.name) return nameInput.current?.focus();
-    if (!isClassName(values.name)) return toastShort(QKI18n.get('班级名称只允许包括汉字、字母、数字'));
-    if (exists && !(await isSure({ message: sameValue(values.status, 0) ? clears : overwrites }))) return;
-    const sent = classToSave(values, all_course_list, opened);
-    const { ok, data } = await send(courseClassSave(sent), { done: '保存成功', failed: '调用失败' });
-    if (!ok) return;
-    viewCallback?.({ is_changed: true, is_add: !exists }, data?.data);
-    close();
+  const form = useForm({
+    start: () => valuesOf(opened),
+    missing: missingIn,
+    question: ({ status }) => exists && { message: sameValue(status, 0) ? clears : overwrites },
+    save: (values) => courseClassSave(classToSave(values, all_course_list, opened)),
+    done: '保存成功',
+    failed: '调用失败',
+    saved: ({ data }) => viewCallback?.({ is_changed: true, is_add: !exists }, data?.data),
+    unsure: () => viewCallback?.({ is_changed: true, is_add: !exists }),
   });
+  const { values, set } = form;
 
   return (
-    <FormScroll style={styles.page} contentContainerStyle={styles.content}>
+    <FormPage form={form} atFoot>
       <FieldGroup>
         <ChoiceField
           title="校区"
           data={params.all_school_list}
           value={values.school}
+          error={form.errorOf('school')}
           isNeed
           showSearch
           disabled={exists && !opened.is_class_edit}
@@ -68,6 +58,7 @@ export function CourseClassEdit({ params }: ScreenProps<'courseClassEdit'>) {
           title="学期"
           data={params.all_quarter_list}
           value={values.quarter}
+          error={form.errorOf('quarter')}
           isNeed
           onChange={(quarter) => set({ quarter })}
         />
@@ -79,17 +70,16 @@ export function CourseClassEdit({ params }: ScreenProps<'courseClassEdit'>) {
           data={all_course_list}
           cols={2}
           value={values.course}
-          extra={opened.CourseLevelName}
+          extra={levelName(all_course_list, values.course, opened)}
+          error={form.errorOf('course')}
           onOk={(course: string[]) => set({ course })}
         />
         <FormField
           isNeed
-          inputRef={nameInput}
           textTitle={QKI18n.get('班级名称')}
           placeholderText={QKI18n.get('请输入班级名称')}
           maxLength={50}
-          value={values.name}
-          onChangeText={(name) => set({ name })}
+          {...form.text('name')}
         />
       </FieldGroup>
       <FieldGroup>
@@ -122,12 +112,6 @@ export function CourseClassEdit({ params }: ScreenProps<'courseClassEdit'>) {
           </FieldFrame>
         )}
       </FieldGroup>
-      <QKButton caption={QKI18n.get('保存')} loading={saving} onPress={save} />
-    </FormScroll>
+    </FormPage>
   );
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: QKColors.bodybj },
-  content: { padding: space.m, paddingBottom: 60, gap: space.m },
-});

@@ -81,7 +81,7 @@ export function CourseMoreStudent({ navigation, params }: ScreenProps<'courseMor
         <QKButton
           caption={QKI18n.get('快速升班')}
           onPress={() =>
-            chosen.length ? setPicking(true) : Toast.info(QKI18n.get('请至少选择一个学生'), 1, null, false)
+            chosen.length ? setPicking(true) : Toast.info(QKI18n.get('请至少选择一个学生'), { seconds: 1 })
           }
         />
       </View>

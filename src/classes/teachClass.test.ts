@@ -57,10 +57,10 @@ test('a new class has no id and starts active; a level is named by its own cours
 test('what is missing is said from top to bottom', () => {
   const school = { value: 's1' };
   const quarter = { value: 'q1' };
-  expect(missingIn(valuesOf())).toBe('请选择校区');
-  expect(missingIn({ ...valuesOf(), school })).toBe('请选择学期');
-  expect(missingIn({ ...valuesOf(), school, quarter })).toBe('请选择课程');
-  expect(missingIn({ ...valuesOf(), school, quarter, course: ['C01', '2'] })).toBeUndefined();
+  expect(missingIn(valuesOf())).toEqual(['school', '请选择校区']);
+  expect(missingIn({ ...valuesOf(), school })).toEqual(['quarter', '请选择学期']);
+  expect(missingIn({ ...valuesOf(), school, quarter })).toEqual(['course', '请选择课程']);
+  expect(missingIn({ ...valuesOf(), school, quarter, course: ['C01', '2'], name: '一班' })).toBeUndefined();
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import type { PickerOption } from '@/common/form';
+import type { PickerOption, Problem } from '@/common/form';
 import type { TeachClass, TeachClassInfo } from '@/core/actions/teachClass';
 import type { CourseLevel } from '@/core/store/course';
 import { NO_ID, sameValue } from '@/core/utils/values';
@@ -34,23 +34,35 @@ export function valuesOf(info: Partial<TeachClassInfo> = {}): ClassValues {
   };
 }
 
-/** The first thing that keeps the class from being saved. The name is looked at apart. */
-export const missingIn = ({ school, quarter, course }: ClassValues): string | undefined =>
-  (!school && '请选择校区') || (!quarter && '请选择学期') || (!course.length && '请选择课程') || undefined;
+/** The first thing that keeps the class from being saved. */
+export function missingIn({ school, quarter, course, name }: ClassValues): Problem<ClassValues> | undefined {
+  if (!school) return ['school', '请选择校区'];
+  if (!quarter) return ['quarter', '请选择学期'];
+  if (!course.length) return ['course', '请选择课程'];
+  if (!name) return ['name', '请输入班级名称'];
+  if (!isClassName(name)) return ['name', '班级名称只允许包括汉字、字母、数字'];
+}
 
 /** Letters, digits, Chinese characters and both commas. */
 export const isClassName = (name: string) => /^[a-zA-Z0-9\u4e00-\u9fa5,\uff0c]*$/.test(name);
 
-/** Levels of different courses share their codes: the name is that of the chosen course's level. */
-const levelName = (courses: CourseLevel[], [course, level]: string[]) =>
+/**
+ * Levels of different courses share their codes: the name is that of the chosen course's level. A level that the list
+ * lacks can only be the one that the class came with.
+ */
+export const levelName = (courses: CourseLevel[], [course, level]: string[], opened: Partial<TeachClassInfo>) =>
   courses.find(({ value }) => sameValue(value, course))?.children?.find(({ value }) => sameValue(value, level))
-    ?.allLabel ?? '';
+    ?.allLabel ??
+  opened.teach_class?.CourseLevelName ??
+  opened.CourseLevelName ??
+  '';
 
 export function classToSave(
   values: ClassValues,
   courses: CourseLevel[],
-  { teach_class: saved, time_list }: Partial<TeachClassInfo> = {},
+  opened: Partial<TeachClassInfo> = {},
 ): TeachClass {
+  const { teach_class: saved, time_list } = opened;
   const [CourseSpecialty = '', CourseLevel = ''] = values.course;
   return {
     TeachClassID: saved?.TeachClassID,
@@ -59,7 +71,7 @@ export function classToSave(
     SchoolID: String(values.school?.value),
     CourseSpecialty,
     CourseLevel,
-    CourseLevelName: levelName(courses, values.course),
+    CourseLevelName: levelName(courses, values.course, opened),
     TeacherID: values.teacher && String(values.teacher.value),
     TeachClassRoomID: values.moved ? undefined : saved?.TeachClassRoomID,
     MaxStudents: values.places,

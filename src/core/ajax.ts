@@ -45,6 +45,28 @@ const asQuery = (parameters: object) =>
     .map(([key, value]) => `${key}=${encodeURIComponent(String(value))}`)
     .join('&');
 
+/**
+ * The servers write `null` for what they lack. Here it becomes absent, in records and in lists, so that a default such
+ * as `= []` covers it on every screen.
+ */
+function withoutNulls(value: Wire): Wire {
+  if (value === null) return undefined;
+  if (typeof value !== 'object') return value;
+  if (Array.isArray(value)) return value.filter((each) => each !== null).map(withoutNulls);
+  for (const key of Object.keys(value)) {
+    if (value[key] === null) delete value[key];
+    else value[key] = withoutNulls(value[key]);
+  }
+  return value;
+}
+
+/** Throws when the text is no JSON, or a bare `null`. */
+function parseReply(text: string): Wire {
+  const reply = withoutNulls(JSON.parse(text));
+  if (reply === undefined) throw new Error('The reply is empty.');
+  return reply;
+}
+
 /** A server that never answers counts as unreachable after this long. */
 const PATIENCE_MS = 60_000;
 
@@ -68,7 +90,7 @@ export function readMainReply(
   sentToken: string,
   writes: boolean,
 ): ApiReply {
-  if (status === 200) return JSON.parse(body);
+  if (status === 200) return parseReply(body);
   if (status === 401) {
     // A late refusal of an earlier login must not end the one that has taken its place.
     if (sentToken === (getToken() ?? '')) {
@@ -126,7 +148,7 @@ export async function getReply(path: string, parameters?: object): Promise<Wire>
   const body = await getJSON(path, parameters);
   if (typeof body !== 'string') return body;
   try {
-    return JSON.parse(body);
+    return parseReply(body);
   } catch {
     return requestFailed();
   }
@@ -154,7 +176,7 @@ async function askInventory(method: string, path: string, body: Body, callback: 
       token: getJXCToken(),
     };
     const answer = await request(env.jxcUrl + path, method, headers, body);
-    reply = JSON.parse(answer.body);
+    reply = parseReply(answer.body);
   } catch (error) {
     console.warn('[inventory]', path, error);
     reply = { code: -1, msg: QKI18n.get('NetRequestFailed') };

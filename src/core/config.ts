@@ -26,6 +26,7 @@ export const env = {
   jxcUrl: process.env.EXPO_PUBLIC_JXC_URL || `${DEVELOPMENT_SERVER}jxc`,
   paymentQRCode: `${serverURL}h5/qr.png`,
   shareURL: process.env.EXPO_PUBLIC_SHARE_URL || siteURL,
+  pcSiteUrl: process.env.EXPO_PUBLIC_PC_SITE_URL || siteURL,
   jpush_pro: '',
   version: 101,
   microAppUrl: process.env.EXPO_PUBLIC_MICRO_APP_URL || `${DEVELOPMENT_SERVER}micro-app/`,

@@ -11,6 +11,8 @@ export interface Outcome<Data = Wire> {
   data: Data | undefined;
   rows: Wire[];
   total: number;
+  /** No verdict came: the server may have done what was asked all the same. */
+  unanswered?: boolean;
 }
 
 /**
@@ -23,7 +25,9 @@ export function readReply<Data = Wire>(reply: ApiReply<Data> | undefined | null,
   const ok = reply?.result === true && inner.result !== false;
   const message = (reply?.result === true ? inner.message || reply.message : reply?.message || inner.message) || '';
   const rows = Array.isArray(data) ? data : Array.isArray(inner.data_list) ? inner.data_list : [];
+  const unanswered = typeof reply?.result !== 'boolean' || reply.networkRequestFailed;
   return {
+    ...(unanswered && { unanswered }),
     ok,
     message: message || (ok ? '' : (fallback ?? QKI18n.get('NetRequestFailed'))),
     data: reply?.networkRequestFailed || reply?.authFailed ? undefined : data,

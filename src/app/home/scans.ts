@@ -17,6 +17,6 @@ export async function scan(navigation: Navigation<'Home'>) {
     return;
   }
   const { ok, message } = await call(scanQRCode(text));
-  if (ok) Toast.loading(message);
+  if (ok) Toast.loading(message, { seconds: 3 });
   else Toast.info(message);
 }

@@ -38,7 +38,7 @@ export function ChangeUser({ popModal, navigation }: Props) {
   const enter = (context: RoleContext) => {
     if (!context.orgPAS)
       return alert(QKI18n.get('Tip'), QKI18n.get('ChooseOrgContextFailTip'), [{ text: QKI18n.get('BtnKnow') }]);
-    if (navigation) Toast.loading(QKI18n.get('ChooseOrgContexting'), 3, null, false);
+    if (navigation) Toast.loading(QKI18n.get('ChooseOrgContexting'), { seconds: 3, mask: false });
     enterOrganisation(context);
   };
   const schools = (userInfo?.role_contexts ?? []).filter((context) => !isHeadquarters(context));

@@ -22,7 +22,7 @@ export function RegisterPanel({ onCallback }: { onCallback: () => void }) {
     Keyboard.dismiss();
     if (!account) return tell(QKI18n.get('account_empty'));
     if (!password) return tell(QKI18n.get('password_empty'));
-    Toast.loading(QKI18n.get('registering'), 0, null, false);
+    Toast.loading(QKI18n.get('registering'), { mask: false });
     const failed = QKI18n.get('loginFailed');
     const registered = await call(userRegisterOrgTeacher({ username: account, password }), failed);
     const { ok, message } = registered.ok ? await call(loginWithEmail(account, password), failed) : registered;

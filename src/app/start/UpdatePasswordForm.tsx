@@ -43,7 +43,7 @@ export function UpdatePasswordForm({ oldpassword, closeUpdatePasswordForm }: Pro
     if (!ok) return tell(message);
     setDone(true);
     run(loginCheckOff());
-    Toast.success(QKI18n.get('update_password_succ'), 5, closeUpdatePasswordForm, false);
+    Toast.success(QKI18n.get('update_password_succ'), { seconds: 5, onClose: closeUpdatePasswordForm });
   });
 
   return (

@@ -19,7 +19,7 @@ export function useAccountLogin(onWeakPassword: () => void) {
     const failed = QKI18n.get('loginFailed');
     // An initial password must be changed however strong it is: a login with it is never complete.
     if (passwordPasses(password) && password !== env.initialPassword) {
-      Toast.loading(QKI18n.get('loginPending'), 0, null, false);
+      Toast.loading(QKI18n.get('loginPending'), { mask: false });
       const { ok, message } = await call(loginWithEmail(account, password), failed);
       if (ok) Toast.hide();
       else tell(message, 2);

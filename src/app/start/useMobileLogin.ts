@@ -66,7 +66,7 @@ export function useMobileLogin() {
   const login = async () => {
     if (!isFilled()) return;
     if (!validateCode) return tell(QKI18n.get('acount_mobileCode'), 2);
-    Toast.loading(QKI18n.get('loginPending'), 0, null, false);
+    Toast.loading(QKI18n.get('loginPending'), { mask: false });
     const country = { countryName: 'china', countryValue: 'china' };
     const { ok, message } = await call(
       loginByMobileCode({ mobile: mobileCode, code: validateCode, ...country }),

@@ -1,3 +1,4 @@
+import { createContext, use } from 'react';
 import {
   ActivityIndicator,
   Pressable,
@@ -7,7 +8,7 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { QKColors, QKWHs } from '@/common/theme';
+import { QKColors, QKWHs, tone } from '@/common/theme';
 
 interface Props {
   caption: string;
@@ -15,25 +16,42 @@ interface Props {
   disable?: boolean;
   /** A spinner before the caption; presses do nothing meanwhile. */
   loading?: boolean;
+  /** 'outlined': a further action beside the main one. 'danger': the same for what deletes. */
+  look?: 'filled' | 'outlined' | 'danger';
   style?: StyleProp<ViewStyle>;
   text_style?: StyleProp<TextStyle>;
 }
 
+/** At the foot of a `Page` buttons stand side by side and share the width. */
+export const InFoot = createContext(false);
+
 /** The full-width button in the main colour. */
-export const QKButton = ({ caption, onPress, disable = false, loading = false, style, text_style }: Props) => (
-  <Pressable
-    role="button"
-    aria-busy={loading}
-    disabled={disable || loading}
-    onPress={onPress}
-    style={({ pressed }) => [styles.button, disable && styles.disabled, pressed && styles.pressed, style]}
-  >
-    {loading && <ActivityIndicator size="small" color={QKColors.lightText} />}
-    <Text style={[styles.caption, text_style]} numberOfLines={1}>
-      {caption.toUpperCase()}
-    </Text>
-  </Pressable>
-);
+export function QKButton({ caption, onPress, disable = false, loading = false, look = 'filled', ...own }: Props) {
+  const outline = look !== 'filled' && !disable && (look === 'danger' ? tone.danger : tone.brand);
+  const color = outline || QKColors.lightText;
+  const inFoot = use(InFoot);
+  return (
+    <Pressable
+      role="button"
+      aria-busy={loading}
+      disabled={disable || loading}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.button,
+        inFoot && styles.sharing,
+        outline && [styles.outlined, { borderColor: outline }],
+        disable && styles.disabled,
+        pressed && styles.pressed,
+        own.style,
+      ]}
+    >
+      {loading && <ActivityIndicator size="small" color={color} />}
+      <Text style={[styles.caption, { color }, own.text_style]} numberOfLines={1}>
+        {caption.toUpperCase()}
+      </Text>
+    </Pressable>
+  );
+}
 
 const styles = StyleSheet.create({
   button: {
@@ -45,7 +63,9 @@ const styles = StyleSheet.create({
     borderRadius: 9 * QKWHs.scale_rx,
     backgroundColor: QKColors.AppMainColor,
   },
+  sharing: { flexGrow: 1, flexShrink: 1, minWidth: 0, paddingHorizontal: 8 },
+  outlined: { borderWidth: 1, backgroundColor: QKColors.whiteBackground },
   disabled: { backgroundColor: QKColors.disableButton },
   pressed: { opacity: 0.85 },
-  caption: { fontSize: 16 * QKWHs.scale_rx, color: QKColors.lightText },
+  caption: { fontSize: 16 * QKWHs.scale_rx },
 });

@@ -47,7 +47,6 @@ export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
   return (
     <View
       style={StyleSheet.absoluteFill}
-      pointerEvents={leaving ? 'none' : 'auto'}
       aria-hidden={leaving || !onTop}
       importantForAccessibility={onTop ? 'yes' : 'no-hide-descendants'}
     >
@@ -78,6 +77,8 @@ export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
           {layer.content}
         </View>
       </Animated.View>
+      {/* Takes the second half of a double tap, which is meant neither for this layer nor for what lies beneath. */}
+      {leaving && <View style={StyleSheet.absoluteFill} />}
     </View>
   );
 }

@@ -7,7 +7,14 @@ export interface ShownToast {
   mask: boolean;
 }
 
-type Rest = [duration?: number | null, onClose?: (() => void) | null, mask?: boolean | null];
+export interface ToastOptions {
+  /** 0 stays until `hide` or the next toast. Absent: 3, but a spinner stays. */
+  seconds?: number;
+  /** The screen beneath can't be used meanwhile. Absent: only under a spinner. */
+  mask?: boolean;
+  /** When its time is over. */
+  onClose?: () => void;
+}
 
 let shown: ShownToast | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
@@ -35,21 +42,18 @@ export function watchToast(listener: () => void) {
 export function toastFunctions() {
   let own: ShownToast | undefined;
 
-  /** `duration` in seconds, 3 when absent; 0 stays until `hide` or the next toast. */
-  const notice = (content: string, type: ToastType, ...[duration, onClose, mask]: Rest) => {
-    own = { content, type, mask: mask ?? true };
+  const notice = (content: string, type: ToastType, options: ToastOptions = {}) => {
+    const waits = type === 'loading';
+    const { seconds = waits ? 0 : 3, mask = waits, onClose } = options;
+    own = { content, type, mask };
     change(own);
-    const seconds = duration ?? 3;
     if (seconds <= 0) return;
     timer = setTimeout(() => {
       change(undefined);
       onClose?.();
     }, seconds * 1000);
   };
-  const typed =
-    (type: ToastType) =>
-    (content: string, ...rest: Rest) =>
-      notice(content, type, ...rest);
+  const typed = (type: ToastType) => (content: string, options?: ToastOptions) => notice(content, type, options);
 
   return {
     notice,
@@ -59,9 +63,8 @@ export function toastFunctions() {
     offline: typed('offline'),
     /** A spinner with the text, while a request runs. */
     loading: typed('loading'),
-    show: (content: string, duration?: number | null, mask?: boolean | null) =>
-      notice(content, 'info', duration, undefined, mask),
-    showSubmit: typed('info'),
+    show: typed('info'),
+    showSubmit: (content: string) => notice(content, 'info', { mask: true }),
     hide: () => {
       if (own && own === shown) change(undefined);
     },
@@ -73,9 +76,7 @@ export type ToastFunctions = ReturnType<typeof toastFunctions>;
 /** For any code, also outside of a screen. What it shows outlives the screen that called it. */
 export const Toast = toastFunctions();
 
-const seconds = { short: 2, standard: 3, long: 4 };
-
-export const toastShort = (text: string) => Toast.info(text, seconds.short, null, false);
-export const toast = (text: string) => Toast.info(text, seconds.long, null, false);
-export const toastSuccess = (text: string) => Toast.success(text, seconds.standard, null, false);
+export const toastShort = (text: string) => Toast.info(text, { seconds: 2 });
+export const toast = (text: string) => Toast.info(text, { seconds: 4 });
+export const toastSuccess = (text: string) => Toast.success(text);
 export const hideToast = () => Toast.hide();

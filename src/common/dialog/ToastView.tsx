@@ -14,14 +14,14 @@ export function ToastView() {
   if (!shown) return null;
   const mark = marks[shown.type];
   return (
-    <View style={styles.ground} pointerEvents={shown.mask ? 'auto' : 'none'}>
+    <View style={[styles.ground, shown.type !== 'loading' && styles.high]} pointerEvents={shown.mask ? 'auto' : 'none'}>
       <View
-        style={[styles.box, shown.type !== 'info' && styles.withMark]}
+        style={[styles.box, shown.type === 'loading' ? styles.waiting : styles.said]}
         role="alert"
         accessibilityLiveRegion="polite"
       >
         {shown.type === 'loading' && <ActivityIndicator size="large" color={QKColors.lightText} />}
-        {mark && <Picture name={mark} size={32} style={styles.mark} />}
+        {mark && <Picture name={mark} size={20} style={styles.mark} />}
         <Text style={styles.text}>{shown.content}</Text>
       </View>
     </View>
@@ -39,7 +39,10 @@ const styles = StyleSheet.create({
     borderRadius: radius.m,
     backgroundColor: 'rgba(0,0,0,0.8)',
   },
-  withMark: { minWidth: 120, paddingVertical: space.l },
+  // Clear of the keyboard, and of the buttons and fields that it speaks of.
+  high: { justifyContent: 'flex-start', paddingTop: '28%' },
+  said: { flexDirection: 'row' },
+  waiting: { minWidth: 120, paddingVertical: space.l },
   mark: { tintColor: QKColors.lightText },
-  text: { color: QKColors.lightText, fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  text: { flexShrink: 1, color: QKColors.lightText, fontSize: 15, lineHeight: 22, textAlign: 'center' },
 });

@@ -71,9 +71,9 @@ it('a tap beside it closes an action sheet but not an alert', async () => {
 it('a new toast takes the place of the old one and keeps its own time', async () => {
   const closed = jest.fn();
   await render(<DialogHost />);
-  await act(async () => Toast.info('第一个', 1, closed));
+  await act(async () => Toast.info('第一个', { seconds: 1, onClose: closed }));
   await act(async () => jest.advanceTimersByTime(900));
-  await act(async () => Toast.success('第二个', 2));
+  await act(async () => Toast.success('第二个', { seconds: 2 }));
   expect(screen.queryByText('第一个')).toBeNull();
   await act(async () => jest.advanceTimersByTime(1900));
   expect(screen.getByText('第二个')).toBeTruthy();

@@ -12,5 +12,5 @@ export {
   confirm,
   type DialogButton,
 } from './questions';
-export { isSure, send } from './send';
+export { failureOf, isSure, type Sendable, send, type Words } from './send';
 export { hideToast, Toast, type ToastFunctions, toast, toastShort, toastSuccess } from './Toast';

@@ -1,10 +1,11 @@
 import type { ApiReply } from '@/core/ajax';
 import { call } from '@/core/operation';
+import type { Outcome } from '@/core/reply';
 import type { Deferred } from '@/core/store/dispatch';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
 import { type Confirmation, confirm } from './questions';
-import { Toast, toastShort, toastSuccess } from './Toast';
+import { Toast, toastSuccess } from './Toast';
 
 /** Asks before something is sent. Texts or their keys; the buttons are "取消" and "确认" when absent. */
 export const isSure = ({ title = '友情提示', message = '', buttons = ['Cancel', '确认'], ...more }: Confirmation) =>
@@ -15,23 +16,30 @@ export const isSure = ({ title = '友情提示', message = '', buttons = ['Cance
     ...more,
   });
 
-interface Words {
+export interface Words {
   /** After a success; nothing when absent. */
   done?: string;
   /** What a refusal without words of its own says. */
   failed?: string;
 }
 
+/** A server operation, or what is on its way already and gives an outcome: several calls in a row, the inventory's. */
+export type Sendable<Data = Wire> = Deferred<Promise<ApiReply<Data>>> | Promise<Outcome<Data>>;
+
+/** What to say of a save that failed. Without a verdict nobody knows whether it was done. */
+export const failureOf = ({ message, unanswered }: Outcome) =>
+  unanswered ? `${message}\n可能已经提交成功，请先核对，避免重复提交` : message;
+
 /**
- * Sends what the user waits for and tells how it went:
+ * Sends what the user waits for and tells how it went. When the outcome is `unanswered`, load anew what it may have changed:
  *
  *     const { ok } = await send(courseClassDelete(id), { done: '删除成功' });
  */
-export async function send(operation: Deferred<Promise<ApiReply<Wire>>>, { done, failed }: Words = {}) {
+export async function send<Data = Wire>(operation: Sendable<Data>, { done, failed }: Words = {}) {
   Toast.loading(QKI18n.get('Posting'));
-  const reply = await call(operation, failed && QKI18n.get(failed));
-  if (!reply.ok) toastShort(reply.message);
+  const request = 'then' in operation ? operation : call(operation, failed && QKI18n.get(failed));
+  const reply = await request.finally(Toast.hide);
+  if (!reply.ok) Toast.info(failureOf(reply), { seconds: reply.unanswered ? 6 : 3 });
   else if (done) toastSuccess(QKI18n.get(done));
-  else Toast.hide();
   return reply;
 }

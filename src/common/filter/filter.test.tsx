@@ -7,7 +7,6 @@ import { QKFilterLayer } from './QKFilterLayer';
 
 const mockGet = jest.fn();
 jest.mock('@/core/ajax', () => ({ jxcGet: (...request: unknown[]) => mockGet(...request) }));
-jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ top: 0, bottom: 0 }) }));
 // Its timer would outlive the tests.
 afterEach(hideToast);
 beforeEach(() => mockGet.mockReset());

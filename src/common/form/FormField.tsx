@@ -1,4 +1,4 @@
-import { type Ref, useState } from 'react';
+import { type ReactNode, type Ref, useState } from 'react';
 import {
   Platform,
   type StyleProp,
@@ -9,17 +9,20 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { Overlay } from '@/common/dialog';
 import { type PictureName, QKColors, tone } from '@/common/theme';
 import type { Wire } from '@/core/types';
 import { dateFormat } from '@/core/utils/dates';
+import { NoOptions } from './awaited';
 import { CountedTextArea } from './CountedTextArea';
 import type { DateMode } from './dateWheels';
 import { FieldFrame, fieldLine, ValueLine } from './FieldFrame';
-import type { ListChoice } from './ListSheet';
+import { type ListChoice, ListSheet } from './ListSheet';
 import { isAmong, isEmptyValue, labelOf, type PickerOption } from './options';
-import { pickDate, pickFromList, pickFromWheel } from './pickers';
+import { pickDate } from './pickers';
+import { SheetFrame } from './SheetFrame';
 import { TypingInput } from './TypingInput';
-import type { WheelChoice } from './WheelSheet';
+import { type WheelChoice, WheelSheet } from './WheelSheet';
 import { wheelColumns } from './wheelColumns';
 
 export type FieldType =
@@ -208,51 +211,73 @@ function DateWheel({ value, minDate, onOk, ...props }: FormFieldProps) {
   );
 }
 
+/** A sheet that its field draws, so that it fills when its list comes. `take` gets the choice, if one was made. */
+function useSheet(label: string | undefined, take: (chosen: PickerOption[]) => void) {
+  const [isOpen, setOpen] = useState(false);
+  const answer = (chosen?: PickerOption[]) => {
+    setOpen(false);
+    if (chosen) take(chosen);
+  };
+  const draw = (sheet: ReactNode) =>
+    isOpen && (
+      <Overlay label={label} onClose={() => answer()}>
+        {sheet}
+      </Overlay>
+    );
+  return { open: () => setOpen(true), answer, draw };
+}
+
 function SelectPicker({ data = [], cols = 1, value, onOk, ...props }: FormFieldProps) {
   const held = isEmptyValue(value) ? [] : [value].flat();
-  const open = async () => {
-    const chosen = await pickFromWheel({ title: props.pickerTitle ?? props.textTitle, data, cols, value: held });
-    if (chosen) onOk?.(chosen.map((option) => option.value));
-  };
+  const title = props.pickerTitle ?? props.textTitle;
+  const { open, answer, draw } = useSheet(title, (chosen) => onOk?.(chosen.map((option) => option.value)));
   const labels = wheelColumns(data, cols, held)
     .map(({ options, index }) => options[index])
     .filter((option, column) => option && isAmong(option, held[column]))
     .map(labelOf);
-  return <PickerLine {...props} value={value} shown={labels.join(',')} onPress={props.disabled ? undefined : open} />;
+  return (
+    <>
+      <PickerLine {...props} value={value} shown={labels.join(',')} onPress={props.disabled ? undefined : open} />
+      {draw(
+        data.length ? (
+          <WheelSheet title={title} data={data} cols={cols} value={held} onAnswer={answer} />
+        ) : (
+          <SheetFrame title={title} onCancel={() => answer()}>
+            <NoOptions list={data} />
+          </SheetFrame>
+        ),
+      )}
+    </>
+  );
 }
 
 function ListPicker({ data = [], value, mode, onChange, ...props }: FormFieldProps) {
   const options = data as readonly PickerOption[];
   const multi = mode === 'MULTI';
-  const open = async () => {
-    const chosen = await pickFromList({
-      ...props,
-      title: props.pickerTitle ?? props.textTitle ?? props.placeholderText,
-      data: options,
-      value,
-      multi,
-    });
-    if (chosen) onChange?.(multi ? chosen : chosen[0]);
-  };
+  const title = props.pickerTitle ?? props.textTitle ?? props.placeholderText;
+  const { open, answer, draw } = useSheet(title, (chosen) => onChange?.(multi ? chosen : chosen[0]));
   const held = [value].flat().filter((one) => one != null && one !== '');
   const labels = held.map((one) =>
     labelOf(one?.label || one?.title ? one : options.find((each) => isAmong(each, one))),
   );
   return (
-    <ValueLine
-      name={props.textTitle}
-      text={cut(labels.join('、'), props.maxlength) || props.placeholderText || ''}
-      isPlaceholder={held.length === 0}
-      disabled={props.disabled}
-      icon={props.icoArrow ?? 'icons.dropdown'}
-      iconColor={props.iconColor}
-      style={props.containerStyle}
-      onPress={props.disabled ? undefined : open}
-    />
+    <>
+      <ValueLine
+        name={props.textTitle}
+        text={cut(labels.join('、'), props.maxlength) || props.placeholderText || ''}
+        isPlaceholder={held.length === 0}
+        disabled={props.disabled}
+        icon={props.icoArrow}
+        iconColor={props.iconColor}
+        style={props.containerStyle}
+        onPress={props.disabled ? undefined : open}
+      />
+      {draw(<ListSheet {...props} title={title} data={options} value={value} multi={multi} onAnswer={answer} />)}
+    </>
   );
 }
 
-const controls: Record<FieldType, (props: FormFieldProps) => React.ReactNode> = {
+const controls: Record<FieldType, (props: FormFieldProps) => ReactNode> = {
   input: TextControl,
   text: TextLine,
   textArea: TextArea,
@@ -280,7 +305,7 @@ const styles = StyleSheet.create({
   disabled: { color: QKColors.textColor99 },
   area: {
     minHeight: 120,
-    marginTop: 8,
+    marginVertical: 8,
     padding: 13,
     borderWidth: 0.7,
     borderRadius: 6,

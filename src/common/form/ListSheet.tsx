@@ -5,6 +5,7 @@ import { Picture, QKColors, QKWHs, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
 import { Avatar } from '../controls/Avatar';
+import { NoOptions } from './awaited';
 import { useNameSearch } from './nameSearch';
 import { isAmong, labelOf, type PickerOption } from './options';
 import { SheetFrame } from './SheetFrame';
@@ -126,9 +127,7 @@ export function ListSheet(props: ListChoice & { onAnswer: (chosen?: PickerOption
           keyboardShouldPersistTaps="handled"
           initialNumToRender={14}
           ListEmptyComponent={
-            loading || (searchFirst && !typed) ? null : (
-              <Text style={styles.none}>{emptyText ?? QKI18n.get('暂无数据')}</Text>
-            )
+            loading || (searchFirst && !typed) ? null : <NoOptions list={props.data} text={emptyText} />
           }
           renderItem={({ item }) => (
             <OptionRow
@@ -199,5 +198,4 @@ const styles = StyleSheet.create({
   chosen: { color: tone.brand },
   note: { fontSize: 14, color: tone.placeholder },
   disabled: { color: QKColors.disableButton },
-  none: { padding: space.xl, fontSize: 14, color: tone.placeholder, textAlign: 'center' },
 });

@@ -1,10 +1,11 @@
-import { useEffect, useMemo } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { loadDictionary, loadDistrictTree } from '@/core/actions/dictionary';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import type { DictionaryEntry, DistrictNode } from '@/core/store/dic';
 import { QKI18n } from '@/core/text';
+import { awaitedList } from './awaited';
 import type { PickerOption } from './options';
 
 const builtIn: Record<string, readonly [string, string]> = {
@@ -31,23 +32,39 @@ export function dictionaryOptions(name: string, stored: readonly DictionaryEntry
     .filter((_, at) => at !== noChoice);
 }
 
+/**
+ * Asks for what the store lacks, once for each `question`; a list that stays empty isn't asked for again. Gives what
+ * stands in for the list meanwhile.
+ */
+function useAsked<Option>(question: string, ask: () => Promise<{ ok: boolean }> | false) {
+  const [ended, setEnded] = useState<{ question: string; ok: boolean }>();
+  const ok = ended?.question === question ? ended.ok : undefined;
+  const isOpen = ok === undefined;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `question` stands for what `ask` asks
+  useEffect(() => {
+    if (!isOpen) return;
+    let counts = true;
+    void (ask() || undefined)?.then((reply) => counts && setEnded({ question, ok: reply.ok }));
+    return () => {
+      counts = false;
+    };
+  }, [question, isOpen]);
+  return useMemo(() => (ok ? [] : awaitedList<Option>(ok === false ? () => setEnded(undefined) : undefined)), [ok]);
+}
+
 /** Groups of codes for pickers, asked of the server when they are missing: `const { Grade } = useDictionaries('Grade')`. */
 export function useDictionaries<Name extends string>(...names: Name[]): Record<Name, PickerOption[]> {
   const stored = useSelector((state: RootState) => state.dic.Dictionarys);
   const wanted = names.join();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening; a group that stays empty isn't asked for again
-  useEffect(() => {
+  const meanwhile = useAsked<PickerOption>(wanted, () => {
     const missing = names.filter((name) => !isLoaded(name) && !stored[name]?.length);
-    if (missing.length) call(loadDictionary(missing));
-  }, [wanted]);
-  return useMemo(
-    () =>
-      Object.fromEntries(wanted.split(',').map((name) => [name, dictionaryOptions(name, stored[name])])) as Record<
-        Name,
-        PickerOption[]
-      >,
-    [wanted, stored],
-  );
+    return missing.length > 0 && call(loadDictionary(missing));
+  });
+  return useMemo(() => {
+    const optionsOf = (name: string) =>
+      isLoaded(name) || stored[name]?.length ? dictionaryOptions(name, stored[name]) : meanwhile;
+    return Object.fromEntries(wanted.split(',').map((name) => [name, optionsOf(name)])) as Record<Name, PickerOption[]>;
+  }, [wanted, stored, meanwhile]);
 }
 
 const none: DistrictNode[] = [];
@@ -55,9 +72,10 @@ const none: DistrictNode[] = [];
 /** The provinces, cities and districts of a country of the group "Countrys", for a picker with three columns. */
 export function useDistricts(country: string | undefined): DistrictNode[] {
   const tree = useSelector((state: RootState) => (country ? state.dic.DistrictDictionarys[country] : undefined));
-  const isMissing = Boolean(country) && !tree?.length;
-  useEffect(() => {
-    if (isMissing && country) call(loadDistrictTree(country));
-  }, [country, isMissing]);
-  return tree ?? none;
+  const meanwhile = useAsked<DistrictNode>(
+    country ?? '',
+    () => !!country && !tree?.length && call(loadDistrictTree(country)),
+  );
+  if (!country) return none;
+  return tree?.length ? tree : meanwhile;
 }

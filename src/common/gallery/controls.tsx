@@ -63,7 +63,7 @@ function Menu() {
   const menu = useRef<ChooseMenuHandle>(null);
   const open = () =>
     menu.current?.show('上传图片或视频(长按可多选)', ['选择本地视频', '选择本地图片', '拍照'], (index) =>
-      Toast.info(String(index), 1),
+      Toast.info(String(index), { seconds: 1 }),
     );
   return (
     <View style={styles.page}>
@@ -78,7 +78,7 @@ export const controls: GalleryEntry[] = [
     name: 'ItemCard, Avatar, StatusTag',
     render: () => (
       <ItemCard
-        onTouch={() => Toast.info('卡片', 1)}
+        onTouch={() => Toast.info('卡片', { seconds: 1 })}
         renderHeader={() => (
           <View style={styles.row}>
             <Avatar name="欧阳若曦" />

@@ -4,7 +4,7 @@ import { actionSheet, alert, confirm, Overlay, PermissionDialog, QKLoading, Toas
 import { QKColors, space, tone } from '@/common/theme';
 import type { GalleryEntry } from './types';
 
-const says = (answer: unknown) => Toast.info(String(answer), 1);
+const says = (answer: unknown) => Toast.info(String(answer), { seconds: 1 });
 const long = '点击确认删除此班级!否则点击取消！删除后班级里的学员、课表和上课记录都不再显示，请先和班主任确认。';
 
 function Opener({ text, onPress }: { text: string; onPress: () => void }) {
@@ -52,7 +52,7 @@ function Permissions() {
 
 export const dialogs: GalleryEntry[] = [
   opener('toast info', () => Toast.info('请选择开始和截止时间')),
-  opener('toast success', () => Toast.success('保存成功', 2)),
+  opener('toast success', () => Toast.success('保存成功', { seconds: 2 })),
   opener('toast fail', () => Toast.fail('上传失败，请稍后再试')),
   opener('toast offline', () => Toast.offline('网络不可用')),
   opener('toast loading', () => Toast.loading('加载中...')),

@@ -164,10 +164,10 @@ export const lists: GalleryEntry[] = [
     name: 'SwipeRow',
     render: () => (
       <SwipeRow>
-        <Pressable onPress={() => Toast.info('pressed', 1)}>
+        <Pressable onPress={() => Toast.info('pressed', { seconds: 1 })}>
           <RowView row={rowAt(0)} />
         </Pressable>
-        <SwipeAction title="删除" onPress={() => Toast.info('deleted', 1)} />
+        <SwipeAction title="删除" onPress={() => Toast.info('deleted', { seconds: 1 })} />
       </SwipeRow>
     ),
   },

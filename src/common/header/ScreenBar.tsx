@@ -1,12 +1,13 @@
-import type { ReactNode } from 'react';
-import { Platform, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { Platform, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Picture, QKColors, space, tone } from '@/common/theme';
+import { Picture, type PictureName, QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
+import { Tap } from '../controls/Tap';
 import { useNavigation } from '../navigation';
 
-/** As high as the navigator's own bar, so that screens with either look alike. */
-export const BAR_HEIGHT = Platform.OS === 'ios' ? 44 : 64;
+export const BAR_HEIGHT = Platform.OS === 'ios' ? 44 : 56;
+const SIDE = 48;
 
 interface Props {
   title?: string;
@@ -21,32 +22,40 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The top bar of the screens whose route has no header: it keeps clear of the status bar. */
+/** The one top bar: the navigator draws it for a route with a header, any other screen itself. */
 export function ScreenBar({ title, children, onBack, left, right, style }: Props) {
-  const insets = useSafeAreaInsets();
+  const statusBar = useSafeAreaInsets().top;
   const navigation = useNavigation();
+  const [leftWidth, setLeftWidth] = useState(SIDE);
+  const [rightWidth, setRightWidth] = useState(SIDE);
   return (
-    <View style={[styles.frame, { paddingTop: insets.top }, style]}>
+    <View style={[styles.frame, { paddingTop: statusBar }, style]}>
       <View style={styles.bar}>
-        {!!left && <View style={styles.left}>{left}</View>}
-        {!left && onBack !== false && (
-          <Pressable
-            role="button"
-            aria-label={QKI18n.get('返回')}
-            style={({ pressed }) => [styles.back, pressed && styles.pressed]}
-            onPress={() => (onBack ? onBack() : navigation.goBack())}
-          >
-            <Picture name="icons.android_return" size={24} style={styles.arrow} />
-          </Pressable>
+        {!children && (
+          // In the middle of the bar, whatever stands beside it.
+          <View style={[styles.middle, { marginHorizontal: Math.max(leftWidth, rightWidth) }]}>
+            <Text style={styles.title} numberOfLines={1} role="heading">
+              {title}
+            </Text>
+          </View>
         )}
-        {children ? (
-          <View style={styles.own}>{children}</View>
-        ) : (
-          <Text style={styles.title} numberOfLines={1} role="heading">
-            {title}
-          </Text>
-        )}
-        <View style={styles.right}>{right}</View>
+        <View style={styles.side} onLayout={({ nativeEvent }) => setLeftWidth(nativeEvent.layout.width)}>
+          {left ||
+            (onBack !== false && (
+              <BarButton
+                title={QKI18n.get('返回')}
+                icon="icons.android_return"
+                onPress={() => (onBack ? onBack() : navigation.goBack())}
+              />
+            ))}
+        </View>
+        {!!children && <View style={styles.own}>{children}</View>}
+        <View
+          style={[styles.side, styles.right]}
+          onLayout={({ nativeEvent }) => setRightWidth(nativeEvent.layout.width)}
+        >
+          {right}
+        </View>
       </View>
     </View>
   );
@@ -57,20 +66,20 @@ interface BarButtonProps {
   onPress: () => void;
   disabled?: boolean;
   /** A picture in place of the title, which is then only read out. */
+  icon?: PictureName;
+  /** The same for a drawing of one's own. */
   children?: ReactNode;
 }
 
-/** A button in a top bar, the navigator's included (`useHeader({ headerRight: () => <BarButton ... /> })`). */
-export const BarButton = ({ title, onPress, disabled, children }: BarButtonProps) => (
-  <Pressable
-    role="button"
-    aria-label={title}
-    disabled={disabled}
-    style={({ pressed }) => [styles.button, pressed && styles.pressed, disabled && styles.disabled]}
-    onPress={onPress}
-  >
-    {children ?? <Text style={styles.buttonText}>{title}</Text>}
-  </Pressable>
+/** A button in a top bar, a route's included (`useHeader({ headerRight: () => <BarButton ... /> })`). */
+export const BarButton = ({ title, onPress, disabled, icon, children }: BarButtonProps) => (
+  <Tap aria-label={title} disabled={disabled} style={[styles.button, disabled && styles.disabled]} onPress={onPress}>
+    {icon ? (
+      <Picture name={icon} size={22} style={styles.icon} />
+    ) : (
+      (children ?? <Text style={styles.buttonText}>{title}</Text>)
+    )}
+  </Tap>
 );
 
 const styles = StyleSheet.create({
@@ -80,26 +89,13 @@ const styles = StyleSheet.create({
     borderBottomColor: QKColors.splitlineColor,
   },
   bar: { height: BAR_HEIGHT, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  back: { width: 48, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 22 },
-  arrow: { tintColor: QKColors.AppMainColor },
-  title: {
-    flex: 1,
-    fontSize: 17,
-    color: QKColors.darkText,
-    textAlign: 'center',
-    paddingHorizontal: space.s,
-  },
+  middle: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
+  title: { fontSize: 17, color: QKColors.darkText, textAlign: 'center' },
   own: { flex: 1, justifyContent: 'center' },
-  left: { minWidth: 48, flexDirection: 'row', alignItems: 'center', paddingLeft: space.s },
-  right: {
-    minWidth: 48,
-    flexDirection: 'row',
-    justifyContent: 'flex-end',
-    alignItems: 'center',
-    paddingRight: space.s,
-  },
-  button: { minWidth: 44, height: 44, paddingHorizontal: space.s, alignItems: 'center', justifyContent: 'center' },
+  side: { minWidth: SIDE, flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.xs },
+  right: { justifyContent: 'flex-end' },
+  button: { minWidth: 44, height: 44, paddingHorizontal: 10, alignItems: 'center', justifyContent: 'center' },
+  icon: { tintColor: tone.brand },
   buttonText: { fontSize: 15, color: tone.brand },
-  pressed: { opacity: 0.5 },
   disabled: { opacity: 0.4 },
 });

@@ -1,4 +1,5 @@
 export { useLatest } from './useLatest';
 export { useLatestSearch } from './useLatestSearch';
-export { useSingleFlight } from './useSingleFlight';
+export { type Saving, useSave } from './useSave';
+export { FINISHED, useSingleFlight } from './useSingleFlight';
 export { mayDiscard, useUnsaved } from './useUnsaved';

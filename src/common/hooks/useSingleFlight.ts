@@ -1,7 +1,10 @@
 import { useCallback, useRef, useState } from 'react';
 
+/** What a submission returns when it was the last one: the button stays locked while its screen leaves. */
+export const FINISHED = Symbol('finished');
+
 /**
- * One submission at a time, until its reply: presses in between do nothing.
+ * One submission at a time, until its reply: presses in between do nothing. None after it has returned `FINISHED`.
  *
  *     const [save, saving] = useSingleFlight(async () => { ... await call(...) ... });
  *     <Button loading={saving} onPress={save} />
@@ -16,11 +19,13 @@ export function useSingleFlight<Args extends unknown[], Result>(submit: (...args
     if (running.current) return undefined;
     running.current = true;
     setBusy(true);
+    let result: Result | undefined;
     try {
-      return await newest.current(...args);
+      result = await newest.current(...args);
+      return result;
     } finally {
-      running.current = false;
-      setBusy(false);
+      running.current = result === FINISHED;
+      setBusy(running.current);
     }
   }, []);
   return [run, busy] as const;

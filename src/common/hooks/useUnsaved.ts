@@ -3,6 +3,7 @@ import { use, useEffect, useEffectEvent, useRef } from 'react';
 import { confirm } from '@/common/dialog';
 import { useNavigation } from '@/common/navigation';
 import { QKI18n } from '@/core/text';
+import { askBeforePageLeaves } from '@/platform/pageLeave';
 
 type Removal = EventArg<'beforeRemove', true, { action: NavigationAction }>;
 
@@ -30,6 +31,7 @@ export function useUnsaved(unsaved: boolean) {
     if (await mayDiscard()) stack?.dispatch(removal.data.action);
   });
   useEffect(() => stack?.addListener('beforeRemove', (removal) => void ask(removal as Removal)), [stack]);
+  useEffect(() => (unsaved ? askBeforePageLeaves() : undefined), [unsaved]);
   return () => {
     released.current = true;
     navigation.goBack();

@@ -25,7 +25,7 @@ export function documentName({ name, type }: Pick<OpenerFile, 'name' | 'type'>) 
 export async function openDocument(file: OpenerFile): Promise<void> {
   if (!file.url) return Toast.info(QKI18n.get('无法获取该文件地址'));
   if (/jpg|jpeg|png|gif|bmp/i.test(file.type)) return showPictures(file.url);
-  Toast.loading(QKI18n.get('正在加载文件，请稍后'), 0);
+  Toast.loading(QKI18n.get('正在加载文件，请稍后'));
   await new Promise((resolve) => setTimeout(resolve, NOTICE_MS));
   try {
     await viewDocument(file.url, documentName(file));

@@ -81,8 +81,8 @@ export async function uploadInOrder<Uploaded = UploadedFile>(
   const uploaded: Uploaded[] = [];
   const failures = new Set<string>();
   await uploadBatch<Uploaded>(files, target, {
-    onStart: (count) => Toast.loading(`${count}上传中...`, 0),
-    onProgress: (count, percent) => Toast.loading(`${count}上传中... ${percent}%`, 0),
+    onStart: (count) => Toast.loading(`${count}上传中...`),
+    onProgress: (count, percent) => Toast.loading(`${count}上传中... ${percent}%`),
     onUploaded: (file) => uploaded.push(file),
     onRefused: (message) => failures.add(`上传附件失败：${message}`),
   });

@@ -13,7 +13,7 @@ export function showPictures(icon: PictureEntry | PictureEntry[], currentShowInd
         currentShowIndex={currentShowIndex}
         onCancel={(saved) => {
           close();
-          if (saved) Toast.info(QKI18n.get('保存相册成功'), 1);
+          if (saved) Toast.info(QKI18n.get('保存相册成功'), { seconds: 1 });
         }}
       />
     ),

@@ -3,6 +3,8 @@ import type { HeaderOptions, Navigation } from './types';
 
 interface ScreenFrame {
   navigation: Navigation;
+  /** What the route calls its screen. */
+  title?: string;
   setHeader: (options: HeaderOptions) => void;
 }
 
@@ -21,10 +23,15 @@ function useFrame() {
 /** The navigation of the screen that shows this component. */
 export const useNavigation = () => useFrame().navigation;
 
-/** Sets the screen's own header options; call it at each drawing with what holds now. */
+export const useRouteTitle = () => useFrame().title;
+
+/** Sets the screen's own header options for as long as the caller is drawn; call it with what holds now. */
 export function useHeader(options: HeaderOptions) {
   const { setHeader } = useFrame();
-  useLayoutEffect(() => setHeader(options));
+  useLayoutEffect(() => {
+    setHeader(options);
+  });
+  useLayoutEffect(() => () => void setHeader({}), [setHeader]);
 }
 
 /** For what is drawn outside of its screen, such as an overlay: takes the screen's navigation along. */

@@ -68,3 +68,10 @@ export interface HeaderOptions {
 
 /** A feature's routes: a screen too few, a wrong name or a wrong parameter is a compile error. */
 export const routes = <Routes extends object>(rows: { [Name in keyof Routes]: RouteRow }) => rows;
+
+/** A feature's screens come together when the first of them opens: `const of = screensOf(() => import('./screens'))`, then `screen: of('Setting')`. */
+export const screensOf =
+  <Screens>(load: () => Promise<Screens>) =>
+  (name: keyof Screens) =>
+  () =>
+    load().then((screens) => screens[name] as ComponentType<Wire>);

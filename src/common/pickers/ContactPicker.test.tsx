@@ -9,7 +9,6 @@ import { ContactPicker } from './ContactPicker';
 const mockPost = jest.fn();
 jest.mock('@/core/ajax', () => ({ postJsonAsync: (...request: unknown[]) => mockPost(...request) }));
 jest.mock('@/platform/locale', () => ({ deviceLocale: () => 'zh-CN' }));
-jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: () => ({ top: 0, bottom: 0 }) }));
 
 const person = (value: string, label: string) => ({ value, label, key: value });
 const [zhang, li, wang] = [person('z', '张明'), person('l', '李娟'), person('w', '王磊')];

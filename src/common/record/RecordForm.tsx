@@ -54,7 +54,7 @@ function FormPage<Row, Values extends object>({ of: kind, row, lists, viewCallba
   const [submit, busy] = useSingleFlight(async () => {
     const fits = judge();
     const wrong = fits ? check?.(values, row) : missing();
-    if (wrong) return Toast[description.checkLook ?? 'info'](QKI18n.get(wrong), 2, null, false);
+    if (wrong) return Toast[description.checkLook ?? 'info'](QKI18n.get(wrong), { seconds: 2 });
     if (!fits) return;
     const asked = question?.(values, row);
     if (asked && !(await isSure(asked))) return;

@@ -34,3 +34,11 @@ export const obj2str = (x: unknown): string => JSON.stringify(x);
 
 /** An independent copy as a server would get it: absent members are dropped and dates become texts. */
 export const deepCopy = <T>(x: T): T => (x === undefined ? x : JSON.parse(JSON.stringify(x)));
+
+const withoutEmpty = (value: unknown) => JSON.stringify(value, (_key, each) => (each === '' ? undefined : each));
+
+/** Whether a form holds something else than it began with. A text that was typed and emptied again is no change. */
+export const differs = (values: object, start: object) =>
+  Object.keys({ ...values, ...start }).some(
+    (key) => withoutEmpty(values[key as keyof object]) !== withoutEmpty(start[key as keyof object]),
+  );

@@ -24,7 +24,7 @@ async function choosePortrait(): Promise<Portrait | undefined> {
     toastShort(QKI18n.get('用户取消'));
     return;
   }
-  Toast.loading(QKI18n.get('上传中...'), 0);
+  Toast.loading(QKI18n.get('上传中...'));
   const reply = await run(uploadPhotoImage(picked.base64, PORTRAIT)).catch((refusal) => refusal);
   const { ok, message } = readReply(reply, QKI18n.get('上传出错'));
   if (!ok) {

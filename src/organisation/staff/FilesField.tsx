@@ -57,11 +57,11 @@ export function FilesField({ values, set, hold }: Pick<FormState<TeacherFiles>, 
         isOver: () => closed.current,
         onStart: (count) => {
           setBatches((others) => ({ ...others, [id]: { group: name, count } }));
-          Toast.loading(`${count}${QKI18n.get('上传中...')}`, 3, null, false);
+          Toast.loading(`${count}${QKI18n.get('上传中...')}`, { seconds: 3, mask: false });
         },
         onUploaded: ({ url, fullUrl }) => {
           set((latest) => ({ [name]: [...latest[name], { full_url: fullUrl, relative_url: url }] }));
-          Toast.success(QKI18n.get('上传成功'), 3, null, false);
+          Toast.success(QKI18n.get('上传成功'));
         },
         onRefused: (message, count) => {
           complete = false;

@@ -19,9 +19,9 @@ export function ChangeUserName({ params }: Pick<ScreenProps<'ChangeUserName'>, '
   const [text, setText] = useState(stored ?? '');
   const close = useUnsaved(text !== (stored ?? ''));
   const [save, saving] = useSingleFlight(async () => {
-    if (!text) return Toast.show(tip, null, false);
+    if (!text) return Toast.info(tip);
     const { ok, message } = await call(changeUserInfo(type, text), QKI18n.get('loginFailed'));
-    if (!ok) return Toast.show(message, null, false);
+    if (!ok) return Toast.info(message);
     toastSuccess(QKI18n.get('保存成功'));
     close();
   });

@@ -26,9 +26,9 @@ export function ChangeUserPwd() {
   const close = useUnsaved(!changed && Object.values(typed).some(Boolean));
   const [save, saving] = useSingleFlight(async () => {
     const problem = passwordProblem(typed);
-    if (problem) return Toast.info(problem.text, problem.seconds, null, false);
+    if (problem) return Toast.info(problem.text, { seconds: problem.seconds });
     const { ok, message } = await call(userChangePassword(typed), QKI18n.get('loginFailed'));
-    if (!ok) return Toast.show(message, null, false);
+    if (!ok) return Toast.info(message);
     setChanged(true);
     toastSuccess(QKI18n.get('修改成功'));
     await new Promise((resolve) => setTimeout(resolve, 1000));

@@ -21,13 +21,13 @@ type Role = (typeof roles)[number];
 
 async function load() {
   const { ok, message } = await call(getCommitteeList());
-  if (!ok) Toast.show(message, null, false);
+  if (!ok) Toast.info(message);
 }
 
 async function add(ids: string[], { isManager }: Role) {
   const { ok, message } = await call(saveCommittee({ userIds: ids.join(','), IsManager: isManager }));
-  if (!ok) return Toast.show(message, null, false);
-  Toast.success(QKI18n.get('添加成功'), 2, null, false);
+  if (!ok) return Toast.info(message);
+  Toast.success(QKI18n.get('添加成功'), { seconds: 2 });
   await load();
 }
 
@@ -36,8 +36,8 @@ async function remove({ id, is_manager, createdRealName }: CommitteeMember) {
   const message = `确定要删除${role}${createdRealName}吗？如果确认请点击删除，反之则点击取消。`;
   if (!(await confirm({ message, buttons: [QKI18n.get('取消'), QKI18n.get('删除')], destructive: true }))) return;
   const reply = await call(deleteCommittee(id));
-  if (!reply.ok) return Toast.show(reply.message, null, false);
-  Toast.success(QKI18n.get('删除成功'), 2, null, false);
+  if (!reply.ok) return Toast.info(reply.message);
+  Toast.success(QKI18n.get('删除成功'), { seconds: 2 });
   await load();
 }
 
@@ -57,7 +57,7 @@ export function CommitteeList(_props: ScreenProps<'committeeList'>) {
     if (!adding || !chosen) return;
     const ids = newcomers(chosen, listOf(adding));
     if (ids.length) add(ids, adding);
-    else Toast.show(QKI18n.get('所选用户已存在于成员中了'), null, false);
+    else Toast.info(QKI18n.get('所选用户已存在于成员中了'));
   };
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>

@@ -21,7 +21,7 @@ export function FeedbackDetail({ params: { feedbackId } }: ScreenProps<'feedback
     call(getFeedbackById(feedbackId)).then(({ ok, message, data }) => {
       setLoading(false);
       if (ok) setFeedback(data?.data_info);
-      else Toast.show(message, null, false);
+      else Toast.info(message);
     });
   }, [feedbackId]);
 

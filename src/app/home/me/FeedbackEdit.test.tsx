@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { DialogHost } from '@/common/dialog';
 import { shownToast } from '@/common/dialog/Toast';
 import { NavigationProvider } from '@/common/navigation';
 import type { Wire } from '@/core/types';
@@ -10,7 +11,6 @@ jest.mock('@/core/operation', () => ({
   call: (record: Wire) => new Promise((reply) => sent.push({ record, reply })),
 }));
 jest.mock('@/core/actions/other', () => ({ saveFeedback: (record: Wire) => record }));
-jest.mock('@/common/form/pickers', () => ({ pickFromWheel: async () => [{ value: '3', label: '澄屿发展建议' }] }));
 
 const frame = { navigation: { goBack: jest.fn() } as Wire, setHeader: jest.fn() };
 // Not awaited itself: it would wait for the answer that the test has yet to give.
@@ -19,6 +19,8 @@ const answer = (at: number, ok: boolean, message = '') => act(async () => sent[a
 const pass = (seconds: number) => act(async () => jest.advanceTimersByTime(seconds * 1000));
 const fill = async (text: string) => {
   await press('请选择反馈类型');
+  await press('确定');
+  await pass(0.2);
   await fireEvent.changeText(screen.getByLabelText('反馈详情'), text);
 };
 
@@ -28,6 +30,7 @@ beforeEach(async () => {
   await render(
     <NavigationProvider frame={frame}>
       <FeedbackEdit />
+      <DialogHost />
     </NavigationProvider>,
   );
 });
@@ -45,6 +48,8 @@ test('the text is missed before the type, and nothing is sent without both', asy
 test('a refused feedback stays in the form and goes out again under the same id', async () => {
   await fill('夜间模式');
   await press('提交');
+  await press('提交');
+  expect(sent).toHaveLength(1);
   await answer(0, false, '服务器繁忙');
   expect(shownToast()?.content).toBe('服务器繁忙');
   await press('提交');

@@ -24,6 +24,7 @@ export function FeedbackEdit() {
   const [form, setForm] = useState(emptyForm);
   const [sentId, setSentId] = useState<string>();
   const toast = useRef<ToastFunctions>(null);
+  const waitsUntil = useRef(0);
   // A reply can come long after "提交超时": it counts for the form that it belongs to, not for the next one.
   const sent = sentId === form.id;
   useUnsaved(!sent && Boolean(form.type || form.text || form.photos.length));
@@ -35,14 +36,19 @@ export function FeedbackEdit() {
   };
 
   const submit = async () => {
-    const say = (key: string) => toast.current?.info(QKI18n.get(key), 3, null, false);
+    const say = (key: string) => toast.current?.info(QKI18n.get(key));
     if (!form.text) return say('请输入反馈详情');
     if (!form.type) return say('请选择一个反馈类型');
+    // After the longest wait it may be sent again: it keeps its id, so it stays one feedback.
+    if (Date.now() < waitsUntil.current) return;
+    const until = Date.now() + LONGEST_WAIT_S * 1000;
+    waitsUntil.current = until;
     let answered = false;
     const late = () => setTimeout(() => answered || say('提交超时'), GRACE_MS);
-    toast.current?.loading(QKI18n.get('Posting'), LONGEST_WAIT_S, late, false);
+    toast.current?.loading(QKI18n.get('Posting'), { seconds: LONGEST_WAIT_S, onClose: late, mask: false });
     const { ok, message } = await call(saveFeedback(feedbackRecord(form)));
     answered = true;
+    if (waitsUntil.current === until) waitsUntil.current = 0;
     if (!ok) return say(message);
     toast.current?.hide();
     setSentId(form.id);

@@ -18,7 +18,7 @@ export function HelpSearch({ navigation }: ScreenProps<'help_search'>) {
     if (!word) return;
     const reply = await latest(call(help_InfoVideoShowSearchList({ pageIndex: 1, pageSize: 999, searchKey: word })));
     if (reply?.ok) setFound({ word, questions: reply.rows as HelpItem[] });
-    else if (reply) Toast.show(reply.message, null, false);
+    else if (reply) Toast.info(reply.message);
   };
   return (
     <View style={styles.page}>

@@ -25,7 +25,7 @@ const FIRST_BIRTHDAY = new Date(1949, 0, 1);
 async function save(type: number, value: string) {
   const { ok, message } = await call(changeUserInfo(type, value), QKI18n.get('loginFailed'));
   if (ok) toastSuccess(QKI18n.get('保存成功'));
-  else Toast.show(message, null, false);
+  else Toast.info(message);
 }
 
 export function MyInformation() {

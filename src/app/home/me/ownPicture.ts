@@ -26,11 +26,11 @@ export async function changeOwnPicture() {
   const failed = QKI18n.get('上传出错');
   const picture = await choose(source).catch((error) => {
     console.warn('No photo', error);
-    Toast.show(failed, null, false);
+    Toast.info(failed);
   });
   if (!picture) return;
-  Toast.loading(QKI18n.get('上传中...'), 0);
+  Toast.loading(QKI18n.get('上传中...'));
   const { ok, message } = await call(uploadPhoto(picture, OWN_PICTURE), failed);
   if (ok) toastSuccess(QKI18n.get('上传成功'));
-  else Toast.show(message, null, false);
+  else Toast.info(message);
 }

@@ -33,7 +33,7 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
     if (picked?.value) timetable.pickTerm(String(picked.value));
   };
   const open = (lesson: TeacherSchedule, screen: LessonScreen) => {
-    if (isTooEarly(lesson)) return Toast.info('开课前半小时才能记上课', 3, null, false);
+    if (isTooEarly(lesson)) return Toast.info('开课前半小时才能记上课');
     navigation.open(screen, {
       TeachClassInfo: { ...lesson, isEdit: rollOf(lesson, loadedAt) === 'edit' ? true : lesson.isEdit },
       viewCallback: (change?: { is_change?: boolean }) => {

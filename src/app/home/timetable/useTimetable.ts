@@ -42,7 +42,7 @@ export function useTimetable() {
       } else if (shownTerm.current && shownTerm.current !== asked.quarterID) {
         // The lessons are still those of the term before: so is the name above them.
         setTermID(shownTerm.current);
-        Toast.show(message, null, false);
+        Toast.info(message);
       }
     }
     running.current = false;

@@ -53,7 +53,7 @@ export function useWorkbenchLoads(user: UserState, is: { headquarters: boolean; 
     const moment = setTimeout(() => setLate(true), MOMENT_MS);
     if (is.school) {
       call(getAuthCourseListByOrg(), QKI18n.get('loginFailed')).then(({ ok, message, rows }) => {
-        if (!ok) Toast.info(message, undefined, null, false);
+        if (!ok) Toast.info(message);
         keep({ authorisedCourses: ok ? select(rows, 'CourseSpecialty') : (lastOf(token).authorisedCourses ?? []) });
       });
     }

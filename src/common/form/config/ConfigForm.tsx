@@ -5,7 +5,7 @@ import { BarButton, ScreenBar } from '@/common/header';
 import { isIPhoneX, Picture, QKColors, space } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
-import { FormScroll } from '../FormScroll';
+import { FormScroll } from '../../controls/Page';
 import { ItemEditor } from './ItemEditor';
 import { ItemView } from './ItemView';
 import { type ConfigFieldItem, checkItems } from './items';

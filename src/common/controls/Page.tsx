@@ -1,0 +1,62 @@
+import type { ReactNode } from 'react';
+import { ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { QKColors, space } from '@/common/theme';
+import { InFoot } from './QKButton';
+
+/** The field being typed in stays above the keyboard, and a tap reaches a field while it is up. */
+export const FormScroll = (props: ScrollViewProps) => (
+  <ScrollView
+    automaticallyAdjustKeyboardInsets
+    keyboardShouldPersistTaps="handled"
+    keyboardDismissMode="interactive"
+    {...props}
+  />
+);
+
+interface Props {
+  /** A `ScreenBar`, on a route without a bar. */
+  bar?: ReactNode;
+  /** The content scrolls: cards with air around and between them, unless it is `bare`. */
+  scroll?: boolean;
+  bare?: boolean;
+  /** For running text; else the ground is the grey that cards lie on. */
+  white?: boolean;
+  /** Buttons that stay at the foot; several share its width. */
+  foot?: ReactNode;
+  children?: ReactNode;
+}
+
+/** The ground of a screen. */
+export const Page = ({ bar, scroll, bare, white, foot, children }: Props) => (
+  <View style={[styles.page, white && styles.white]}>
+    {bar}
+    {scroll ? <FormScroll contentContainerStyle={!bare && styles.cards}>{children}</FormScroll> : children}
+    {!!foot && <Foot>{foot}</Foot>}
+  </View>
+);
+
+function Foot({ children }: { children: ReactNode }) {
+  const below = useSafeAreaInsets().bottom;
+  return (
+    <View style={[styles.foot, { paddingBottom: Math.max(space.s, below) }]}>
+      <InFoot value>{children}</InFoot>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.bodybj },
+  white: { backgroundColor: QKColors.whiteBackground },
+  cards: { padding: space.m, paddingBottom: space.xl * 2, gap: space.m },
+  foot: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    paddingTop: space.s,
+    paddingHorizontal: space.m,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: QKColors.splitlineColor,
+    backgroundColor: QKColors.whiteBackground,
+  },
+});

@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react';
+import { Page, QKButton } from '@/common/controls';
+import { Overlay } from '@/common/dialog';
+import { BarButton, ScreenBar } from '@/common/header';
+import { useHeader, useRouteTitle } from '@/common/navigation';
+import { QKI18n } from '@/core/text';
+
+interface Props {
+  /** What `useForm` gave. */
+  form: { submit: () => void; saving: boolean; cancel: () => void; liesOver?: boolean };
+  /** Absent: that of the route. */
+  title?: string;
+  /** The word on the button; "保存" when absent. */
+  action?: string;
+  /** The button stands at the foot of the page, not in the bar. */
+  atFoot?: boolean;
+  disabled?: boolean;
+  /** Further buttons of the bar. */
+  right?: ReactNode;
+  /** `FieldGroup`s, as a rule. */
+  children: ReactNode;
+}
+
+/** The page of a form with its bar and its button, on a route with a bar or without one, or over its screen. */
+export function FormPage({ form, action = QKI18n.get('Save'), atFoot, disabled, right, children, ...props }: Props) {
+  const routeTitle = useRouteTitle();
+  const title = props.title ?? routeTitle;
+  const page = (
+    <Page
+      scroll
+      bar={
+        <ScreenBar
+          title={title}
+          onBack={form.cancel}
+          left={form.liesOver && <BarButton title={QKI18n.get('Cancel')} onPress={form.cancel} />}
+          right={
+            <>
+              {right}
+              {!atFoot && <BarButton title={action} disabled={disabled || form.saving} onPress={form.submit} />}
+            </>
+          }
+        />
+      }
+      foot={atFoot && <QKButton caption={action} disable={disabled} loading={form.saving} onPress={form.submit} />}
+    >
+      {children}
+    </Page>
+  );
+  if (!form.liesOver) return <InPlaceOfRouteBar>{page}</InPlaceOfRouteBar>;
+  return (
+    <Overlay from="full" label={title} onClose={form.cancel}>
+      {page}
+    </Overlay>
+  );
+}
+
+function InPlaceOfRouteBar({ children }: { children: ReactNode }) {
+  useHeader({ shown: false });
+  return children;
+}

@@ -1,0 +1,35 @@
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { space, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { Tap } from '../controls/Tap';
+
+const awaited = new WeakMap<object, { retry?: () => void }>();
+
+/** An empty list in place of one that hasn't come: a picker says that it is loading or, given `retry`, that it failed. */
+export function awaitedList<Option>(retry?: () => void): Option[] {
+  const list: Option[] = [];
+  awaited.set(list, { retry });
+  return list;
+}
+
+/** What a picker shows in place of options. */
+export function NoOptions({ list, text = QKI18n.get('暂无数据') }: { list?: readonly unknown[]; text?: string }) {
+  const state = list && awaited.get(list);
+  return (
+    <View style={styles.none}>
+      {state && !state.retry && <ActivityIndicator color={tone.brand} />}
+      <Text style={styles.text}>{state ? (state.retry ? '加载失败' : '加载中...') : text}</Text>
+      {state?.retry && (
+        <Tap hitSlop={12} onPress={state.retry}>
+          <Text style={styles.retry}>重新加载</Text>
+        </Tap>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  none: { minHeight: 140, padding: space.xl, gap: space.m, alignItems: 'center', justifyContent: 'center' },
+  text: { fontSize: 14, color: tone.placeholder, textAlign: 'center' },
+  retry: { fontSize: 15, color: tone.brand },
+});

@@ -1,0 +1,92 @@
+import { useRef, useState } from 'react';
+import { type Confirmation, type Sendable, toastShort } from '@/common/dialog';
+import { mayDiscard, type Saving, useSave, useSingleFlight, useUnsaved } from '@/common/hooks';
+import type { Outcome } from '@/core/reply';
+import { QKI18n } from '@/core/text';
+import { differs } from '@/core/utils/values';
+
+type Name<Values> = keyof Values & string;
+
+/** What keeps a form from being saved: a text, or the field that it is about and the text. */
+export type Problem<Values> = string | readonly [field: Name<Values>, text: string];
+
+export interface FormOptions<Values> extends Omit<Saving, 'check' | 'question' | 'save' | 'saved'> {
+  start: Values | (() => Values);
+  /** The first problem, if there is one. It is said in a toast and stays under its field until it is mended. */
+  missing?: (values: Values) => Problem<Values> | undefined | false;
+  question?: (values: Values) => Confirmation | undefined | false;
+  save: (values: Values) => Sendable | undefined;
+  /** Tells the opener. The form then closes, unless it `stays`. */
+  saved?: (reply: Outcome, values: Values) => void;
+  /** It doesn't close after a success: `saved` leads on, or it can be sent `again`. */
+  stays?: boolean;
+  /** For a form that lies over its screen: takes it away. A form that is a screen closes that. */
+  onClose?: () => void;
+}
+
+/** The values of a form and the way to save them; `FormPage` draws its frame. */
+export function useForm<Values extends object>(options: FormOptions<Values>) {
+  const { start, missing, question, save, saved, stays, onClose, ...saving } = options;
+  const [first, setFirst] = useState(start);
+  const [values, setValues] = useState(first);
+  // A handler reads what another one wrote just before.
+  const newest = useRef(values);
+  const [tried, setTried] = useState(false);
+  const changed = differs(values, first);
+  const closeScreen = useUnsaved(changed);
+  const close = onClose ?? closeScreen;
+
+  const set = (changes: Partial<Values> | ((values: Values) => Partial<Values>)) => {
+    newest.current = { ...newest.current, ...(typeof changes === 'function' ? changes(newest.current) : changes) };
+    setValues(newest.current);
+  };
+
+  const sender = useSave({
+    ...saving,
+    check: () => {
+      const problem = missing?.(newest.current);
+      setTried(Boolean(problem));
+      if (problem) toastShort(QKI18n.get(typeof problem === 'string' ? problem : problem[1]));
+      return !problem;
+    },
+    question: () => question?.(newest.current),
+    save: () => save(newest.current),
+    saved: (reply) => {
+      setFirst(newest.current);
+      saved?.(reply, newest.current);
+      if (!stays) close();
+    },
+  });
+  const [cancel] = useSingleFlight(async () => {
+    if (!changed || (await mayDiscard())) close();
+  });
+
+  const problem = tried && missing?.(values);
+  const errorOf = (name: Name<Values>) =>
+    typeof problem === 'object' && problem[0] === name ? QKI18n.get(problem[1]) : undefined;
+
+  return {
+    ...sender,
+    values,
+    set,
+    /** Takes values that came from the server: they are no change of the user's. */
+    fill: (loaded: Partial<Values>) => {
+      setFirst((old) => ({ ...old, ...loaded }));
+      set(loaded);
+    },
+    changed,
+    errorOf,
+    /** Binds a text field: `<FormField textTitle="姓名" {...form.text('name')} />`. */
+    text: (name: Name<Values>) => ({
+      value: values[name] as string,
+      onChangeText: (text: string) => set({ [name]: text } as Partial<Values>),
+      error: errorOf(name),
+    }),
+    /** Leaves after a question when something would be lost; `close` leaves without. */
+    cancel: () => void cancel(),
+    close,
+    liesOver: Boolean(onClose),
+  };
+}
+
+export type Form<Values extends object> = ReturnType<typeof useForm<Values>>;

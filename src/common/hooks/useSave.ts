@@ -1,0 +1,66 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { type Confirmation, isSure, type Sendable, send, Toast, type Words } from '@/common/dialog';
+import type { Outcome } from '@/core/reply';
+import { FINISHED, useSingleFlight } from './useSingleFlight';
+
+export interface Saving extends Words {
+  /** False ends the attempt; it has told the user why. */
+  check?: () => boolean;
+  /** What to ask before it is sent. */
+  question?: () => Confirmation | undefined | false;
+  /** Called after the uploads and the question. Nothing is sent when it gives nothing. */
+  save: () => Sendable | undefined;
+  saved: (reply: Outcome) => void;
+  /** The failure has been told already. */
+  refused?: (reply: Outcome) => void;
+  /** The form was left after a save whose reply was lost: the opener loads its list anew. */
+  unsure?: () => void;
+  /** It can be sent again after a success. */
+  again?: boolean;
+}
+
+/** The way of every save: one at a time, after the files on their way, and none after a success. */
+export function useSave({ check, question, save, saved, refused, unsure, again, ...words }: Saving) {
+  const work = useRef(new Set<Promise<boolean>>());
+  const closed = useRef(false);
+  const mayStand = useRef(false);
+  const left = useEffectEvent(() => mayStand.current && unsure?.());
+  useEffect(() => {
+    closed.current = false;
+    return () => {
+      closed.current = true;
+      left();
+    };
+  }, []);
+
+  const filesArrived = async () => {
+    const arrived = (await Promise.all(work.current)).every(Boolean);
+    if (!arrived && !closed.current) Toast.info('有文件未能上传，内容尚未保存');
+    return arrived && !closed.current;
+  };
+
+  const [submit, saving] = useSingleFlight(async () => {
+    if (work.current.size && !(await filesArrived())) return;
+    if (check && !check()) return;
+    if (mayStand.current && !(await isSure({ message: '上一次提交可能已经成功，确定再次提交吗？' }))) return;
+    const asked = question?.();
+    if (asked && !(await isSure(asked))) return;
+    const operation = save();
+    if (!operation) return;
+    const reply = await send(operation, words);
+    mayStand.current = !reply.ok && (mayStand.current || Boolean(reply.unanswered));
+    if (!reply.ok) return refused?.(reply);
+    saved(reply);
+    return again ? undefined : FINISHED;
+  });
+
+  return {
+    submit: () => void submit(),
+    saving,
+    /** A save waits for this work, such as files on their way, and sends nothing when it gives false. */
+    hold: (promise: Promise<boolean>) => {
+      const ended = promise.catch(() => false).finally(() => work.current.delete(ended));
+      work.current.add(ended);
+    },
+  };
+}
