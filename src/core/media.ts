@@ -1,11 +1,9 @@
 import { permissions } from '@/platform/permissions';
-import { type PickedFile, type PickOptions, pick } from '@/platform/picker';
 import { pictureInPicture } from '@/platform/pictureInPicture';
 import { push } from '@/platform/push';
 import { type UploadRequest, upload } from '@/platform/upload';
 import { type ApiReply, readMainReply, requestFailed } from './ajax';
 import { env, getToken } from './config';
-import { readReply } from './reply';
 
 export const RNPip = pictureInPicture;
 
@@ -58,70 +56,6 @@ export interface UploadedFile {
   thumb_fullUrl: string;
   name: string;
   type: string;
-}
-
-/** `url` is there after an upload, `msg` after a failure, neither when the user changed their mind. */
-export interface PhotoResult extends Partial<UploadedFile> {
-  isPermit: boolean;
-  msg?: string;
-  showUploadProgressInfo?: false;
-  uploadProgressInfo?: '';
-  /** Of several photos: tells a screen which it already holds. */
-  phone_filename?: string;
-}
-
-async function uploadPhoto(photo: PickedFile, functionType: string): Promise<PhotoResult> {
-  const { ok, message, data } = readReply<UploadedFile>(await uploadFile('Admin/UploadFile', { functionType }, photo));
-  if (ok) return { ...data, isPermit: true };
-  return { isPermit: true, showUploadProgressInfo: false, uploadProgressInfo: '', msg: `(1/1)${message}` };
-}
-
-const MOST_PHOTOS = 9;
-const CROPPED = { width: 640, height: 640 };
-
-/**
- * Takes (`source` 1) or picks (2) photos and uploads them for the use that `functionType` names. Calls back once: with a
- * list when several could be picked, with `isPermit` false when the user lets the app have no photos. A cancelled
- * cropping calls nothing back.
- */
-export async function takeOrChoosePhotoAndUpload(
-  source: 1 | 2,
-  functionType: string,
-  callback: (result: PhotoResult | PhotoResult[]) => void,
-  crop = false,
-  multiple = false,
-): Promise<void> {
-  const camera = source === 1;
-  if (!(await isPermitted(camera ? 'camera' : 'photoPicker'))) {
-    callback({ isPermit: false });
-    return;
-  }
-  const several = multiple && !crop && !camera;
-  const options: PickOptions = { source: camera ? 'camera' : 'album' };
-  if (crop) options.crop = CROPPED;
-  if (several) options.most = MOST_PHOTOS;
-  if (several || (crop && !camera)) options.quality = 0.5;
-
-  let photos: PickedFile[];
-  try {
-    photos = await pick(options);
-  } catch (error) {
-    callback({ isPermit: true, msg: error instanceof Error ? error.message : String(error) });
-    return;
-  }
-  if (photos.length === 0) {
-    if (!crop) callback({ isPermit: true });
-    return;
-  }
-  if (!several) {
-    callback(await uploadPhoto(photos[0]!, functionType));
-    return;
-  }
-  const results: PhotoResult[] = [];
-  for (const photo of photos) {
-    results.push({ ...(await uploadPhoto(photo, functionType)), phone_filename: photo.name });
-  }
-  callback(results);
 }
 
 interface UnreadStatistics {

@@ -7,19 +7,27 @@ export interface TimetableRoutes {
   classPerformanceDetail: Wire;
   classScheduleCourse: Wire;
   classScheduleManage: Wire;
-  ClassTeacherSearchResult: Wire;
+  ClassTeacherSearchResult: { TeacherID: string; teacherName: string };
   ClassTimeDetailList: Wire;
   ClassTimeDetail: Wire;
-  ApplyStudentSearchResult: Wire;
+  ApplyStudentSearchResult: { StudentName: string };
   classScheduleDetail: Wire;
   callName: Wire;
-  DemoStudentList: Wire;
+  DemoStudentList: { stu_list: { status?: number; thumb?: string; student_info?: { realname?: string } }[] };
   classTimeManag: Wire;
   classScheduleSearch: Wire;
   RollCall: Wire;
   classPerformance: Wire;
   teacherComment: Wire;
-  NewStudentCommunication: Wire;
+  NewStudentCommunication: {
+    mode: 'new' | 'view';
+    /** The record belongs to the student of `data`, who can't be changed. */
+    isFromStudent?: boolean;
+    /** With true after a save or a delete. */
+    callback?: (changed?: boolean) => void;
+    /** The listed record or, for a new one, `ContactPerson`; in both `StudentID` is `{ value, label }`. */
+    data: Wire;
+  };
 }
 
 declare module '@/common/navigation/types' {

@@ -12,6 +12,7 @@ export { Page } from './Page';
 export { onCallMe, onCopy, RenderCopyTelButton } from './phone';
 export { QKButton } from './QKButton';
 export { RadioGroup, renderRadioButton } from './Radio';
+export { Stars } from './Stars';
 export { StatusTag } from './StatusTag';
 export { Tap } from './Tap';
 export { Checkbox, IconCheckbox } from './TickBox';

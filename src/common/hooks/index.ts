@@ -1,3 +1,4 @@
+export { type Hold, useHeldWork } from './useHeldWork';
 export { useLatest } from './useLatest';
 export { useLatestSearch } from './useLatestSearch';
 export { type Saving, useSave } from './useSave';

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { type Confirmation, isSure, type Sendable, send, Toast, type Words } from '@/common/dialog';
+import { type Confirmation, isSure, type Sendable, send, type Words } from '@/common/dialog';
 import type { Outcome } from '@/core/reply';
+import { useHeldWork } from './useHeldWork';
 import { FINISHED, useSingleFlight } from './useSingleFlight';
 
 export interface Saving extends Words {
@@ -21,26 +22,13 @@ export interface Saving extends Words {
 
 /** The way of every save: one at a time, after the files on their way, and none after a success. */
 export function useSave({ check, question, save, saved, refused, unsure, again, ...words }: Saving) {
-  const work = useRef(new Set<Promise<boolean>>());
-  const closed = useRef(false);
+  const { hold, isHeld, settled } = useHeldWork();
   const mayStand = useRef(false);
   const left = useEffectEvent(() => mayStand.current && unsure?.());
-  useEffect(() => {
-    closed.current = false;
-    return () => {
-      closed.current = true;
-      left();
-    };
-  }, []);
-
-  const filesArrived = async () => {
-    const arrived = (await Promise.all(work.current)).every(Boolean);
-    if (!arrived && !closed.current) Toast.info('有文件未能上传，内容尚未保存');
-    return arrived && !closed.current;
-  };
+  useEffect(() => () => void left(), []);
 
   const [submit, saving] = useSingleFlight(async () => {
-    if (work.current.size && !(await filesArrived())) return;
+    if (isHeld() && !(await settled())) return;
     if (check && !check()) return;
     if (mayStand.current && !(await isSure({ message: '上一次提交可能已经成功，确定再次提交吗？' }))) return;
     const asked = question?.();
@@ -57,10 +45,7 @@ export function useSave({ check, question, save, saved, refused, unsure, again, 
   return {
     submit: () => void submit(),
     saving,
-    /** A save waits for this work, such as files on their way, and sends nothing when it gives false. */
-    hold: (promise: Promise<boolean>) => {
-      const ended = promise.catch(() => false).finally(() => work.current.delete(ended));
-      work.current.add(ended);
-    },
+    /** A save waits for this work, such as files on their way, and sends nothing when it fails. */
+    hold,
   };
 }

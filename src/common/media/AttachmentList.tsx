@@ -7,7 +7,8 @@ import { PhotoTile } from './PhotoTile';
 import { showPictures } from './showPictures';
 
 interface Props {
-  files?: AttachmentItem[];
+  /** A record without any may hold "". */
+  files?: AttachmentItem[] | '';
   /** A text before the list. */
   label?: string;
   /** Without the heading "附件". */
@@ -19,12 +20,12 @@ interface Props {
 }
 
 const addressOf = ({ fullUrl, url }: AttachmentItem) => fullUrl || url;
-const isPicture = ({ DocType }: AttachmentItem) => /jpg|JPG|png|PNG/.test(DocType ?? '');
+const isPicture = ({ DocType }: AttachmentItem) => /jpe?g|png|image/i.test(DocType ?? '');
 
 /** The attachments of a record: pictures as tiles, other files as links that open them. */
 export function AttachmentList({ files, label, hideLable, noLeftPadding, noAction, deleteFile }: Props) {
   const [deleted, setDeleted] = useState<(string | undefined)[]>([]);
-  const shown = (files ?? []).filter((file) => !deleted.includes(addressOf(file)));
+  const shown = (files || []).filter((file) => !deleted.includes(addressOf(file)));
   const remove = (file: AttachmentItem) => {
     deleteFile?.(file);
     setDeleted([...deleted, addressOf(file)]);

@@ -11,11 +11,11 @@ const first = (entry: PictureEntry, keys: string[]): string => {
 
 /** For a small picture in a list. */
 export const thumbnailOf = (entry: PictureEntry) =>
-  first(entry, ['thumb_fullUrl', 'image_url', 'coverPath', 'fullUrl', 'url']);
+  first(entry, ['thumb_fullUrl', 'thumb_url', 'thumb', 'image_url', 'coverPath', 'fullUrl', 'url']);
 
 /** For the picture in full size. An uploaded file's `url` is only its path on the server, so `fullUrl` goes first. */
 export const pictureAddress = (entry: PictureEntry) =>
-  first(entry, ['fullUrl', 'url', 'image_url', 'coverPath', 'thumb_fullUrl']);
+  first(entry, ['fullUrl', 'url', 'image_url', 'coverPath', 'thumb_fullUrl', 'thumb_url', 'thumb']);
 
 /** The address without its query, which would become a part of the saved file's name. */
 export function withoutQuery(address: string) {

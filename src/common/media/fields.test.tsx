@@ -1,25 +1,82 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useRef, useState } from 'react';
+import { Pressable } from 'react-native';
+import { shownToast } from '@/common/dialog/Toast';
+import { useHeldWork } from '@/common/hooks';
 import { AttachmentList } from './AttachmentList';
 import { MediaUploadField } from './MediaUploadField';
 import { documentName } from './openDocument';
+import { PhotoField } from './PhotoField';
+import { toItems, toStored } from './storedAttachments';
 
-const mockAdd = jest.fn();
-let mockRemove: () => void;
-jest.mock('./photos', () => ({ addPhotos: () => mockAdd() }));
-jest.mock('./showPictures', () => ({
-  previewPhoto: (photo: object, remove: (photo: object) => void) => {
-    mockRemove = () => remove(photo);
-  },
-}));
+const mockUpload = jest.fn();
+const mockPick = jest.fn();
+jest.mock('@/core/media', () => ({ uploadFile: (...args: unknown[]) => mockUpload(...args) }));
+jest.mock('./photos', () => ({ ...jest.requireActual('./photos'), pickPhoto: () => mockPick() }));
 
 const photo = (url: string) => ({ url, fullUrl: `https://a${url}`, name: 'IMG_0001.jpg' });
-const press = (label: string, at = 0) =>
-  act(async () => void (await fireEvent.press(screen.getAllByLabelText(label)[at]!)));
+const press = (label: string, at = 0) => act(async () => void fireEvent.press(screen.getAllByLabelText(label)[at]!));
+
+let replies: ((reply: object) => void)[];
+const arrives = (url: string) => act(async () => replies.shift()!({ result: true, data: photo(url) }));
+const isRefused = () => act(async () => replies.shift()!({ result: false, message: '文件太大' }));
+beforeEach(() => {
+  jest.useFakeTimers();
+  replies = [];
+  mockUpload.mockImplementation(() => new Promise((reply) => replies.push(reply)));
+  mockPick.mockResolvedValue([{ name: 'a' }]);
+});
+afterEach(() => jest.useRealTimers());
+
+const saved = jest.fn();
+function Form() {
+  const [photos, setPhotos] = useState([photo('/0')]);
+  const { hold, settled } = useHeldWork();
+  const latest = useRef(photos);
+  latest.current = photos;
+  const save = async () => (await settled()) && saved(latest.current.map(({ url }) => url));
+  return (
+    <>
+      <PhotoField photos={photos} onChange={setPhotos} target={{}} several most={4} hold={hold} />
+      <Pressable aria-label="保存" onPress={save} />
+    </>
+  );
+}
+
+describe('a save that is pressed while photos are on their way', () => {
+  beforeEach(async () => {
+    saved.mockClear();
+    mockPick.mockResolvedValueOnce([{ name: 'a' }, { name: 'b' }]);
+    await render(<Form />);
+    await press('添加图片');
+  });
+
+  test('goes on with all of them, a second batch too, and without one that was removed meanwhile', async () => {
+    await press('添加图片');
+    expect(screen.queryByLabelText('添加图片')).toBeNull();
+    await press('删除');
+    await press('保存');
+    expect(replies).toHaveLength(1);
+    for (const url of ['/1', '/2', '/3']) await arrives(url);
+    await act(async () => jest.advanceTimersByTime(0));
+    expect(saved.mock.calls).toEqual([[['/1', '/2', '/3']]]);
+  });
+
+  test('names a refused one, says that nothing was saved, and can be pressed again', async () => {
+    await press('保存');
+    await isRefused();
+    await arrives('/2');
+    await act(async () => jest.advanceTimersByTime(0));
+    expect(shownToast()?.content).toBe('上传附件失败：文件太大 (1/2)\n内容尚未保存');
+    expect(saved).not.toHaveBeenCalled();
+    await press('保存');
+    expect(saved.mock.calls).toEqual([[['/0', '/2']]]);
+  });
+});
 
 test('of two photos with one name only the removed one goes, and the owner hears of each step', async () => {
   const lists: string[][] = [];
   const onUploaded = jest.fn();
-  mockAdd.mockResolvedValue([photo('/2')]);
   await render(
     <MediaUploadField
       field="Photos"
@@ -32,11 +89,27 @@ test('of two photos with one name only the removed one goes, and the owner hears
     />,
   );
   await press('添加图片');
+  await arrives('/2');
   expect(onUploaded.mock.calls).toEqual([['Photos', photo('/2')]]);
-  await press('IMG_0001.jpg');
-  await act(async () => mockRemove());
+  await press('删除');
   expect(lists).toEqual([['/1'], ['/1', '/2'], ['/2', 'replace'], ['/2']]);
   expect(screen.getAllByLabelText('IMG_0001.jpg')).toHaveLength(1);
+});
+
+test('the value "" is no file', async () => {
+  await render(<MediaUploadField uploadFiles="" />);
+  expect(screen.getAllByRole('button')).toHaveLength(1);
+  await render(<AttachmentList files="" />);
+  expect(screen.queryByText('附件')).toBeNull();
+});
+
+test('a kept attachment goes back by its stored path, a new one by the path of its upload', () => {
+  const kept = toItems([{ DocType: 'image', FileName: 'a.jpg', RelativeUrl: 'https://a/1', oldRelativeUrl: '/1' }]);
+  expect(kept[0]!.fullUrl).toBe('https://a/1');
+  expect(toStored([...kept, photo('/2')], 'image')).toEqual([
+    { DocType: 'image', FileName: 'a.jpg', RelativeUrl: '/1' },
+    { DocType: 'image', FileName: 'IMG_0001.jpg', RelativeUrl: '/2' },
+  ]);
 });
 
 test('an editor takes files out by their address and keeps showing what is added later', async () => {

@@ -1,4 +1,4 @@
-import { Toast } from '@/common/dialog';
+import { Toast, toast } from '@/common/dialog';
 import type { PickedFile } from '@/platform/picker';
 import { addPhotos, uploadBatch, uploadInOrder } from './photos';
 
@@ -16,6 +16,7 @@ jest.mock('@/platform/permissions', () => ({ permissions: { camera: () => mockCa
 jest.mock('@/common/dialog', () => ({
   actionSheet: () => mockChoose(),
   explainPermission: (...args: unknown[]) => mockExplain(...args),
+  toast: jest.fn(),
   Toast: { loading: jest.fn(), info: jest.fn(), hide: jest.fn() },
 }));
 
@@ -35,9 +36,18 @@ test('photos go out one after the other; a refused one is named and the others a
   });
   expect(await uploadInOrder(files, target)).toEqual([{ url: 'a' }, { url: 'c' }]);
   expect(steps).toEqual(['send a', 'answer a', 'send b', 'answer b', 'send c', 'answer c']);
-  expect(Toast.hide).toHaveBeenCalled();
-  expect(Toast.info).toHaveBeenLastCalledWith('上传附件失败：文件太大');
+  expect(jest.mocked(toast).mock.calls).toEqual([['上传附件失败：文件太大 (2/3)']]);
 });
+
+test.each([[{ result: true }], [{ result: true, data: {} }], [{ result: true, data: { url: '' } }]])(
+  'an upload answered with %j has failed, and can stop its batch',
+  async (reply) => {
+    mockUpload.mockResolvedValue(reply);
+    expect(await uploadInOrder(files, { ...target, stopAtRefusal: true })).toEqual([]);
+    expect(mockUpload).toHaveBeenCalledTimes(1);
+    expect(toast).toHaveBeenCalledWith('上传附件失败：服务器没有返回文件地址 (1/3)');
+  },
+);
 
 test('each file of a batch has its number; when the batch is over, the rest stays and a late answer counts no more', async () => {
   const told: string[] = [];
@@ -52,7 +62,7 @@ test('each file of a batch has its number; when the batch is over, the rest stay
     {
       isOver: () => over,
       onUploaded: ({ url }) => told.push(url),
-      onRefused: (message, count) => told.push(count + message),
+      onProgress: () => {},
     },
   );
   expect(mockUpload.mock.calls.map(([, , , { field }]) => field)).toEqual(['file[0]', 'file[1]']);

@@ -1,11 +1,15 @@
-import { actionSheet, Toast } from '@/common/dialog';
+import { actionSheet, Toast, toast } from '@/common/dialog';
 import { type UploadedFile, uploadFile } from '@/core/media';
 import { readReply } from '@/core/reply';
 import { QKI18n } from '@/core/text';
+import type { Wire } from '@/core/types';
 import { type PickedFile, type PickOptions, pick } from '@/platform/picker';
 import { askPermission } from './permission';
 
-type PhotoOptions = Omit<PickOptions, 'source'> & Partial<Pick<PickOptions, 'source'>>;
+export type PhotoOptions = Omit<PickOptions, 'source'> & Partial<Pick<PickOptions, 'source'>>;
+
+/** Small enough for a weak line, and still sharp on a phone. */
+export const compressed = { quality: 0.5, fit: { width: 1600, height: 1200 } };
 
 async function askSource(): Promise<PickOptions['source'] | undefined> {
   const options = ['Photograph', 'Photoalbum', 'Cancel'].map((key) => QKI18n.get(key));
@@ -28,46 +32,69 @@ export async function pickPhoto(options: PhotoOptions = {}): Promise<PickedFile[
   }
 }
 
-interface UploadTarget {
+export interface UploadTarget {
   /** What the files are for, such as "DRFiles". */
-  functionType: string;
+  functionType?: string;
+  /** "Admin/UploadFile" when absent. */
   path?: string;
   /** Further form fields. */
   fields?: Record<string, string>;
   /** Numbers the form field of each file: "file[0]", "file[1]". */
   numbered?: boolean;
+  /** The files after a refused one aren't sent. */
+  stopAtRefusal?: boolean;
+}
+
+/** How far a batch has come. */
+export interface UploadProgress {
+  /** "(1/3)". */
+  count: string;
+  /** Of the file that is on its way. */
+  percent: number;
+  /** Of the batch's files that have arrived, 0 to 1. */
+  share: number;
 }
 
 interface BatchWatcher<Uploaded> {
-  /** `count` is "(1/3)". */
-  onStart?: (count: string) => void;
-  onProgress?: (count: string, percent: number) => void;
+  onProgress: (progress: UploadProgress) => void;
   onUploaded: (file: Uploaded) => void;
-  onRefused: (message: string, count: string) => void;
   /** True: nobody wants the rest any more. */
   isOver?: () => boolean;
 }
 
-/** Uploads the files one after the other, in their order, and tells of each. What happens to one doesn't stop the rest. */
+const hasAddress = (file: Wire) => !!(file?.url || file?.fullUrl || file?.image_url || file?.attachment_info);
+
+/**
+ * Uploads the files one after the other, in their order. Gives what there is to tell of the refused ones, a line each,
+ * or "": told one by one, the next file's progress would cover it.
+ */
 export async function uploadBatch<Uploaded = UploadedFile>(
   files: PickedFile[],
-  { functionType, path = 'Admin/UploadFile', fields, numbered }: UploadTarget,
-  watcher: BatchWatcher<Uploaded>,
-): Promise<void> {
+  { functionType, path = 'Admin/UploadFile', fields, numbered, stopAtRefusal }: UploadTarget,
+  { onProgress, onUploaded, isOver }: BatchWatcher<Uploaded>,
+): Promise<string> {
+  const refusals: string[] = [];
   for (const [index, file] of files.entries()) {
-    if (watcher.isOver?.()) return;
+    if (isOver?.()) return '';
     const count = `(${index + 1}/${files.length})`;
-    watcher.onStart?.(count);
-    const reply = await uploadFile(path, { functionType, ...fields }, file, {
+    const tell = (percent: number) => onProgress({ count, percent, share: (index - refusals.length) / files.length });
+    tell(0);
+    const reply = await uploadFile(path, { ...(functionType && { functionType }), ...fields }, file, {
       field: numbered ? `file[${index}]` : undefined,
-      onProgress: (percent) => watcher.onProgress?.(count, percent),
+      onProgress: tell,
     });
-    if (watcher.isOver?.()) return;
+    if (isOver?.()) return '';
     const { ok, message } = readReply(reply);
     // Some operations answer with the file beside "result" instead of in "data".
-    if (ok) watcher.onUploaded((reply.data ?? reply) as Uploaded);
-    else watcher.onRefused(message, count);
+    const uploaded = ok && [reply.data, reply].find(hasAddress);
+    if (uploaded) {
+      onUploaded(uploaded as Uploaded);
+      continue;
+    }
+    refusals.push(`上传附件失败：${ok ? '服务器没有返回文件地址' : message}${files.length > 1 ? ` ${count}` : ''}`);
+    if (stopAtRefusal) break;
   }
+  return refusals.join('\n');
 }
 
 /**
@@ -78,16 +105,14 @@ export async function uploadInOrder<Uploaded = UploadedFile>(
   files: PickedFile[],
   target: UploadTarget,
 ): Promise<Uploaded[]> {
+  if (files.length === 0) return [];
   const uploaded: Uploaded[] = [];
-  const failures = new Set<string>();
-  await uploadBatch<Uploaded>(files, target, {
-    onStart: (count) => Toast.loading(`${count}上传中...`),
-    onProgress: (count, percent) => Toast.loading(`${count}上传中... ${percent}%`),
+  const refusals = await uploadBatch<Uploaded>(files, target, {
+    onProgress: ({ count, percent }) => Toast.loading(`${count}上传中...${percent ? ` ${percent}%` : ''}`),
     onUploaded: (file) => uploaded.push(file),
-    onRefused: (message) => failures.add(`上传附件失败：${message}`),
   });
-  Toast.hide();
-  if (failures.size > 0) Toast.info([...failures].join('\n'));
+  if (refusals) toast(refusals);
+  else Toast.hide();
   return uploaded;
 }
 

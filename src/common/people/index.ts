@@ -8,6 +8,7 @@ export { GridCell, PeopleGrid, type Person } from './PeopleGrid';
 export { PeopleSections } from './PeopleSections';
 export { PersonHead } from './PersonHead';
 export { PersonRow } from './PersonRow';
+export { type Portrait, PortraitField } from './PortraitField';
 export { type StudentItem, StudentSearchPanel } from './StudentSearchPanel';
 export { useChosen } from './useChosen';
 export { useColleagues } from './useColleagues';

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import type { Hold } from '@/common/hooks';
 import type { Wire } from '@/core/types';
 
 /** An entry of a list to choose from. Dictionary entries keep what else they carry. */
@@ -19,8 +20,8 @@ export interface FormState<Values, Row = Wire> {
   /** The record as it was opened; {} for a new one. */
   row: Partial<Row>;
   lists: Lists;
-  /** A save waits for this work, such as an upload, and doesn't happen when it gives false. */
-  hold: (work: Promise<boolean>) => void;
+  /** A save waits for this work, such as an upload, and doesn't happen when it fails. */
+  hold: Hold;
 }
 
 interface Shown<Values> {

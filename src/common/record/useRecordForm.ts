@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useFormState } from '@/common/form';
+import { useHeldWork } from '@/common/hooks';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
 import { type Field, type FormState, isText, type Lists, type TextField } from './fields';
@@ -61,24 +62,14 @@ export function useRecordForm({ start: given, late, fields, row, lists }: Option
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening
   useEffect(() => void loadLate(), []);
 
-  const work = useRef(new Set<Promise<boolean>>());
-  const closed = useRef(false);
-  useEffect(() => {
-    closed.current = false;
-    return () => {
-      closed.current = true;
-    };
-  }, []);
+  const { hold, settled } = useHeldWork();
 
   const form: Form = {
     values,
     row,
     lists,
     set: (changes) => state.set(typeof changes === 'function' ? changes(valuesOf(state.current())) : changes),
-    hold: (promise) => {
-      work.current.add(promise);
-      void promise.finally(() => work.current.delete(promise));
-    },
+    hold,
     bind: (field) =>
       field.required || field.rule
         ? validator(field)
@@ -99,10 +90,7 @@ export function useRecordForm({ start: given, late, fields, row, lists }: Option
     /** What a required text that was left empty has to say. */
     missing: () => needed.find(({ name, missing }) => missing && !values[name])?.missing,
     /** The values once all work is done; undefined when some of it failed or the user left the form meanwhile. */
-    settled: async (): Promise<Wire | undefined> => {
-      const done = await Promise.all(work.current);
-      return done.every(Boolean) && !closed.current ? valuesOf(state.current()) : undefined;
-    },
+    settled: async (): Promise<Wire | undefined> => ((await settled()) ? valuesOf(state.current()) : undefined),
     changed: JSON.stringify(values) !== JSON.stringify(start),
   };
 }

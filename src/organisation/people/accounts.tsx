@@ -1,5 +1,5 @@
 import { searchSchools } from '@/common/form/config/schoolSearch';
-import { PersonHead } from '@/common/people';
+import { PersonHead, PortraitField } from '@/common/people';
 import { passwordReset } from '@/common/people/passwordReset';
 import {
   anyOf,
@@ -13,7 +13,6 @@ import {
 } from '@/common/record';
 import { organizationAccountListQuery, organizationAccountSave } from '@/core/actions/organisation';
 import { mobileField, searchedMobile } from './mobileFields';
-import { PortraitField } from './portrait';
 
 /** A login account of a member school. */
 export interface AccountRow {

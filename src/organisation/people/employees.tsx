@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { PersonHead } from '@/common/people';
+import { PersonHead, PortraitField } from '@/common/people';
 import { passwordReset } from '@/common/people/passwordReset';
 import {
   anyOf,
@@ -21,7 +21,6 @@ import { dateFormat, serverDate } from '@/core/utils/dates';
 import { joinIds, split } from '@/core/utils/values';
 import { DepartmentFields } from './DepartmentFields';
 import { mobileField, searchedMobile } from './mobileFields';
-import { PortraitField } from './portrait';
 
 /** A member of the headquarters staff: an account and what the person does. */
 export interface EmployeeRow {

@@ -3,12 +3,13 @@ import { useState } from 'react';
 import { Platform, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Avatar } from '@/common/controls';
 import { ScreenBar } from '@/common/header';
+import { PhotoGrid } from '@/common/media';
 import type { ScreenProps } from '@/common/navigation';
 import { Facts, useOpenedRecord } from '@/common/record';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
-import { FileGrid, FileTile, type TeacherFile } from './FileTile';
+import type { TeacherFile } from './FilesField';
 import { campusOf, type TeacherRow, useTeacherKind } from './teachers';
 
 /** So far the content moves under the bar before the bar turns white. */
@@ -30,17 +31,7 @@ export function TeacherDetail({ navigation }: ScreenProps<'teacherDetail'>) {
     navigation.navigate('ViewNewPictures', { lectures: [picture], currentIndex: 0 });
   };
   const tiles = (files: TeacherFile[]) => (
-    <FileGrid>
-      {files.map((file, index) => (
-        <FileTile
-          // biome-ignore lint/suspicious/noArrayIndexKey: one file can be there twice
-          key={`${file.full_url} ${index}`}
-          picture={file.full_url_simple}
-          isVideo={isVideo(file)}
-          onPress={() => open(file)}
-        />
-      ))}
-    </FileGrid>
+    <PhotoGrid photos={files} columns={3} picture={(file) => file.full_url_simple} isVideo={isVideo} onPress={open} />
   );
   const files = [...pic_files, ...video_files].filter(isKnown);
 

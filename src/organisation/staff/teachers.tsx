@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
 import { toastShort, toastSuccess } from '@/common/dialog';
 import { pickPhoto, uploadInOrder } from '@/common/media';
+import { type Portrait, PortraitField } from '@/common/people';
 import { passwordReset } from '@/common/people/passwordReset';
 import {
   anyOf,
@@ -22,9 +23,7 @@ import { dateFormat, serverDate } from '@/core/utils/dates';
 import { mobileFits } from '@/core/utils/mobileRule';
 import { isPrincipal } from '@/core/utils/people';
 import { joinIds, sameValue } from '@/core/utils/values';
-import { type Portrait, PortraitField } from '../people/portrait';
-import { FilesField } from './FilesField';
-import type { TeacherFile } from './FileTile';
+import { FilesField, type TeacherFile } from './FilesField';
 
 /** A member of a school's staff. */
 export interface TeacherRow {

@@ -4,15 +4,14 @@ import { QKButton } from '@/common/controls';
 import { QKToast, type ToastFunctions } from '@/common/dialog';
 import { FormField, FormScroll } from '@/common/form';
 import { useUnsaved } from '@/common/hooks';
-import { addPhotos } from '@/common/media';
+import { addPhotos, PhotoGrid } from '@/common/media';
 import { Picture, publicStyle, QKColors, space, tone } from '@/common/theme';
 import { saveFeedback } from '@/core/actions/other';
 import type { UploadedFile } from '@/core/media';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
 import { guid } from '@/core/utils/values';
-import { type FeedbackForm, feedbackRecord, feedbackTypes, withPhoto } from './feedback';
-import { PhotoGrid } from './PhotoGrid';
+import { type FeedbackForm, feedbackRecord, feedbackTypes, MOST_PHOTOS, withPhoto } from './feedback';
 
 const LONGEST_WAIT_S = 30;
 const GRACE_MS = 300;
@@ -79,7 +78,10 @@ export function FeedbackEdit() {
         <Text style={styles.title}>{QKI18n.get('图片')}</Text>
         <PhotoGrid
           photos={form.photos}
-          onPress={addPhoto}
+          columns={3}
+          style={styles.photos}
+          onPress={(_, index) => addPhoto(index)}
+          onAdd={form.photos.length < MOST_PHOTOS ? () => addPhoto() : undefined}
           onRemove={({ thumb_fullUrl }) =>
             change({ photos: form.photos.filter((photo) => photo.thumb_fullUrl !== thumb_fullUrl) })
           }
@@ -111,6 +113,7 @@ const styles = StyleSheet.create({
   form: { flex: 1 },
   fields: { padding: 13, gap: space.l, paddingBottom: space.xl * 2 },
   title: { marginLeft: 11, fontSize: 13, color: tone.placeholder },
+  photos: { marginLeft: 11 },
   bar: {
     paddingTop: space.s,
     paddingHorizontal: 13,

@@ -52,7 +52,8 @@ export function ConfigForm(props: Props) {
   const saving = useRef(false);
   const text = QKI18n.get;
 
-  const save = () => {
+  const save = async () => {
+    if (form.isHeld() && !(await form.settled())) return;
     const { isValid, errorMessage } = checkItems(form.items);
     if (!isValid) return toast.current?.info(errorMessage);
     toast.current?.info(text('保存中'));

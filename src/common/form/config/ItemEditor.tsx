@@ -115,6 +115,7 @@ export function ItemEditor({ item, form, fileSchema }: Props) {
           <MediaUploadField
             field={item.field}
             fileSchema={fileSchema}
+            hold={form.hold}
             uploadFiles={form.filesOf(item)}
             onUploaded={(_, file) => form.addFile(item, file)}
             onDeleteFile={(file) => form.removeFile(item, file)}

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useHeldWork } from '@/common/hooks';
 import type { Wire } from '@/core/types';
 import { type ConfigFieldItem, openItems } from './items';
 
@@ -17,7 +18,7 @@ export function useConfigForm(formItems: readonly ConfigFieldItem[] | undefined,
     const items = openItems(formItems, values);
     const uploadFiles: UploadFilesEntry[] = items
       .filter(({ type }) => type === 'file')
-      .map(({ field, value }) => ({ field, files: value }));
+      .map(({ field, value }) => ({ field, files: value || [] }));
     return { items, uploadFiles };
   });
   const [, redraw] = useState(0);
@@ -28,6 +29,7 @@ export function useConfigForm(formItems: readonly ConfigFieldItem[] | undefined,
 
   return {
     ...held,
+    ...useHeldWork(),
     change,
     filesOf: ({ field }: ConfigFieldItem) => held.uploadFiles.find((entry) => entry.field === field)?.files ?? [],
     /** The upload field's own list. An empty one counts only after a deletion. */
@@ -38,11 +40,11 @@ export function useConfigForm(formItems: readonly ConfigFieldItem[] | undefined,
     },
     addFile: (item: ConfigFieldItem, { url, type, name, fullUrl }: Wire) =>
       change(() => {
-        item.value = [...(item.value ?? []), { RelativeUrl: url, DocType: type, FileName: name, fullUrl }];
+        item.value = [...(item.value || []), { RelativeUrl: url, DocType: type, FileName: name, fullUrl }];
       }),
     removeFile: (item: ConfigFieldItem, file: Wire) =>
       change(() => {
-        item.value = (item.value ?? []).filter((other: Wire) => identity(other) !== identity(file));
+        item.value = (item.value || []).filter((other: Wire) => identity(other) !== identity(file));
       }),
   };
 }

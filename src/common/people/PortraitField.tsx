@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { Avatar } from '@/common/controls';
 import { Toast, toastShort, toastSuccess } from '@/common/dialog';
-import { FieldFrame } from '@/common/form';
+import { FieldFrame } from '@/common/form/FieldFrame';
 import { pickPhoto } from '@/common/media';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import { uploadPhotoImage } from '@/core/actions/user';

@@ -1,0 +1,48 @@
+import { useEffect, useState } from 'react';
+import { toast, toastFunctions } from '@/common/dialog/Toast';
+
+/** Takes work that a save must wait for. It gives true, or else false or the words for what went wrong. */
+export type Hold = (work: Promise<boolean | string>) => void;
+
+function heldWork() {
+  const running = new Set<Promise<string>>();
+  const waiting = toastFunctions();
+  const state = { closed: false };
+  const hold: Hold = (work) => {
+    const failure = work
+      .catch(() => false)
+      .then((result) => (result === true ? '' : result || '有文件未能上传'))
+      .finally(() => running.delete(failure));
+    running.add(failure);
+  };
+  const settled = async () => {
+    if (running.size === 0) return !state.closed;
+    waiting.loading('上传中...', { mask: false });
+    const failures: string[] = [];
+    // More may be added while the first is waited for.
+    while (running.size > 0) failures.push(...(await Promise.all(running)).filter(Boolean));
+    // What the work has brought is drawn first, so that the save reads it.
+    await new Promise((drawn) => setTimeout(drawn));
+    waiting.hide();
+    if (state.closed) return false;
+    if (failures.length > 0) toast([...failures, '内容尚未保存'].join('\n'));
+    return failures.length === 0;
+  };
+  return { state, hide: waiting.hide, work: { hold, settled, isHeld: () => running.size > 0 } };
+}
+
+/**
+ * Lets a save wait for uploads. Fields get `hold`; `settled` is true once all has arrived, and false when the form was
+ * left meanwhile or something was refused, which it tells. Read the values after it, not before.
+ */
+export function useHeldWork() {
+  const [{ state, hide, work }] = useState(heldWork);
+  useEffect(() => {
+    state.closed = false;
+    return () => {
+      state.closed = true;
+      hide();
+    };
+  }, [state, hide]);
+  return work;
+}

@@ -1,0 +1,38 @@
+import { StyleSheet } from 'react-native';
+import { FieldFrame } from '@/common/form/FieldFrame';
+import { space } from '@/common/theme';
+import type { PictureEntry } from './addresses';
+import { PhotoGrid, type PhotoLook } from './PhotoGrid';
+import { previewPhoto } from './showPictures';
+import { type PhotosOptions, usePhotos } from './usePhotos';
+
+interface Props<Photo> extends PhotosOptions<Photo>, PhotoLook<Photo> {
+  /** Makes it a field among those of a form. */
+  title?: string;
+  required?: boolean;
+  /** Nothing can be added or removed. */
+  readOnly?: boolean;
+}
+
+/** The photos of a form: each is uploaded as soon as it is taken or chosen, opens on a tap and can be removed. */
+export function PhotoField<Photo>(props: Props<Photo>) {
+  const { title, required, readOnly } = props;
+  const { add, remove, isFull, progress } = usePhotos(props);
+  const preview = (photo: Photo) => previewPhoto(photo as PictureEntry, () => remove(photo));
+  const editing = !readOnly && {
+    onPress: props.onPress ?? preview,
+    onRemove: remove,
+    onAdd: isFull ? undefined : () => void add(),
+    progress,
+  };
+  const grid = <PhotoGrid {...props} {...editing} style={[!!title && styles.framed, props.style]} />;
+  return title ? (
+    <FieldFrame title={title} required={required}>
+      {grid}
+    </FieldFrame>
+  ) : (
+    grid
+  );
+}
+
+const styles = StyleSheet.create({ framed: { paddingVertical: space.s } });

@@ -1,0 +1,116 @@
+import { Image } from 'expo-image';
+import type { ReactNode } from 'react';
+import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import type { Wire } from '@/core/types';
+import { type PictureEntry, thumbnailOf } from './addresses';
+import type { UploadProgress } from './photos';
+import { showPictures } from './showPictures';
+
+export interface PhotoLook<Photo> {
+  /** Four when absent. */
+  columns?: number;
+  /** Width by height of a tile; square when absent. */
+  aspect?: number;
+  /** The tile's picture, for photos that hold it under none of the usual names. */
+  picture?: (photo: Photo) => string | undefined | null;
+  isVideo?: (photo: Photo) => boolean;
+  /** Lies over a tile and places itself: a mark in a corner, the sign of a sound. */
+  over?: (photo: Photo, index: number) => ReactNode;
+  /** In place of opening the picture. */
+  onPress?: (photo: Photo, index: number) => void;
+  /** For screen readers; "添加图片" when absent. */
+  addLabel?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+interface Props<Photo> extends PhotoLook<Photo> {
+  photos: Photo[];
+  /** Gives each tile a cross. */
+  onRemove?: (photo: Photo) => void;
+  /** Gives the grid a last tile with a plus. */
+  onAdd?: () => void;
+  progress?: UploadProgress;
+}
+
+/** Photos and videos as tiles that share the width they are given. */
+export function PhotoGrid<Photo>(props: Props<Photo>) {
+  const { photos, columns = 4, aspect = 1, isVideo, over, onRemove, onAdd, progress } = props;
+  const { picture = (photo) => thumbnailOf(photo as PictureEntry), addLabel = '添加图片' } = props;
+  const { onPress = (_, index) => showPictures(photos as PictureEntry[], index) } = props;
+  const cell: StyleProp<ViewStyle> = [styles.cell, { width: `${Math.floor(10000 / columns) / 100}%` }];
+  const tile = [styles.tile, { aspectRatio: aspect }];
+  const nameOf = (photo: Wire) => photo.name || photo.FileName || (isVideo?.(photo) ? '播放视频' : '查看图片');
+  return (
+    <View style={props.style}>
+      <View style={styles.grid}>
+        {photos.map((photo, index) => {
+          const uri = picture(photo);
+          const video = isVideo?.(photo);
+          return (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a record can hold one picture twice
+            <View key={`${uri} ${index}`} style={cell}>
+              <View>
+                <Pressable
+                  role="button"
+                  aria-label={nameOf(photo)}
+                  onPress={() => onPress(photo, index)}
+                  style={({ pressed }) => [tile, video && styles.video, pressed && styles.pressed]}
+                >
+                  {!!uri && <Image source={{ uri }} style={StyleSheet.absoluteFill} contentFit="cover" />}
+                  {video && <Picture name="player.icon_video_play" size={32} />}
+                </Pressable>
+                {over?.(photo, index)}
+                {onRemove && (
+                  <Pressable role="button" aria-label="删除" onPress={() => onRemove(photo)} style={styles.remove}>
+                    <View style={styles.disc}>
+                      <Picture name="icons.close" size={10} style={styles.cross} />
+                    </View>
+                  </Pressable>
+                )}
+              </View>
+            </View>
+          );
+        })}
+        {progress && (
+          <View style={cell}>
+            <View style={tile} role="progressbar" aria-label={`${progress.count}上传中...`}>
+              <ActivityIndicator color={tone.brand} />
+              <Text style={styles.count}>{progress.count}</Text>
+              <View style={[styles.sent, { width: `${progress.percent}%` }]} />
+            </View>
+          </View>
+        )}
+        {onAdd && (
+          <View style={cell}>
+            <Pressable
+              role="button"
+              aria-label={addLabel}
+              onPress={onAdd}
+              style={({ pressed }) => [tile, styles.add, pressed && styles.pressed]}
+            >
+              <Picture name="icons.add" size={26} style={styles.plus} />
+            </Pressable>
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const centred = { alignItems: 'center', justifyContent: 'center' } as const;
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', margin: -space.xs },
+  cell: { padding: space.xs },
+  tile: { ...centred, gap: space.xs, overflow: 'hidden', borderRadius: radius.m, backgroundColor: tone.field },
+  video: { backgroundColor: QKColors.textColor99 },
+  pressed: { opacity: 0.6 },
+  remove: { position: 'absolute', top: 0, right: 0, padding: space.xs, paddingLeft: space.s, paddingBottom: space.s },
+  disc: { ...centred, width: 20, height: 20, borderRadius: radius.round, backgroundColor: tone.mask },
+  cross: { tintColor: QKColors.lightText },
+  add: { borderWidth: 1, borderStyle: 'dashed', borderColor: QKColors.disableButton },
+  plus: { tintColor: tone.placeholder },
+  count: { fontSize: 12, color: QKColors.default },
+  sent: { position: 'absolute', left: 0, bottom: 0, height: 3, backgroundColor: tone.brand },
+});
