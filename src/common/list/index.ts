@@ -1,5 +1,5 @@
 export { EmptyPicture, EmptyView } from './EmptyView';
-export { ListFooter } from './footers';
+export { FailedFooter, ListFooter, LoadedFooter, LoadingFooter } from './footers';
 export { ListStateView } from './ListStateView';
 export { type PagedListRef, PagedListView } from './PagedListView';
 export { PagerBar } from './PagerBar';

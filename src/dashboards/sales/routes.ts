@@ -1,4 +1,4 @@
-import { routes } from '@/common/navigation/types';
+import { routes, screensOf } from '@/common/navigation/types';
 
 export interface SalesRoutes {
   SchoolOrder: undefined;
@@ -14,12 +14,14 @@ declare module '@/common/navigation/types' {
   interface AppRoutes extends SalesRoutes {}
 }
 
+const of = screensOf(() => import('./screens'));
+
 export const salesRoutes = routes<SalesRoutes>({
-  SchoolOrder: { header: 'none', swipe: false },
-  ByProduct: { header: 'none', swipe: false },
-  ByProvince: { header: 'none', swipe: false },
-  ByArea: { header: 'none', swipe: false },
-  BySaleCompany: { header: 'none', swipe: false },
-  ByCourse: { header: 'none', swipe: false },
-  TrendAnalysis: { header: 'none', swipe: false },
+  SchoolOrder: { header: 'none', swipe: false, screen: of('SchoolOrder') },
+  ByProduct: { header: 'none', swipe: false, screen: of('ByProduct') },
+  ByProvince: { header: 'none', swipe: false, screen: of('ByProvince') },
+  ByArea: { header: 'none', swipe: false, screen: of('ByArea') },
+  BySaleCompany: { header: 'none', swipe: false, screen: of('BySaleCompany') },
+  ByCourse: { header: 'none', swipe: false, screen: of('ByCourse') },
+  TrendAnalysis: { header: 'none', swipe: false, screen: of('TrendAnalysis') },
 });

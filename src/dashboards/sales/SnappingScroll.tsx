@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { Platform, ScrollView, type ScrollViewProps, View } from 'react-native';
+
+interface Props extends ScrollViewProps {
+  /** How much of its top something covers. A page is that much shorter, or those lines could never be read. */
+  covered: number;
+}
+
+/** Scrolls from page to page, each as high as what can be seen. */
+export function SnappingScroll({ covered, children, ...props }: Props) {
+  const [visible, setVisible] = useState(0);
+  const [content, setContent] = useState(0);
+  const step = Math.max(0, visible - covered);
+  // A browser knows no interval: it snaps to elements. The last one lies at the very end.
+  const stops = Platform.OS === 'web' && step ? Math.ceil((content - visible) / step) + 1 : 0;
+  return (
+    <ScrollView
+      {...props}
+      style={stops > 0 && ({ scrollSnapType: 'y mandatory' } as object)}
+      snapToInterval={step || undefined}
+      decelerationRate="fast"
+      disableIntervalMomentum
+      onLayout={({ nativeEvent }) => setVisible(nativeEvent.layout.height)}
+      onContentSizeChange={(_width, height) => setContent(height)}
+    >
+      {children}
+      {Array.from({ length: stops }, (_, page) => page * step).map((top) => (
+        <View
+          key={top}
+          style={{ position: 'absolute', top, width: 1, height: 1, scrollSnapAlign: 'start' } as object}
+        />
+      ))}
+    </ScrollView>
+  );
+}

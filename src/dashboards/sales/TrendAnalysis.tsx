@@ -1,0 +1,75 @@
+import { useMemo, useState } from 'react';
+import { type NativeScrollEvent, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ChartView } from '@/common/chart';
+import { Page } from '@/common/controls';
+import { ScreenBar } from '@/common/header';
+import { useLoaded } from '@/common/hooks';
+import { FailedFooter, LoadedFooter, LoadingFooter } from '@/common/list';
+import { type Column, DataTable } from '@/common/table';
+import { QKColors, space, tone } from '@/common/theme';
+import { callReport, trendAnalysis } from './operations';
+import { PeriodCard } from './PeriodCard';
+import { AMOUNTS, TREND_PERIODS, type TrendPoint, trendOf, trendQuery } from './trend';
+import { barOption, lineOption } from './trendChartOptions';
+
+const ROWS_A_SCROLL = 10;
+
+const columns: Column<TrendPoint>[] = [
+  { title: '日期', width: 1.7, cell: (row) => row.ticket },
+  ...AMOUNTS.map(({ name }, place) => ({ title: name, width: 1, cell: (row: TrendPoint) => row.amounts[place] })),
+];
+
+/** How the sales develop by day, week or month: as lines, as bars and in a table. */
+export function TrendAnalysis() {
+  const [params, setParams] = useState(() => trendQuery(0));
+  const { reply, asked, loading, failed, reload } = useLoaded((query) => callReport(trendAnalysis(query)), params);
+  const { table, points } = useMemo(() => trendOf(reply?.rows ?? [], asked?.dateType ?? 1), [reply, asked]);
+
+  // Each reply begins with its first ten rows.
+  const [grown, setGrown] = useState({ reply, rows: ROWS_A_SCROLL });
+  const shown = grown.reply === reply ? grown.rows : ROWS_A_SCROLL;
+  const loadCompleted = shown >= table.length;
+  const onScroll = ({ contentOffset, layoutMeasurement, contentSize }: NativeScrollEvent) => {
+    const atEnd = Math.ceil(contentOffset.y) + Math.ceil(layoutMeasurement.height) >= Math.floor(contentSize.height);
+    if (atEnd && !loadCompleted) setGrown({ reply, rows: shown + ROWS_A_SCROLL });
+  };
+
+  return (
+    <Page white bar={<ScreenBar title="销售趋势分析" />}>
+      <ScrollView scrollEventThrottle={50} onScroll={(event) => onScroll(event.nativeEvent)}>
+        <PeriodCard
+          title="统计频率"
+          tabs={TREND_PERIODS.map(({ label }) => label)}
+          chosen={params.dateType - 1}
+          onChoose={(tab) => setParams(trendQuery(tab))}
+        />
+        <View>
+          <ChartView label="销售趋势折线图" option={lineOption(points)} height={300} />
+          {loading && <Text style={styles.loading}>正在加载数据...</Text>}
+        </View>
+        {params.dateType === 3 && <ChartView label="销售趋势柱状图" option={barOption(points)} height={350} />}
+        <Text style={styles.unit}>单位：万元</Text>
+        <DataTable columns={columns} rows={table.slice(0, shown)} />
+        <View style={styles.footer}>
+          {!loadCompleted && <LoadingFooter text="加载中~" />}
+          {loadCompleted && failed && <FailedFooter text="点击重新加载" onPress={reload} />}
+          {loadCompleted && !failed && !loading && <LoadedFooter text="全部都在这里啦~" />}
+        </View>
+      </ScrollView>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  loading: { position: 'absolute', top: space.xs, alignSelf: 'center', fontSize: 13, color: tone.placeholder },
+  unit: {
+    marginTop: space.l,
+    padding: space.m,
+    borderTopWidth: space.s,
+    borderTopColor: QKColors.bodybj,
+    fontSize: 12,
+    textAlign: 'right',
+    color: tone.placeholder,
+  },
+  footer: { height: 72, justifyContent: 'center' },
+});

@@ -1,0 +1,128 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Tap } from '@/common/controls';
+import { pickDate } from '@/common/form';
+import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { dateCalc, format, serverDate } from '@/core/utils/dates';
+import type { DateRange } from './operations';
+import { PeriodCard } from './PeriodCard';
+
+export const DATE_HEADER_HEIGHT = 60;
+
+/** So many days before today, and today. */
+export const lastDays = (days: number): DateRange => ({ startDate: dateCalc(-days), endDate: dateCalc(0) });
+
+/** The days of the tabs "近1天" and "近30天"; the third tab is for dates of the user's choice. */
+const PRESETS = [1, 30];
+
+interface Props {
+  /** The screen's range. */
+  range: DateRange;
+  /** A picked date waits for the next search. */
+  setDateParameter: (range: DateRange) => void;
+  /** With a range: the screen takes it and searches it. */
+  onSearch: (range?: DateRange) => void;
+}
+
+/** Begins with the screen's range, then shows its own: a date picked in the header does not change it. */
+export function SalesDateRangeBar({ range, loading, setDateParameter, onSearch }: Props & { loading: boolean }) {
+  const [currentTab, setCurrentTab] = useState(0);
+  const [own, setOwn] = useState(range);
+  const choose = (tab: number) => {
+    const next = tab in PRESETS ? lastDays(PRESETS[tab]) : own;
+    setCurrentTab(tab);
+    setOwn(next);
+    onSearch(next);
+  };
+  const pick = (next: DateRange) => {
+    setOwn(next);
+    setDateParameter(next);
+  };
+  return (
+    <PeriodCard title="日期范围" tabs={['近1天', '近30天', '自定义']} chosen={currentTab} onChoose={choose}>
+      <DatePair range={own} onPick={currentTab in PRESETS ? undefined : pick} />
+      <Tap style={styles.button} onPress={() => onSearch()}>
+        <Picture name="order.Search" size={18} style={styles.icon} />
+        <Text style={styles.caption}>{loading ? '统计中...' : '统计'}</Text>
+      </Tap>
+    </PeriodCard>
+  );
+}
+
+/** Lies over the page once the bar is scrolled far away. */
+export const SalesDateHeader = ({ range, setDateParameter, onSearch }: Props) => (
+  <View style={styles.header}>
+    <DatePair range={range} onPick={setDateParameter} small />
+    <Tap style={[styles.button, styles.smallButton]} hitSlop={6} onPress={() => onSearch()}>
+      <Text style={[styles.caption, styles.small]}>统计</Text>
+    </Tap>
+  </View>
+);
+
+function DatePair({
+  range,
+  onPick,
+  small,
+}: {
+  range: DateRange;
+  onPick?: (range: DateRange) => void;
+  small?: boolean;
+}) {
+  const end = (field: keyof DateRange, title: string) => {
+    const value = serverDate(range[field]);
+    if (!onPick) return <Text style={styles.date}>{format(value, 'M月d日')}</Text>;
+    const text = format(value, 'yyyy年M月d日');
+    const open = async () => {
+      const picked = await pickDate({ title, value });
+      if (picked) onPick({ ...range, [field]: format(picked, 'yyyy-MM-dd') });
+    };
+    return (
+      <Tap aria-label={`${title} ${text}`} style={styles.end} onPress={open}>
+        <Text style={[styles.date, styles.pickable, small && styles.small]}>{text}</Text>
+      </Tap>
+    );
+  };
+  return (
+    <View style={[styles.pair, small && styles.smallPair]}>
+      {end('startDate', '开始日期')}
+      <View style={styles.dash} />
+      {end('endDate', '截止日期')}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pair: { height: 32, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.m },
+  smallPair: { gap: space.xs },
+  end: { height: 44, justifyContent: 'center' },
+  date: { fontSize: 16, color: QKColors.default_color },
+  pickable: { color: tone.brand, textDecorationLine: 'underline' },
+  small: { fontSize: 14 },
+  dash: { width: 10, height: 1, backgroundColor: QKColors.textColor99 },
+  button: {
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    borderRadius: radius.m,
+    backgroundColor: tone.brand,
+  },
+  smallButton: { height: 32, paddingHorizontal: space.m },
+  icon: { tintColor: QKColors.lightText },
+  caption: { fontSize: 16, color: QKColors.lightText },
+  header: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: DATE_HEADER_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: space.m,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: QKColors.splitlineColor,
+    backgroundColor: QKColors.whiteBackground,
+  },
+});

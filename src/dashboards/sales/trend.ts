@@ -1,0 +1,47 @@
+import Big from 'big.js';
+import { addMonths, dateFormat, serverDate } from '@/core/utils/dates';
+import type { TrendQuery } from './operations';
+
+export const TREND_PERIODS = [
+  { label: '按日', dateType: 1, months: 1, PageSize: 182 },
+  { label: '按周', dateType: 2, months: 12, PageSize: 52 },
+  { label: '按月', dateType: 3, months: 36, PageSize: 36 },
+];
+
+export function trendQuery(tab: number, today = new Date()): TrendQuery {
+  const { dateType, months, PageSize } = TREND_PERIODS[tab];
+  const [startDate, endDate] = [addMonths(today, -months), dateFormat(today, 'yyyy-MM-dd')];
+  return { PageIndex: 1, PageSize, dateType, startDate, endDate, itemIndex: 1 };
+}
+
+export const AMOUNTS = [
+  { field: 'saleAmt', name: '销售金额' },
+  { field: 'compAmt', name: '总部金额' },
+  { field: 'leagueAmt', name: '服务费' },
+  { field: 'returnAmt', name: '退费金额' },
+] as const;
+
+export type SalesTrendRow = { day?: string; year?: number; week?: number; month?: number } & {
+  [Field in (typeof AMOUNTS)[number]['field']]?: number | string;
+};
+
+export interface TrendPoint {
+  ticket: string;
+  /** In ten thousands of yuan, in the order of `AMOUNTS`. */
+  amounts: string[];
+}
+
+/** In decimal: as a binary fraction 10,050 yuan would round down to 1.00. */
+export const inTenThousands = (yuan?: number | string) =>
+  new Big(Number(yuan) || 0).div(10_000).round(2, Big.roundHalfUp).toFixed(2);
+
+/** The table keeps the server's order; a line over days has to run in the order of their dates. */
+export function trendOf(rows: SalesTrendRow[], dateType: number) {
+  const table = rows.map((row): TrendPoint => {
+    const ticket =
+      dateType === 1 ? row.day : dateType === 2 ? `${row.year}年${row.week}周` : `${row.year}年${row.month}月`;
+    return { ticket: ticket ?? '', amounts: AMOUNTS.map(({ field }) => inTenThousands(row[field])) };
+  });
+  const time = ({ ticket }: TrendPoint) => serverDate(ticket)?.getTime() ?? 0;
+  return { table, points: dateType === 1 ? [...table].sort((a, b) => time(a) - time(b)) : table };
+}
