@@ -114,7 +114,7 @@ export function createApp(features: Feature[]) {
 
   const serve = (handlers: Map<string, Handler>, wrap: (data: Wire) => unknown) => (request: Context) => {
     const path = operationPath(request.req.path);
-    const handler = handlers.get(pathKey(path));
+    const handler = handlers.get(pathKey(path)) ?? handlers.get(pathKey(path).replace(/[^/]+$/, '*'));
     if (handler) return answer(request, handler, wrap);
     console.warn(`No such operation: ${path}`);
     return request.notFound();

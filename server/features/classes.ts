@@ -1,9 +1,8 @@
 import type { Wire } from '@/core/types';
 import { classes, classInfo, classMembers, lessons, membersOf, type TeachClass } from '../data/classes';
 import { courses, levelsOf } from '../data/courses';
-import { titleOf } from '../data/dictionaries';
 import { staffOf, type User, users } from '../data/people';
-import { classRooms, orgOfSchool, placesOf, schools, visibleTo } from '../data/schools';
+import { classRooms, orgOfSchool, placesOf, visibleTo } from '../data/schools';
 import { studentItem, students } from '../data/students';
 import { fullName, terms } from '../data/terms';
 import { day, idsOf, matching, newId, type Operations, ok, page, refuse } from '../kit';
@@ -204,28 +203,5 @@ export const operations: Operations = {
       })),
       data_list_course: courses.rows,
     });
-  },
-};
-
-/** Searches of the student records that class screens rely on. */
-export const standIns: Operations = {
-  'sso/studentList': (body, me) => {
-    const rows = visibleTo(students.rows, me).map((student) => ({ ...studentItem(student), name: '', phone: '' }));
-    for (const row of rows) Object.assign(row, { name: row.user.realname, phone: row.user.mobile });
-    return page(matching(matching(rows, body.RealName, 'name'), body.ContactTelephone, 'phone'), body);
-  },
-  'SignPay/SearchStudentInfo': ({ searchKey }, me) => {
-    const rows = visibleTo(students.rows, me).map((student) => {
-      const user = users.get(student.StudentID) as User;
-      return {
-        ...student,
-        RealName: user.realname,
-        Sex: user.gender,
-        MobilePhone: user.phone_full,
-        GradeName: titleOf('Grade', student.Grade),
-        schoolName: schools.get(user.campusID)?.SchoolName,
-      };
-    });
-    return page(matching(rows, searchKey, 'RealName', 'MobilePhone').map((studentInfo) => ({ studentInfo })));
   },
 };

@@ -22,7 +22,9 @@ async function attached(body: Wire) {
   const file = fileOf(body);
   if (!file) return fail('没有收到文件');
   const url = await storeFile(file);
-  return bare({ ...ok(), attachment_info: { FilePath: url, FileName: file.name }, image_url: addressOf(url) });
+  const address = addressOf(url);
+  const attachment_info = { FilePath: url, FileName: file.name };
+  return bare({ ...ok(), attachment_info, image_url: address, thumb_url: address, biz_id: url });
 }
 
 /** Pictures come as text, and their address stands beside `data`. */

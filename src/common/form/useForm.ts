@@ -41,14 +41,15 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     setValues(newest.current);
   };
 
+  const check = () => {
+    const problem = missing?.(newest.current);
+    setTried(Boolean(problem));
+    if (problem) toastShort(QKI18n.get(typeof problem === 'string' ? problem : problem[1]));
+    return !problem;
+  };
   const sender = useSave({
     ...saving,
-    check: () => {
-      const problem = missing?.(newest.current);
-      setTried(Boolean(problem));
-      if (problem) toastShort(QKI18n.get(typeof problem === 'string' ? problem : problem[1]));
-      return !problem;
-    },
+    check,
     question: () => question?.(newest.current),
     save: () => save(newest.current),
     saved: (reply) => {
@@ -75,6 +76,8 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
       set(loaded);
     },
     changed,
+    /** Says what is missing, for a form that has a step of its own before it saves. True when nothing is. */
+    check,
     errorOf,
     /** Binds a text field: `<FormField textTitle="姓名" {...form.text('name')} />`. */
     text: (name: Name<Values>) => ({

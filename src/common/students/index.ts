@@ -1,3 +1,4 @@
 export { type Namesake, NamesakeQuestion } from './NamesakeQuestion';
 export { type PayRecord, PayRecordLines } from './PayRecordLines';
-export type { StoredStudent } from './studentValues';
+export { nameOf, type StoredStudent } from './studentValues';
+export { StudentForm } from './StudentForm';

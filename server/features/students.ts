@@ -1,0 +1,174 @@
+import type { Wire } from '@/core/types';
+import {
+  attendance,
+  type ClassMember,
+  classes,
+  classInfo,
+  classMembers,
+  lessonsOf,
+  type TeachClass,
+  usedHours,
+} from '../data/classes';
+import { courseBy } from '../data/courses';
+import { titleOf } from '../data/dictionaries';
+import { paymentItem, paymentsOf } from '../data/payments';
+import type { User } from '../data/people';
+import { placesOf, schools, visibleTo } from '../data/schools';
+import { studentChanges } from '../data/studentChanges';
+import { accountOf, type Student, studentItem, students } from '../data/students';
+import { fullName, terms } from '../data/terms';
+import { idsOf, matching, type Operations, ok, page, refuse } from '../kit';
+import { newStudent } from './classes';
+
+export interface Membership {
+  member: ClassMember;
+  taught: TeachClass;
+}
+
+/** Every class that the student ever joined, the latest first. */
+export const membershipsOf = (StudentID: string): Membership[] =>
+  classMembers.rows
+    .filter((member) => member.StudentID === StudentID)
+    .flatMap((member) => {
+      const taught = classes.get(member.TeachClassID);
+      return taught ? [{ member, taught }] : [];
+    })
+    .sort((a, b) => b.member.JoinDate.localeCompare(a.member.JoinDate));
+
+export const courseNameOf = (taught: TeachClass) => courseBy(taught.CourseSpecialty)?.courseName ?? '';
+
+/** Students with what the lists search by, in one flat record. */
+export function searched(me: User, { RealName, ContactTelephone, StudentNo }: Wire = {}) {
+  const rows = visibleTo(students.rows, me).map((student) => {
+    const user = accountOf(student);
+    return { ...student, RealName: user.realname, Sex: user.gender, MobilePhone: user.phone_full };
+  });
+  return matching(
+    matching(matching(rows, RealName, 'RealName'), ContactTelephone, 'MobilePhone'),
+    StudentNo,
+    'StudentNo',
+  );
+}
+
+const sexName = (gender: number) => (gender === 2 ? '女' : '男');
+
+function saveStudent({ data: sent }: Wire, me: User) {
+  const phone = sent.ContactTelephone;
+  if (!sent.RealName?.trim()) return refuse('请输入姓名');
+  const twin = searched(me).find((each) => each.RealName === sent.RealName && each.MobilePhone === phone);
+  if (twin && twin.StudentID !== sent.StudentID) return refuse('该学员已存在，请勿重复添加');
+  if (!sent.StudentID) {
+    const campus = schools.get(me.campusID) ?? placesOf(me)[0];
+    newStudent(sent, campus.organization_id, campus.SchoolID);
+    return ok();
+  }
+  const student = students.get(sent.StudentID);
+  if (!student) return refuse('该学员已被删除');
+  const { RealName, Sex, Birthday, GradeName: _, Photo: _picture, ...record } = sent;
+  students.save(record);
+  const user = accountOf(student);
+  const names = { realname: RealName, name: RealName, chinese_name: RealName };
+  Object.assign(user, names, { gender: Number(Sex), birthday: Birthday || user.birthday, phone, phone_full: phone });
+  return ok();
+}
+
+function archiveList(body: Wire, me: User) {
+  const among = (value: string, asked: unknown) => !idsOf(asked).length || idsOf(asked).includes(value);
+  const asksForClass = idsOf(body.QuarterIDs).length > 0 || body.CourseSpecialty || body.CourseLevel;
+  const fits = ({ taught }: Membership) =>
+    among(taught.QuarterID, body.QuarterIDs) &&
+    among(taught.CourseSpecialty, body.CourseSpecialty) &&
+    among(taught.CourseLevel, body.CourseLevel);
+  const rows = searched(me, body)
+    .filter((student) => among(accountOf(student).campusID, body.SchoolIDs))
+    .filter((student) => !asksForClass || membershipsOf(student.StudentID).some(fits))
+    .map(({ StudentID, RealName, Sex, MobilePhone }) => {
+      const joined = membershipsOf(StudentID);
+      const attended = joined.flatMap(({ taught }) => terms.get(taught.QuarterID) ?? []);
+      const inClass = joined.filter(({ member }) => member.Status !== 3);
+      return {
+        StudentID,
+        RealName,
+        SexName: sexName(Sex),
+        MobilePhone,
+        quarterName: fullName(attended.sort((a, b) => b.StartDate.localeCompare(a.StartDate))[0]),
+        courseNum: new Set(inClass.map(({ taught }) => taught.CourseSpecialty)).size,
+        payNum: paymentsOf(StudentID).length,
+      };
+    });
+  return page(rows, body);
+}
+
+function attendanceIn({ member, taught }: Membership) {
+  const own = lessonsOf(taught.TeachClassID).map((lesson) => lesson.TeachScheduleID);
+  const marks = attendance.rows.filter(
+    (row) => row.StudentID === member.StudentID && own.includes(row.TeachScheduleID),
+  );
+  return {
+    courseLevelName: taught.CourseLevelName,
+    teachClassName: taught.TeachClassName,
+    teacherName: classInfo(taught).teacher_name,
+    hasInClass: usedHours(member),
+    leaveClass: marks.filter((row) => row.StudentStatus === 1).length,
+    absenceClass: marks.filter((row) => row.StudentStatus === 3).length,
+  };
+}
+
+function grouped<Row>(rows: Row[], keyOf: (row: Row) => string) {
+  const keys = [...new Set(rows.map(keyOf))];
+  return keys.map((key) => [key, rows.filter((row) => keyOf(row) === key)] as const);
+}
+
+function archiveOf(student: Student) {
+  const { StudentID } = student;
+  const { realname: _, ...user } = studentItem(student).user;
+  const joined = membershipsOf(StudentID);
+  return {
+    student,
+    user: {
+      ...user,
+      age: user.birthday ? new Date().getFullYear() - Number(user.birthday.slice(0, 4)) : undefined,
+      gender_name: sexName(user.gender),
+      IsBindWeiXin: joined.length > 1,
+    },
+    teachclassList: joined.map(({ member, taught }) => {
+      const { member_list: _members, ...teachClassInfo } = classInfo(taught);
+      return { JoinDate: member.JoinDate, memberInfo: member, teachClassInfo };
+    }),
+    payList: paymentsOf(StudentID).map(paymentItem),
+    RecordList: grouped(joined, ({ taught }) => fullName(terms.get(taught.QuarterID))).map(([quarterName, inTerm]) => ({
+      quarterName,
+      listClass: inTerm.map(attendanceIn),
+    })),
+    ChangedList: studentChanges.rows.filter((change) => change.StudentID === StudentID),
+  };
+}
+
+export const operations: Operations = {
+  'sso/studentList': (body, me) => page(searched(me, body).map(studentItem), body),
+  'SignPay/SearchStudentInfo': ({ searchKey }, me) =>
+    page(
+      matching(searched(me), searchKey, 'RealName', 'MobilePhone').map((student) => ({
+        studentInfo: {
+          ...student,
+          GradeName: titleOf('Grade', student.Grade),
+          schoolName: schools.get(accountOf(student).campusID)?.SchoolName,
+        },
+      })),
+    ),
+  'sso/saveStudent': saveStudent,
+  'sso/pc_StudentArchivesList': archiveList,
+  'sso/pc_StudentArchivesInfo': ({ studentID }) => {
+    const student = students.get(studentID);
+    return student ? ok({ data: archiveOf(student) }) : refuse('该学员已被删除');
+  },
+  'SSOStudentClassHour/GetClassHour': (body) =>
+    page(
+      grouped(membershipsOf(body.StudentID), ({ taught }) => courseNameOf(taught)).map(([CourseName, inCourse]) => {
+        const BuyCourseNum = inCourse.reduce((sum, { member }) => sum + member.CourseNum, 0);
+        const RecordCourseNum = inCourse.reduce((sum, { member }) => sum + usedHours(member), 0);
+        return { CourseName, BuyCourseNum, RecordCourseNum, SurplusCourseNum: BuyCourseNum - RecordCourseNum };
+      }),
+      body,
+    ),
+};

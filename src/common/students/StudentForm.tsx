@@ -1,0 +1,198 @@
+import { useEffect, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { QKButton, RadioGroup } from '@/common/controls';
+import { toastShort } from '@/common/dialog';
+import {
+  ChoiceField,
+  FieldFrame,
+  FieldGroup,
+  FormField,
+  FormPage,
+  labelOf,
+  type PickerOption,
+  useDictionaries,
+  useForm,
+} from '@/common/form';
+import { FINISHED, useLatest, useSingleFlight } from '@/common/hooks';
+import { passwordReset } from '@/common/people/passwordReset';
+import { menOrWomen } from '@/common/record/fields';
+import { IsNameOrPhoneSame, type Student, studentSave } from '@/core/actions/people';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import { QKI18n } from '@/core/text';
+import { dateFormat, serverDate } from '@/core/utils/dates';
+import { mobileFits } from '@/core/utils/mobileRule';
+import { sameValue } from '@/core/utils/values';
+import { type Namesake, NamesakeQuestion } from './NamesakeQuestion';
+import { asNamesake, type StoredStudent, valuesOf } from './studentValues';
+
+interface Props {
+  editMode: 'Create' | 'Edit';
+  /** The student to edit, with all that is stored: what is missing here would be saved empty. */
+  currentDataModel?: StoredStudent;
+  /** The grades, where the opener holds them. */
+  Grade?: readonly PickerOption[];
+  /** Takes the form away: without a report after "取消", with `saved` after a save, without it after a new password. */
+  viewCallback: (report?: { is_changed: true }, saved?: true) => void;
+  /** The form saves nothing and hands the student to `naviToPay`. */
+  isToPay?: boolean;
+  naviToPay?: (handOver: { StudentInfo: Student }, isNewStudent: true) => void;
+}
+
+/** What the duplicate check found. With 2 (only the phone is known) and 4 (nothing is) the student is new. */
+const SAME_NAME = 1;
+const SAME_STUDENT = 3;
+
+const newPassword = passwordReset('学生', (uid: string) => uid);
+
+/** The option for a stored code. A code that the list doesn't have shows as it is, and is saved as it was. */
+const optionFor = (options: readonly PickerOption[], code?: string) =>
+  options.find(({ value }) => sameValue(value, code)) ?? (code && code !== '0' ? { value: code, label: code } : undefined);
+
+/** Enters or edits a student in a page over the screen. It first asks the server whether it knows them already. */
+export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay, naviToPay, ...props }: Props) {
+  const user = useSelector((state: RootState) => state.user.userInfo);
+  const stored = useDictionaries('Grade', 'Kinship');
+  const grades = props.Grade?.length ? props.Grade : stored.Grade;
+  const [namesakes, setNamesakes] = useState<Namesake[]>();
+  const [left, setLeft] = useState<{ RealName?: boolean; ContactTelephone?: boolean }>({});
+  const pending = useRef<Student>(undefined);
+  const latest = useLatest();
+
+  const form = useForm<Student>({
+    start: () => valuesOf(currentDataModel),
+    missing: ({ ContactTelephone = '', EmergencyTelephone }) => {
+      if (!mobileFits(ContactTelephone, user)) return ['ContactTelephone', '请输入正确的11位手机号码!'];
+      return !!EmergencyTelephone && !mobileFits(EmergencyTelephone, user) && ['EmergencyTelephone', '请输入正确紧急联系电话!'];
+    },
+    save: () => pending.current && studentSave(pending.current),
+    done: '保存成功',
+    failed: 'loginFailed',
+    saved: () => viewCallback({ is_changed: true }, true),
+    unsure: () => viewCallback({ is_changed: true }, true),
+    stays: true,
+    onClose: () => viewCallback(),
+  });
+  const { values, set } = form;
+  const typed = (): Student => ({
+    ...values,
+    GradeName: values.Grade ? labelOf(grades.find(({ value }) => sameValue(value, values.Grade))) : undefined,
+  });
+
+  const [finish] = useSingleFlight(async (record: Student) => {
+    pending.current = record;
+    if (!isToPay) return form.submit();
+    naviToPay?.({ StudentInfo: record }, true);
+    return FINISHED;
+  });
+  const [proceed, checking] = useSingleFlight(async () => {
+    if (!form.check()) return;
+    const reply = await latest(call(IsNameOrPhoneSame(values.RealName, values.ContactTelephone ?? '')));
+    if (!reply) return;
+    const flag = Number(reply.data?.ResultFlag);
+    if (!reply.ok || !(flag >= 1 && flag <= 4)) return toastShort(reply.message || QKI18n.get('调用失败'));
+    const matches: Namesake[] = reply.data.list?.[0] ?? [];
+    if (flag === SAME_NAME) return setNamesakes(matches);
+    await finish(isToPay && flag === SAME_STUDENT ? { ...typed(), StudentID: matches[0]?.userId } : typed());
+  });
+
+  // The new password is reported after a while; by then the form may be gone, or hold something typed.
+  const mayReport = useRef(false);
+  useEffect(() => {
+    mayReport.current = !form.changed;
+    return () => {
+      mayReport.current = false;
+    };
+  });
+  const uid = editMode === 'Edit' && currentDataModel?.user?.uid;
+  const [reset] = useSingleFlight((id: string) =>
+    newPassword.onPress(id, () => mayReport.current && viewCallback({ is_changed: true })),
+  );
+
+  // A stored number that is no mobile number is named only by the save.
+  const phone = values.ContactTelephone ?? '';
+  const phoneFits = mobileFits(phone, user) || (!!phone && phone === currentDataModel?.student?.ContactTelephone);
+  const wrong = {
+    RealName: !values.RealName.trim() && 'RealName_error',
+    ContactTelephone: !phoneFits && (phone ? 'ContactTelephone_error' : '请输入联系电话'),
+  };
+  const text = (name: keyof Student, title: string, hint: string) => ({
+    ...form.text(name),
+    textTitle: QKI18n.get(title),
+    placeholderText: QKI18n.get(hint),
+    maxLength: 20,
+  });
+  const required = (name: keyof typeof wrong) => ({
+    isNeed: true,
+    onFocus: () => setLeft((old) => ({ ...old, [name]: false })),
+    onBlur: () => setLeft((old) => ({ ...old, [name]: true })),
+    error: left[name] && wrong[name] ? QKI18n.get(wrong[name]) : form.errorOf(name),
+  });
+
+  return (
+    <FormPage
+      form={{ ...form, submit: () => void proceed(), saving: checking || form.saving }}
+      title={QKI18n.get(editMode) + QKI18n.get('学员')}
+      action={namesakes ? '' : QKI18n.get(isToPay ? '下一步' : 'Save')}
+      disabled={!!(namesakes || wrong.RealName || wrong.ContactTelephone)}
+    >
+      {namesakes ? (
+        <NamesakeQuestion
+          students={namesakes}
+          busy={form.saving}
+          onAnswer={(known) => finish(known ? asNamesake(typed(), known) : typed())}
+        />
+      ) : (
+        <>
+          <FieldGroup>
+            <FormField {...text('RealName', '姓名', '请输入姓名')} {...required('RealName')} />
+            <FieldFrame title={QKI18n.get('性别')}>
+              <RadioGroup
+                label={QKI18n.get('性别')}
+                options={menOrWomen}
+                value={values.Sex}
+                onChange={(Sex) => set({ Sex: String(Sex) })}
+              />
+            </FieldFrame>
+            <FormField
+              type="datePicker"
+              textTitle={QKI18n.get('出生日期')}
+              placeholderText={QKI18n.get('选择生日')}
+              pickerTitle={QKI18n.get('选择生日')}
+              value={values.Birthday}
+              extra={values.Birthday}
+              date={serverDate(values.Birthday) ?? new Date(2010, 0, 1)}
+              minDate={new Date(1970, 0, 1)}
+              onConfirm={(day) => set({ Birthday: dateFormat(new Date(day), 'yyyy-MM-dd') })}
+            />
+            <FormField {...text('SchoolName', '就读学校', '请输入学校')} />
+            <ChoiceField
+              title="年级"
+              data={grades}
+              value={optionFor(grades, values.Grade)}
+              onChange={({ value }) => set({ Grade: value as string })}
+            />
+          </FieldGroup>
+          <FieldGroup>
+            <FormField
+              {...text('ContactTelephone', '联系电话', '请输入联系电话')}
+              {...required('ContactTelephone')}
+              keyboardType="phone-pad"
+            />
+            <ChoiceField
+              title="亲属关系"
+              data={stored.Kinship}
+              value={optionFor(stored.Kinship, values.Kinship)}
+              onChange={({ value }) => set({ Kinship: value as string })}
+            />
+            <FormField {...text('ContactPerson', '联系家长', '请输入家长姓名')} />
+            <FormField {...text('ContactAddress', '家庭住址', '请输入家庭住址')} />
+            <FormField {...text('EmergencyTelephone', '紧急电话', '请输入紧急电话')} keyboardType="phone-pad" />
+            <FormField {...text('Remark', '备注', '请输入备注')} type="textArea" maxLength={200} />
+          </FieldGroup>
+          {!!uid && <QKButton look="outlined" caption={QKI18n.get('重置密码')} onPress={() => reset(uid)} />}
+        </>
+      )}
+    </FormPage>
+  );
+}
