@@ -87,7 +87,9 @@ export function ClassMemberAdd({ navigation, params }: ScreenProps<'classMemberA
         right={!namesakes && <BarButton title={QKI18n.get('Save')} disabled={checking || submitting} onPress={save} />}
       />
       {namesakes ? (
-        <NamesakeQuestion students={namesakes} busy={submitting} onAnswer={submit} />
+        <FormScroll contentContainerStyle={styles.content}>
+          <NamesakeQuestion students={namesakes} busy={submitting} onAnswer={submit} />
+        </FormScroll>
       ) : (
         <FormScroll contentContainerStyle={styles.content}>
           <FieldGroup>

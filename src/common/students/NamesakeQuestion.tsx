@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { QKButton } from '@/common/controls';
+import { StyleSheet, Text, View } from 'react-native';
+import { QKButton, Tap } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
@@ -24,7 +24,7 @@ export function NamesakeQuestion({ students, busy, onAnswer }: Props) {
   const [chosen, setChosen] = useState<Namesake>();
   const isOneOfThem = () => (chosen ? onAnswer(chosen) : toastShort(QKI18n.get('请从列表中选择学员')));
   return (
-    <ScrollView contentContainerStyle={styles.content}>
+    <View style={styles.content}>
       <Text style={styles.question}>
         {QKI18n.get('该姓名学员基本信息已存在，请选择确认列表中学员信息是否是同一学员？')}
       </Text>
@@ -35,11 +35,12 @@ export function NamesakeQuestion({ students, busy, onAnswer }: Props) {
           <Text style={styles.cell}>{QKI18n.get('手机号')}</Text>
         </View>
         {students.map((student) => (
-          <Pressable
+          <Tap
+            row
             key={student.userId}
             role="radio"
             aria-checked={student === chosen}
-            style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+            style={styles.row}
             onPress={() => setChosen(student)}
           >
             <View style={styles.mark}>
@@ -47,25 +48,25 @@ export function NamesakeQuestion({ students, busy, onAnswer }: Props) {
             </View>
             <Text style={styles.cell}>{student.realName}</Text>
             <Text style={styles.cell}>{student.phone}</Text>
-          </Pressable>
+          </Tap>
         ))}
       </View>
       <View style={styles.buttons}>
         <QKButton
           caption={QKI18n.get('否')}
           disable={busy}
-          style={[styles.button, styles.no]}
-          text_style={styles.noText}
+          look="outlined"
+          style={styles.button}
           onPress={() => onAnswer()}
         />
         <QKButton caption={QKI18n.get('是')} disable={busy} style={styles.button} onPress={isOneOfThem} />
       </View>
-    </ScrollView>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { padding: space.l, gap: space.l },
+  content: { padding: space.xs, gap: space.l },
   question: { fontSize: 15, lineHeight: 23, color: QKColors.default_color },
   table: { overflow: 'hidden', borderRadius: radius.m, backgroundColor: QKColors.whiteBackground },
   row: {
@@ -77,11 +78,8 @@ const styles = StyleSheet.create({
     borderColor: QKColors.splitlineColor,
   },
   head: { backgroundColor: tone.field },
-  pressed: { backgroundColor: tone.pressed },
   mark: { width: 64, alignItems: 'center', fontSize: 14, color: QKColors.default, textAlign: 'center' },
   cell: { flex: 1, paddingHorizontal: space.xs, fontSize: 15, color: QKColors.default_color },
   buttons: { flexDirection: 'row', gap: space.m },
   button: { flex: 1 },
-  no: { borderWidth: 1, borderColor: tone.brand, backgroundColor: QKColors.whiteBackground },
-  noText: { color: tone.brand },
 });

@@ -47,7 +47,8 @@ const newPassword = passwordReset('学生', (uid: string) => uid);
 
 /** The option for a stored code. A code that the list doesn't have shows as it is, and is saved as it was. */
 const optionFor = (options: readonly PickerOption[], code?: string) =>
-  options.find(({ value }) => sameValue(value, code)) ?? (code && code !== '0' ? { value: code, label: code } : undefined);
+  options.find(({ value }) => sameValue(value, code)) ??
+  (code && code !== '0' ? { value: code, label: code } : undefined);
 
 /** Enters or edits a student in a page over the screen. It first asks the server whether it knows them already. */
 export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay, naviToPay, ...props }: Props) {
@@ -63,7 +64,10 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
     start: () => valuesOf(currentDataModel),
     missing: ({ ContactTelephone = '', EmergencyTelephone }) => {
       if (!mobileFits(ContactTelephone, user)) return ['ContactTelephone', '请输入正确的11位手机号码!'];
-      return !!EmergencyTelephone && !mobileFits(EmergencyTelephone, user) && ['EmergencyTelephone', '请输入正确紧急联系电话!'];
+      return (
+        !!EmergencyTelephone &&
+        !mobileFits(EmergencyTelephone, user) && ['EmergencyTelephone', '请输入正确紧急联系电话!']
+      );
     },
     save: () => pending.current && studentSave(pending.current),
     done: '保存成功',
