@@ -32,7 +32,7 @@ const team = (name: string, CourseSpecialty: string, leader: string, members: st
   updatedDate: day(-20),
 });
 
-const teams = table<CourseTeam>('CourseTeamID', () => [
+export const teams = table<CourseTeam>('CourseTeamID', () => [
   team('珠心算课程组', 'C01', 'teacher', ['teacher', 'first']),
   team('练字课程组', 'C03', 'xixi.wu', ['xixi.wu', 'first']),
   team('锦官珠心算课程组', 'C01', 'jinguan.deng', ['jinguan.deng']),

@@ -1,8 +1,9 @@
 import { homeCounts } from '../data/home';
 import { messages } from '../data/messages';
-import { notices } from '../data/notices';
+import { receivedBy } from '../data/notices';
 import { organisations } from '../data/organisations';
 import type { User } from '../data/people';
+import { sharedInformation } from '../data/sharedInformation';
 import { bare, HERE, idsOf, type Operations, ok, open, page } from '../kit';
 import { tokenOf } from '../kit/session';
 import { picture } from '../pages/pictures';
@@ -67,8 +68,8 @@ export const operations: Operations = {
     return ok({ data: { imagePath: picture('qr', String(schoolID)), orgName: place?.orgName } });
   },
   'flow/MobileFirstDetail': (_body, me) => ({
-    info1: notices.rows.find((notice) => notice.Status === 3),
-    info2: { Info_Title: '盟校开学物料清单（共享）' },
+    info1: receivedBy(me)[0],
+    info2: sharedInformation[0],
     conuntEmail: homeCounts.mail(me),
     signCount: homeCounts.approvals(me),
     scheduleCount: homeCounts.schedules(me),
