@@ -51,6 +51,8 @@ const dailyWork: Group[] = [
       FileCollection: '*资料收藏',
     },
   ],
+  // The work logs look for these two names before they offer their statistics.
+  ['Office', '行政办公', { Route_userLogStatistics: '日志统计' }],
   ['TeacherStudy', '教师学习', { ...study, PrincipalStudyResourceAPP: '校长学习' }],
   news,
   [
@@ -168,6 +170,7 @@ export const schoolMenu: Group[] = [
     },
   ],
   families,
+  ['Teaching', '教学记录', { Route_TeacherTeachScheduleKQList: '课前准备', Route_TeacherTeachRecords: '教学档案' }],
   [
     'DataCenter',
     '数据中心',
@@ -223,7 +226,7 @@ export const headquartersMenu: Group[] = [...administration, ...dailyWork];
 
 /** What students and their parents see; nobody grants it. */
 export const familyMenu: Group[] = [
-  ['Service', '家校服务', { FileSystem_List: '资料下载', Other_FeedBack: '意见反馈' }],
+  ['Service', '家校服务', { Route_GrowthRecords: '成长记录', FileSystem_List: '资料下载', Other_FeedBack: '意见反馈' }],
 ];
 
 /** The functions of the groups named, or of all. */

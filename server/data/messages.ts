@@ -17,15 +17,15 @@ const message = (uid: string, type: number, SourceID: string): UnreadMessage => 
   return { id, VarnoMessageID: id, SourceID, type, uid };
 };
 
-/** Records of other features are named by their ids: a work log seeded as `guid('log/1')` is unread here. */
+/** Records of other features are named by their ids: a notice seeded as `guid('notice/1')` is unread here. */
 export const messages = table<UnreadMessage>('id', () =>
   users.rows
     .filter(isStaff)
     .flatMap((user) => [
       message(user.uid, 1, guid('notice/1')),
       message(user.uid, 1, guid('notice/2')),
-      message(user.uid, 3, guid('log/1')),
-      message(user.uid, 4, guid('log/2')),
+      message(user.uid, 3, guid(`log/for/${user.uid}`)),
+      message(user.uid, 4, guid(`log-comment/${user.uid}/0`)),
       ...(user.loginname === 'admin'
         ? [message(user.uid, 2, guid('notice/7')), message(user.uid, 7, guid('feedback/1'))]
         : []),

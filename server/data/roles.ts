@@ -56,7 +56,7 @@ const school: Row[] = [
       'Teach_CourseMyClass',
       'Teach_ScheduleSearch',
       'Make_Up_Lesson',
-      ...functionsOf(schoolMenu, 'Service', 'TeacherStudy'),
+      ...functionsOf(schoolMenu, 'Service', 'Teaching', 'TeacherStudy'),
       ...everyday,
     ].filter((key) => key !== 'PrincipalStudyResourceAPP'),
     (user) => user.user_type === 4,

@@ -28,16 +28,18 @@ const userInfo = (user: User) => ({
 });
 
 /** The groups in which people gather colleagues that they often write to. */
-const groupsOf = (org: string) => {
+export const groupsOf = (org: string) => {
   const people = staffOf(org);
-  const group = (UserGroupName: string, members: User[]) => ({
+  const group = (Region: number, UserGroupName: string, members: User[]) => ({
+    Region,
     UserGroupID: guid(`group/${org}/${UserGroupName}`),
     UserGroupName,
     userInfos: members.map((user) => ({ UserID: user.uid, RealName: user.realname })),
   });
   return [
-    group('周例会成员', people.slice(0, 5)),
+    group(1, '周例会成员', people.slice(0, 5)),
     group(
+      2,
       org === HEADQUARTERS ? '教研小组' : '授课教师',
       people.filter((user) => user.position.includes('教')),
     ),
