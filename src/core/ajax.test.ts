@@ -127,6 +127,6 @@ test('the inventory server is always heard of, and never gets the main login', a
   await jxcGet('/stock', {}, heard);
   server.isDown();
   await jxcGet('/stock', {}, heard);
-  const unheard = { code: -1, msg: failed.message };
+  const unheard = { code: -1, msg: failed.message, networkRequestFailed: true };
   expect(heard.mock.calls.flat()).toEqual([{ code: 0, data: 7 }, { code: 0, data: 7 }, unheard, unheard]);
 });

@@ -20,6 +20,8 @@ export interface InventoryReply<Data = Wire> {
   code: number;
   msg: string;
   data?: Data;
+  /** The client's own reply, when none came. */
+  networkRequestFailed?: boolean;
 }
 
 type Body = object | undefined;
@@ -179,7 +181,7 @@ async function askInventory(method: string, path: string, body: Body, callback: 
     reply = parseReply(answer.body);
   } catch (error) {
     console.warn('[inventory]', path, error);
-    reply = { code: -1, msg: QKI18n.get('NetRequestFailed') };
+    reply = { code: -1, msg: QKI18n.get('NetRequestFailed'), networkRequestFailed: true };
   }
   callback(reply);
 }

@@ -24,6 +24,7 @@ export const env = {
   orderDashboard: process.env.EXPO_PUBLIC_ORDER_DASHBOARD_URL || `${siteURL}dashboard/`,
   jijinhuiH5Url: process.env.EXPO_PUBLIC_CHARITY_URL || `${siteURL}charity/`,
   jxcUrl: process.env.EXPO_PUBLIC_JXC_URL || `${DEVELOPMENT_SERVER}jxc`,
+  jxcImageUrl: process.env.EXPO_PUBLIC_JXC_IMAGE_URL || `${siteURL}pictures/`,
   paymentQRCode: `${serverURL}h5/qr.png`,
   shareURL: process.env.EXPO_PUBLIC_SHARE_URL || siteURL,
   pcSiteUrl: process.env.EXPO_PUBLIC_PC_SITE_URL || siteURL,

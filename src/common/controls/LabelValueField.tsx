@@ -12,15 +12,18 @@ interface Props {
   multine?: boolean;
   /** With `multine`: a phone number dials. */
   isPhone?: boolean;
+  /** The value leads out, and is drawn so. */
+  onPress?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
   labelstyle?: StyleProp<TextStyle>;
   textstyle?: StyleProp<TextStyle>;
 }
 
 /** A field of a record as detail pages show it. */
-export function LabelValueField({ label, value, placeholder, required, multine, isPhone, ...look }: Props) {
+export function LabelValueField({ label, value, placeholder, required, multine, isPhone, onPress, ...look }: Props) {
   const text = String(value ?? '') || placeholder || QKI18n.get('暂无');
   const dials = multine && isPhone && /^\d{11}$/.test(String(value ?? ''));
+  const press = dials ? () => onCallMe(`tel:${value}`) : value ? onPress : undefined;
   return (
     <View style={[styles.field, look.containerStyle]}>
       <Text style={[styles.label, look.labelstyle]} numberOfLines={1}>
@@ -28,10 +31,10 @@ export function LabelValueField({ label, value, placeholder, required, multine, 
         {label}
       </Text>
       <Text
-        style={[styles.value, !String(value ?? '') && styles.none, look.textstyle, dials && styles.link]}
+        style={[styles.value, !String(value ?? '') && styles.none, look.textstyle, press && styles.link]}
         numberOfLines={multine ? undefined : 1}
-        role={dials ? 'link' : undefined}
-        onPress={dials ? () => onCallMe(`tel:${value}`) : undefined}
+        role={press && 'link'}
+        onPress={press}
       >
         {text}
       </Text>

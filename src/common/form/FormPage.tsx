@@ -15,6 +15,8 @@ interface Props {
   /** The button stands at the foot of the page, not in the bar. */
   atFoot?: boolean;
   disabled?: boolean;
+  /** "取消" in place of the back arrow, as a form over its screen has it. */
+  cancels?: boolean;
   /** Further buttons of the bar. */
   right?: ReactNode;
   /** `FieldGroup`s, as a rule. */
@@ -32,7 +34,7 @@ export function FormPage({ form, action = QKI18n.get('Save'), atFoot, disabled, 
         <ScreenBar
           title={title}
           onBack={form.cancel}
-          left={form.liesOver && <BarButton title={QKI18n.get('Cancel')} onPress={form.cancel} />}
+          left={(form.liesOver || props.cancels) && <BarButton title={QKI18n.get('Cancel')} onPress={form.cancel} />}
           right={
             <>
               {right}

@@ -3,4 +3,5 @@ export { BarButton, ScreenBar } from './ScreenBar';
 export { ScrollTabBar, type ScrollTabBarLook } from './ScrollTabBar';
 export { SearchBar, SearchInput } from './SearchBar';
 export { SwipeTabs } from './SwipeTabs';
+export { TabRow } from './TabRow';
 export { CountTabBar, TabHeader, UnreadTabHeader } from './tabHeaders';

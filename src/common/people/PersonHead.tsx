@@ -12,10 +12,12 @@ interface HeadProps {
   /** What `account` is called. */
   label: string;
   account: string;
+  /** Further lines under it. */
+  more?: readonly string[];
 }
 
 /** Who a detail is about. */
-export const PersonHead = ({ name, picture, gender, label, account }: HeadProps) => (
+export const PersonHead = ({ name, picture, gender, label, account, more = [] }: HeadProps) => (
   <View style={styles.head}>
     <Avatar name={name} picture={picture} size={70} />
     <View style={styles.words}>
@@ -24,6 +26,11 @@ export const PersonHead = ({ name, picture, gender, label, account }: HeadProps)
         {gender !== undefined && <Picture name={sameValue(gender, 1) ? 'sex.ico1' : 'sex.ico2'} size={18} />}
       </View>
       <Text style={styles.account}>{`${QKI18n.get(label)}：${account}`}</Text>
+      {more.map((line) => (
+        <Text key={line} style={styles.account}>
+          {line}
+        </Text>
+      ))}
     </View>
   </View>
 );

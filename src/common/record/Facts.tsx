@@ -7,12 +7,13 @@ import type { Fact } from './kind';
 /** What is known of a record, on a card. */
 export const Facts = ({ facts }: { facts: readonly Fact[] }) => (
   <View style={styles.card}>
-    {facts.map(([label, value], index) => (
+    {facts.map(([label, value, onPress], index) => (
       <LabelValueField
         key={label}
         label={QKI18n.get(label)}
         value={value}
         multine
+        onPress={onPress}
         containerStyle={index === facts.length - 1 && styles.last}
       />
     ))}

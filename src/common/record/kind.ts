@@ -14,7 +14,7 @@ type Operation = Deferred<Promise<ApiReply<Wire>>>;
 export type Report = (result?: { is_changed?: boolean; saved?: Wire }) => void;
 
 /** A label with its value. */
-export type Fact = readonly [label: string, value: string | number | null | undefined];
+export type Fact = readonly [label: string, value: string | number | null | undefined, onPress?: () => void];
 
 export type Status = Pick<ComponentProps<typeof StatusTag>, 'text' | 'look'>;
 

@@ -179,7 +179,7 @@ interface ClassLeave {
   classId: string;
   /** 1 leaves the class, 2 suspends study in it. */
   type: 1 | 2;
-  remark: string;
+  remark?: string;
   filePath: string;
 }
 
