@@ -1,6 +1,7 @@
 #!/usr/bin/env node
 // Starts the development back end and the app for the browser, and prints where they are and who may log in.
 import { spawn } from 'node:child_process';
+import { createRequire } from 'node:module';
 import { createServer } from 'node:net';
 
 const APP_PORT = Number(process.env.APP_PORT ?? 8081);
@@ -19,7 +20,11 @@ for (const port of [SERVER_PORT, APP_PORT]) {
   }
 }
 
-const server = `http://localhost:${SERVER_PORT}/`;
+/** Started without npx in between, which would keep a signal to itself and leave the program running. */
+const programOf = (name) => createRequire(import.meta.url).resolve({ tsx: 'tsx/cli', expo: 'expo/bin/cli' }[name]);
+
+const HOST = process.env.HOST || 'localhost';
+const server = `http://${HOST}:${SERVER_PORT}/`;
 const env = {
   BROWSER: 'none',
   EXPO_NO_TELEMETRY: '1',
@@ -32,15 +37,12 @@ const env = {
   ...process.env,
   PORT: String(SERVER_PORT),
 };
+// The back end has demo logins: only a phone needs to reach it from the network, and HOST says so.
+const where = process.env.HOST ? '--lan' : '--localhost';
 const children = [
   ['tsx', 'watch', '--include', 'server/**/*', 'server/index.ts'],
-  ['expo', 'start', '--web', '--port', String(APP_PORT), ...process.argv.slice(2)],
-].map(([command, ...args]) =>
-  spawn('npx', ['--no-install', command, ...args], {
-    stdio: 'inherit',
-    env,
-  }),
-);
+  ['expo', 'start', '--web', where, '--port', String(APP_PORT), ...process.argv.slice(2)],
+].map(([name, ...args]) => spawn(process.execPath, [programOf(name), ...args], { stdio: 'inherit', env }));
 
 const stop = () => {
   for (const child of children) child.kill('SIGTERM');
@@ -51,7 +53,6 @@ for (const child of children) {
     process.exitCode ||= code ?? 0;
   });
 }
-process.on('SIGINT', stop);
-process.on('SIGTERM', stop);
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stop);
 
-console.log(`\n  The app:       http://localhost:${APP_PORT}\n  The back end:  ${server}\n`);
+console.log(`\n  The app:       http://${HOST}:${APP_PORT}\n  The back end:  ${server}\n`);

@@ -4,9 +4,11 @@ import { createApp, loadFeatures } from './app';
 import { userByLogin } from './data/people';
 
 const port = Number(process.env.PORT) || 8790;
+// Everybody knows the demo logins: the network gets in only when HOST names this machine's address in it.
+const hostname = process.env.HOST ? '0.0.0.0' : '127.0.0.1';
 
 loadFeatures().then((features) => {
-  serve({ fetch: createApp(features).fetch, port }, () => {
+  serve({ fetch: createApp(features).fetch, port, hostname }, () => {
     console.log(`Development back end on http://localhost:${port}`);
     for (const { account, password, who } of accounts) {
       console.log(`  ${account.padEnd(11)}${password.padEnd(10)}${userByLogin(account).phone_full}  ${who}`);

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Provider } from 'react-redux';
-import { DialogHost } from '@/common/dialog';
+import { DialogHost, toast } from '@/common/dialog';
 import { type AppStore, configureStore } from '@/core/store';
 import { setStoreInstance } from '@/core/store/instance';
+import { dropSavedState } from '@/core/store/persistence';
 import { setTextLocale } from '@/core/text';
 import { deviceLocale } from '@/platform/locale';
 import { splash } from '@/platform/splash';
@@ -20,7 +21,10 @@ onUncaughtError(tellOfError);
 
 // The saved state is read while the code of the first screen is still being run.
 const restored = new Promise<AppStore>((resolve) => {
-  const store = configureStore(() => resolve(store));
+  const store = configureStore(
+    () => resolve(store),
+    () => toast('设备存储空间不足，登录状态和草稿暂时无法保存'),
+  );
   setStoreInstance(store);
 });
 
@@ -46,7 +50,7 @@ export function AppRoot() {
   return (
     <Provider store={store as never}>
       <PhoneColumn>
-        <ScreenGuard>
+        <ScreenGuard onReset={dropSavedState}>
           <PolicyGate />
           <DialogHost />
         </ScreenGuard>

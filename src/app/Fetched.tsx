@@ -1,5 +1,6 @@
 import { type ComponentType, useCallback, useEffect, useState } from 'react';
 import type { Wire } from '@/core/types';
+import { loadNewVersion } from '@/platform/newVersion';
 import { LoadingScreen, UnavailableScreen } from './plainScreens';
 
 type Load = () => Promise<ComponentType<Wire>>;
@@ -31,6 +32,7 @@ export function Fetched({ load, props }: Props) {
       (error) => {
         console.warn('A part of the app could not be fetched', error);
         setFailed(true);
+        void loadNewVersion();
       },
     );
   }, [load]);

@@ -21,6 +21,11 @@ export function LoadingScreen() {
 const reasons = {
   unfetched: { title: '页面加载失败', text: '请检查网络后重试', button: '重试' },
   broken: { title: '页面出错了', text: '我们已收到错误报告，请稍后再试', button: '返回' },
+  stuck: {
+    title: '页面出错了',
+    text: '清除本机保存的数据后需要重新登录，未提交的草稿将丢失',
+    button: '清除数据并重新开始',
+  },
   unbuilt: { title: '功能建设中', text: '此功能即将开放，敬请期待', button: '返回' },
 };
 

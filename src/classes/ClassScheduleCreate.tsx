@@ -1,11 +1,10 @@
-import { ClassSchedulePage } from '@/common/classes';
+import { ClassScheduleForm } from '@/common/classes';
 import { usePagedList } from '@/common/list';
-import type { ScreenProps } from '@/common/navigation';
 import { useSchoolOptions } from '@/common/school';
 import { courseClassListQueryNew, type TeachClassInfo } from '@/core/actions/teachClass';
 
 /** Schedules lessons for any class. */
-export function ClassScheduleCreate({ navigation }: ScreenProps<'classScheduleCreate'>) {
+export function ClassScheduleCreate() {
   const options = useSchoolOptions();
   const pageSize = 9999;
   const classes = usePagedList<TeachClassInfo>({
@@ -13,11 +12,10 @@ export function ClassScheduleCreate({ navigation }: ScreenProps<'classScheduleCr
     pageSize,
   });
   return (
-    <ClassSchedulePage
+    <ClassScheduleForm
       {...options}
       editMode="Create"
       all_class_list={classes.rows.map((info) => ({ value: info.class_id, label: info.class_name, info }))}
-      viewCallback={() => navigation.goBack()}
     />
   );
 }

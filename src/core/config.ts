@@ -51,13 +51,12 @@ const user = () => STORE_INSTANCE?.getState().user;
 export const getUserId = () => user()?.userInfo?.uid || '';
 export const getOrgId = () => user()?.currentOrgID || '';
 
-/** The `token` header. A login that is held for a forced password change serves while there is no other. */
+/** The `token` header. While nobody is logged in, a login that is held for a forced password change comes first. */
 export function getToken(): string | null {
   const state = user();
+  if (!state?.isLoggedIn && state?.loginToken) return state.loginToken;
   const token = state?.userInfo?.token ?? '';
-  return (
-    (state?.userInfo && state.currentOrgID ? `${token},${state.currentOrgID}` : token) || state?.loginToken || null
-  );
+  return (state?.userInfo && state.currentOrgID ? `${token},${state.currentOrgID}` : token) || null;
 }
 
 /**

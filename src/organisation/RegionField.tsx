@@ -1,5 +1,5 @@
 import { toastShort } from '@/common/dialog';
-import { FieldFrame, pickFromWheel, useDistricts, ValueLine } from '@/common/form';
+import { FieldFrame, pickFromWheel, useDistricts, ValueLine, whyEmpty } from '@/common/form';
 import type { FormState } from '@/common/record';
 import type { DistrictNode } from '@/core/store/dic';
 import { QKI18n } from '@/core/text';
@@ -19,7 +19,8 @@ export function RegionField({ values, set, lists }: FormState<{ Country: string;
   const names = split(values.RegionPath);
   const title = QKI18n.get('省市');
   const choose = async () => {
-    if (!tree.length) return toastShort(QKI18n.get(values.Country ? '暂无数据' : '请选择国家'));
+    if (!values.Country) return toastShort('请选择国家');
+    if (!tree.length) return toastShort(whyEmpty(country ? tree : lists.Countrys));
     const chosen = await pickFromWheel({ title, data: tree, cols: 3, value: valuesOf(tree, names) });
     if (chosen) set({ RegionPath: chosen.map(({ label }) => label).join(',') });
   };

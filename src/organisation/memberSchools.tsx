@@ -118,7 +118,8 @@ export const memberSchool = recordKind({
       organizationSave({
         ...values,
         Level: String(values.Level),
-        CountryCode: Countrys.find(({ label }) => label === values.Country)?.code ?? '',
+        // A country that the list lacks can only be the one that the school came with.
+        CountryCode: Countrys.find(({ label }) => label === values.Country)?.code ?? org?.CountryCode ?? '',
         MasterList: values.MasterList.map((principal, index) => ({ ...principal, OrderNo: index + 1 })),
         Photo: user?.icon,
         OrganizationID: org?.OrganizationID,

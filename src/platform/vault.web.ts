@@ -43,8 +43,11 @@ const theKey = once(async (): Promise<CryptoKey> => {
   if (saved) return saved;
   const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
   // Another tab may have made one meanwhile: `add` refuses a second, and the first one counts.
-  await change('keys', (store) => store.add(made, 'vault')).catch(() => {});
-  return read('keys', (store) => store.get('vault'));
+  const refusal = await change('keys', (store) => store.add(made, 'vault')).catch((error) => error);
+  const kept: CryptoKey | undefined = await read('keys', (store) => store.get('vault'));
+  // Without room for the key nothing can be saved now: the next write tries again.
+  if (!kept) throw refusal;
+  return kept;
 });
 
 const cipher: Cipher = {

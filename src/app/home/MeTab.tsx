@@ -129,7 +129,7 @@ const styles = StyleSheet.create({
   },
   role: { flex: 1, fontSize: 14, color: QKColors.default_color },
   change: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 4 },
-  link: { fontSize: 14, color: tone.link },
-  linkArrow: { tintColor: tone.link },
+  link: { fontSize: 14, color: tone.brand },
+  linkArrow: { tintColor: tone.brand },
   row: { height: 56 },
 });

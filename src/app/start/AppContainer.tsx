@@ -1,10 +1,12 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { QKLoading } from '@/common/dialog';
+import { closeAllLayers } from '@/common/dialog/layers';
 import { QKColors } from '@/common/theme';
 import { env } from '@/core/config';
 import type { RootState } from '@/core/store';
+import { deskOf } from '@/core/store/user';
 import { QKI18n } from '@/core/text';
 import { Fetched } from '../Fetched';
 import { AdvertisementPage } from './AdvertisementPage';
@@ -25,6 +27,8 @@ export function AppContainer() {
   const isConnected = useSelector((state: RootState) => state.netInfo.isConnected);
   const { data: linkInfo, hide_ad } = useSelector((state: RootState) => state.other.Other_LinkInfo);
   const { currentOrgID, isLoggedIn, lastedAppVersion, userInfo } = user;
+  const desk = deskOf(user);
+  useLayoutEffect(() => (desk ? closeAllLayers : undefined), [desk]);
 
   const [offlineNotice, setOfflineNotice] = useState(true);
   const [backPressedAt, forgetBackPress] = useSecondBackLeaves();
@@ -56,7 +60,7 @@ export function AppContainer() {
       {top === 'login' && <LoginScreen />}
       {top === 'chooseOrganisation' && <Fetched load={loadChangeUser} props={{ popModal: true }} />}
       {top === 'noOrganisation' && <NoOrganisation />}
-      {top === 'navigator' && <Fetched key={`nav_${currentOrgID}`} load={loadNavigator} props={{ userInfo }} />}
+      {top === 'navigator' && <Fetched key={desk} load={loadNavigator} props={{ userInfo }} />}
       {isAdvertisementOpen && (
         <AdvertisementPage address={linkInfo.LinkPath ?? ''} onClose={() => openAdvertisement(false)} />
       )}

@@ -120,6 +120,6 @@ const styles = StyleSheet.create({
   news: { position: 'absolute', top: 2, right: 2 },
   name: { flex: 1, fontSize: 15, lineHeight: 22, color: QKColors.default_color },
   current: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: tone.link },
+  dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: tone.brand },
   currentText: { fontSize: 13, color: tone.placeholder },
 });

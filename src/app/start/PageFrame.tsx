@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
   back: { minWidth: 64, height: 44, paddingHorizontal: space.l, justifyContent: 'center' },
   pressed: { opacity: 0.5 },
   arrow: { tintColor: tone.brand },
-  cancel: { fontSize: 16, color: tone.link },
+  cancel: { fontSize: 16, color: tone.brand },
   title: { flex: 1, fontSize: 17, color: QKColors.darkText, textAlign: 'center' },
   balance: { width: 64 },
 });

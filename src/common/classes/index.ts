@@ -1,1 +1,1 @@
-export { type ClassChoice, ClassScheduleForm, ClassSchedulePage } from './ClassScheduleForm';
+export { type ClassChoice, ClassScheduleForm } from './ClassScheduleForm';

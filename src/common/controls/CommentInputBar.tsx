@@ -147,6 +147,6 @@ const styles = StyleSheet.create({
     ...(Platform.OS === 'web' && ({ fieldSizing: 'content', resize: 'none', outlineStyle: 'none' } as object)),
   },
   send: { minWidth: 64, height: 44, alignItems: 'center', justifyContent: 'center' },
-  sendText: { fontSize: 16, fontWeight: '600', color: tone.link },
+  sendText: { fontSize: 16, fontWeight: '600', color: tone.brand },
   idleText: { color: tone.placeholder, fontWeight: '400' },
 });

@@ -12,7 +12,6 @@ import { Picture, QKColors, tone } from '@/common/theme';
 
 interface TickBoxProps {
   checked: boolean;
-  circle?: boolean;
   disabled?: boolean;
   size: number;
   /** Of the ticked box, and of the empty one where `always` is set. */
@@ -25,14 +24,9 @@ interface TickBoxProps {
   onPress: () => void;
 }
 
-const pictures = {
-  square: { on: 'icons.ico_checkedBox', off: 'icons.ico_nocheckedBox' },
-  circle: { on: 'teach.ico_choice', off: 'teach.ico_choice_none' },
-} as const;
-
-/** A box or a circle with a tick, and what it is about. */
-export function TickBox({ checked, circle, disabled, size, label, onPress, ...look }: TickBoxProps) {
-  const picture = pictures[circle ? 'circle' : 'square'][checked ? 'on' : 'off'];
+/** A circle with a tick, and what it is about. */
+export function TickBox({ checked, disabled, size, label, onPress, ...look }: TickBoxProps) {
+  const picture = checked ? 'icons.ico_checkedBox' : 'icons.ico_nocheckedBox';
   const color = disabled ? QKColors.disableButton : checked || look.always ? look.color : undefined;
   return (
     <Pressable
@@ -55,7 +49,6 @@ interface CheckboxProps {
   checked?: boolean;
   defaultChecked?: boolean;
   disabled?: boolean;
-  checkType?: 'circle' | (string & {});
   onChange?: (event: { target: { checked: boolean } }) => void;
   size?: number;
   style?: StyleProp<ImageStyle>;
@@ -64,13 +57,12 @@ interface CheckboxProps {
   children?: ReactNode;
 }
 
-export function Checkbox({ checked, defaultChecked = false, checkType, onChange, size = 22, ...props }: CheckboxProps) {
+export function Checkbox({ checked, defaultChecked = false, onChange, size = 22, ...props }: CheckboxProps) {
   const [own, setOwn] = useState(checked || defaultChecked);
   const shown = checked ?? own;
   return (
     <TickBox
       checked={shown}
-      circle={checkType === 'circle'}
       disabled={props.disabled}
       size={size}
       iconStyle={props.style}
@@ -88,7 +80,6 @@ interface IconCheckboxProps {
   onChange?: (checked: boolean) => void;
   label?: string;
   textstyle?: StyleProp<TextStyle>;
-  checktype?: 'circle' | (string & {});
   size?: number;
   selectColor?: string;
   /** The empty box has the colour too. */
@@ -111,7 +102,6 @@ export function IconCheckbox({ checked = false, onChange, size = 30, isEdit, cal
   return (
     <TickBox
       checked={shown}
-      circle={props.checktype === 'circle'}
       size={size}
       color={props.selectColor ?? tone.brand}
       always={props.isHaveCheckItem}

@@ -1,7 +1,8 @@
-import { Platform, Pressable, StyleSheet, Text, View } from 'react-native';
-import { Picture, type PictureName, QKColors, QKFontSizes, QKWHs, tone } from '@/common/theme';
+import { Platform } from 'react-native';
+import type { PictureName } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { Overlay, showOverlay } from './Overlay';
+import { AlertPanel } from './panels';
 
 interface Form {
   title?: string;
@@ -85,81 +86,11 @@ export function explainPermission(type: number, openSettings: () => void) {
 }
 
 function PermissionPanel({ type, callback, hideDialog }: Props) {
-  const form = formOf(type);
-  const button = (text: string, color: string, onPress: () => void) => (
-    <Pressable
-      role="button"
-      onPress={onPress}
-      style={({ pressed }) => [styles.button, pressed && { backgroundColor: tone.pressed }]}
-    >
-      <Text style={[styles.buttonText, { color }, type === REFUSED && styles.smaller]}>{QKI18n.get(text)}</Text>
-    </Pressable>
-  );
-  return (
-    <>
-      <View style={styles.dialog}>
-        {form.picture && <Picture name={form.picture} style={styles.picture} />}
-        {!!form.title && <Text style={styles.title}>{QKI18n.get(form.title)}</Text>}
-        {!!form.message && (
-          <Text style={[styles.message, type === REFUSED && styles.alone]}>{QKI18n.get(form.message)}</Text>
-        )}
-        <View style={styles.buttons}>
-          {type === REFUSED ? (
-            <>
-              {button('不同意并退出', tone.placeholder, () => callback('exit'))}
-              <View style={styles.between} />
-              {button('我再想想', tone.brand, () => callback('cancel'))}
-            </>
-          ) : (
-            button('马上设置', tone.brand, () => callback())
-          )}
-        </View>
-      </View>
-      {isIOS && (
-        <Pressable role="button" aria-label={QKI18n.get('关闭')} onPress={hideDialog} style={styles.close}>
-          <Picture name="icons.close" size={22} style={{ tintColor: QKColors.lightText }} />
-        </Pressable>
-      )}
-    </>
-  );
+  const [no, yes] = type === REFUSED ? ['不同意并退出', '我再想想'] : [QKI18n.get('Cancel'), '马上设置'];
+  const answer = (pressed: number) => {
+    if (type === REFUSED) callback(pressed ? 'cancel' : 'exit');
+    else if (pressed) callback();
+    else hideDialog();
+  };
+  return <AlertPanel {...formOf(type)} buttons={[{ text: no, style: 'cancel' }, { text: yes }]} onAnswer={answer} />;
 }
-
-const rx = QKWHs.scale_rx;
-
-const styles = StyleSheet.create({
-  dialog: {
-    width: 270 * rx,
-    alignSelf: 'center',
-    alignItems: 'center',
-    overflow: 'hidden',
-    borderRadius: 12 * rx,
-    backgroundColor: 'rgba(255,255,255,0.96)',
-  },
-  picture: { width: 195 * rx, height: 205 * rx, marginTop: 40 * rx },
-  title: { fontSize: 17 * rx, color: '#030303', marginTop: 20 * rx, marginBottom: 22 * rx },
-  message: {
-    marginHorizontal: 16 * rx,
-    marginBottom: 34 * rx,
-    fontSize: QKFontSizes.normal,
-    lineHeight: Math.round(18 * rx),
-    color: '#030303',
-    textAlign: 'center',
-  },
-  alone: { margin: 30, marginBottom: 30 },
-  buttons: { flexDirection: 'row', alignSelf: 'stretch', borderTopWidth: 1, borderTopColor: QKColors.listborder },
-  button: { flex: 1, height: Math.max(44, 43 * rx), alignItems: 'center', justifyContent: 'center' },
-  buttonText: { fontSize: QKFontSizes.listheader },
-  smaller: { fontSize: 15 },
-  between: { width: 1, backgroundColor: QKColors.listborder },
-  close: {
-    width: 44,
-    height: 44,
-    marginTop: 16 * rx,
-    alignSelf: 'center',
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 22,
-    borderWidth: 1.5,
-    borderColor: QKColors.lightText,
-  },
-});

@@ -13,7 +13,7 @@ export function QKLoading({ loading_type, loading_Text }: Props) {
   if (loading_type === 2) {
     return (
       <View style={styles.row} role="status">
-        <ActivityIndicator size="small" color={tone.link} />
+        <ActivityIndicator size="small" color={tone.brand} />
         <Text style={styles.rowText}>{loading_Text}</Text>
       </View>
     );
@@ -21,7 +21,7 @@ export function QKLoading({ loading_type, loading_Text }: Props) {
   if (loading_type === 0) {
     return (
       <View style={[styles.layer, styles.light]} role="status">
-        <ActivityIndicator size="large" color={tone.link} />
+        <ActivityIndicator size="large" color={tone.brand} />
         <Text style={styles.rowText}>{QKI18n.get('Loading')}</Text>
       </View>
     );

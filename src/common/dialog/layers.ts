@@ -60,3 +60,8 @@ export function closeLayer(id: number) {
 export function dropLayer(id: number) {
   change(layers.filter((layer) => layer.id !== id));
 }
+
+/** When a login ends. What they asked stays unanswered: whatever waited for it was the former user's. */
+export function closeAllLayers() {
+  if (layers.length) change(layers.map((layer) => ({ ...layer, leaving: true })));
+}

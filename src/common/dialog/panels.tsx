@@ -1,18 +1,19 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { isIPhoneX, QKColors, QKWHs, radius, space, tone } from '@/common/theme';
+import { isIPhoneX, Picture, type PictureName, QKColors, QKWHs, radius, space, tone } from '@/common/theme';
 import type { ActionSheetOptions, DialogButton } from './questions';
 import { firstFocus } from './webFocus';
 
 const inks = { default: tone.brand, cancel: QKColors.default, destructive: tone.danger };
 
 interface AlertProps {
+  picture?: PictureName;
   title?: string;
   message?: string;
   buttons: readonly DialogButton[];
   onAnswer: (index: number) => void;
 }
 
-export function AlertPanel({ title, message, buttons, onAnswer }: AlertProps) {
+export function AlertPanel({ picture, title, message, buttons, onAnswer }: AlertProps) {
   const beside = buttons.length === 2 && buttons.every(({ text }) => text.length <= 10);
   // Enter deletes nothing.
   const isSafe = !buttons.some(({ style }) => style === 'destructive');
@@ -20,6 +21,7 @@ export function AlertPanel({ title, message, buttons, onAnswer }: AlertProps) {
   return (
     <View style={styles.alert}>
       <ScrollView style={styles.words} contentContainerStyle={styles.wordsInner}>
+        {picture && <Picture name={picture} size={140} style={styles.picture} />}
         {!!title && <Text style={styles.title}>{title}</Text>}
         {!!message && <Text style={[styles.message, !title && styles.alone]}>{message}</Text>}
       </ScrollView>
@@ -85,6 +87,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.l,
     backgroundColor: QKColors.whiteBackground,
   },
+  picture: { alignSelf: 'center' },
   words: { flexGrow: 0, flexShrink: 0, maxHeight: QKWHs.height_window * 0.6 },
   wordsInner: { paddingHorizontal: space.l, paddingVertical: 20, gap: space.s },
   title: { fontSize: 17, fontWeight: '600', lineHeight: 24, color: QKColors.default_color, textAlign: 'center' },

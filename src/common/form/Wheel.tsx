@@ -112,7 +112,6 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     height: ROW,
-    borderRadius: 8,
     backgroundColor: tone.field,
   },
   content: { paddingVertical: ROW * 2 },

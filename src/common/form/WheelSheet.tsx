@@ -89,5 +89,5 @@ export function DateSheet({ title, mode = 'date', value, min, max, onTurn, onAns
 }
 
 const styles = StyleSheet.create({
-  wheels: { flexDirection: 'row', paddingHorizontal: space.s, paddingTop: space.s },
+  wheels: { flexDirection: 'row', paddingTop: space.s },
 });

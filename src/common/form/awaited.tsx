@@ -12,6 +12,13 @@ export function awaitedList<Option>(retry?: () => void): Option[] {
   return list;
 }
 
+/** For a picker that opens from code: what to say of its empty list. One that failed is asked for again. */
+export function whyEmpty(list: readonly unknown[]) {
+  const state = awaited.get(list);
+  state?.retry?.();
+  return state ? '正在加载，请稍后再试' : QKI18n.get('暂无数据');
+}
+
 /** What a picker shows in place of options. */
 export function NoOptions({ list, text = QKI18n.get('暂无数据') }: { list?: readonly unknown[]; text?: string }) {
   const state = list && awaited.get(list);

@@ -101,7 +101,7 @@ export const dialogs: GalleryEntry[] = [
 
 const styles = StyleSheet.create({
   opener: { minHeight: 44, justifyContent: 'center', paddingHorizontal: space.l, backgroundColor: '#fff' },
-  text: { color: tone.link, fontSize: 15 },
+  text: { color: tone.brand, fontSize: 15 },
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 1 },
   panel: { padding: space.l, gap: space.s, backgroundColor: QKColors.bodybj },
   loading: { height: 160 },

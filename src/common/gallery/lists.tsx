@@ -214,5 +214,5 @@ const styles = StyleSheet.create({
   pages: { height: 320, backgroundColor: QKColors.whiteBackground },
   page: { width: '100%', height: 220 },
   states: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s, padding: space.s },
-  state: { color: tone.link },
+  state: { color: tone.brand },
 });

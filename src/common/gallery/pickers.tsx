@@ -148,5 +148,5 @@ export const pickers: GalleryEntry[] = [
 const styles = StyleSheet.create({
   card: { padding: space.l, backgroundColor: QKColors.whiteBackground },
   tree: { height: 340, backgroundColor: QKColors.whiteBackground },
-  link: { color: tone.link, fontSize: 15 },
+  link: { color: tone.brand, fontSize: 15 },
 });

@@ -9,8 +9,8 @@ export interface PullControlProps {
 /** For `refreshControl` of any scrolling view: a pull at its top starts over. The list fills in the rest. */
 export const PullControl = (props: PullControlProps) => (
   <RefreshControl
-    colors={[tone.link]}
-    tintColor={tone.link}
+    colors={[tone.brand]}
+    tintColor={tone.brand}
     progressBackgroundColor={QKColors.whiteBackground}
     {...props}
   />

@@ -35,7 +35,7 @@ export function PullControl({ refreshing, onRefresh, children, style }: Props) {
         >
           <ActivityIndicator
             size={18}
-            color={tone.link}
+            color={tone.brand}
             animating={refreshing}
             hidesWhenStopped={false}
             accessibilityLabel="正在刷新"

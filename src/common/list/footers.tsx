@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { QKColors, QKFontSizes, space, tone } from '@/common/theme';
+import { ActivityIndicator, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Tap } from '@/common/controls/Tap';
+import { QKColors, QKFontSizes, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { scaleSize } from './screenScale';
 
@@ -23,9 +24,9 @@ export const LoadedFooter = ({ text, style }: { text: string; style?: StyleProp<
 );
 
 export const FailedFooter = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <Pressable style={styles.row} role="button" onPress={onPress}>
-    <Text style={[styles.text, styles.link]}>{text}</Text>
-  </Pressable>
+  <Tap style={styles.row} onPress={onPress}>
+    <Text style={[styles.text, styles.button]}>{text}</Text>
+  </Tap>
 );
 
 interface ListFooterProps {
@@ -58,7 +59,14 @@ const styles = StyleSheet.create({
   },
   line: { height: StyleSheet.hairlineWidth, flex: 1, maxWidth: 72, backgroundColor: QKColors.disableButton },
   text: { fontSize: 12, color: tone.placeholder, textAlign: 'center', flexShrink: 1 },
-  link: { color: tone.link },
+  button: {
+    paddingVertical: 7,
+    paddingHorizontal: space.l,
+    fontSize: 14,
+    color: tone.brand,
+    borderRadius: radius.round,
+    backgroundColor: tone.brandSoft,
+  },
   footer: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
     fontSize: 11,
     lineHeight: LETTER,
     textAlign: 'center',
-    color: tone.link,
+    color: tone.brand,
     pointerEvents: 'none',
   },
 });

@@ -87,15 +87,19 @@ const RadioField = ({ field: { name, label, required, ...field }, form }: Props<
 
 function WheelField({ field: { name, label, required, ...field }, form }: Props<ChoiceField<Wire>>) {
   const held = form.values[name];
+  const options = optionsOf(field, form);
   return (
     <FormField
       type="selectPicker"
       textTitle={QKI18n.get(label)}
       isNeed={required}
-      data={optionsOf(field, form)}
+      data={options}
       value={sameValue(held, '') ? [] : [held]}
       // What the record came with may lie outside of the choices.
-      extra={field.known?.(form.row).find(({ value }) => sameValue(value, held))?.label ?? String(held)}
+      extra={
+        [...(field.known?.(form.row) ?? []), ...options].find(({ value }) => sameValue(value, held))?.label ??
+        String(held)
+      }
       placeholderText={QKI18n.get(field.hint ?? `请选择${label}`)}
       onOk={([value]) => form.set({ [name]: value })}
     />

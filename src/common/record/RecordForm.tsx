@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { isSure, Overlay, send, Toast } from '@/common/dialog';
 import { BarButton } from '@/common/header';
-import { mayDiscard, useSingleFlight } from '@/common/hooks';
+import { FINISHED, mayDiscard, useSave, useSingleFlight, useUnsaved } from '@/common/hooks';
 import { tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
@@ -42,27 +42,33 @@ function FormPage<Row, Values extends object>({ of: kind, row, lists, viewCallba
   const [first] = useState(() => start(row, lists));
   const exists = !!kind.idOf(row as Row) && !kind.isNew?.(row as Row);
   const removal = exists && remove?.(row as Row);
-  const { form, valid, judge, missing, settled, changed, lateState, loadLate } = useRecordForm({
+  const {
+    submit,
+    saving: busy,
+    hold,
+  } = useSave({
+    check: () => {
+      const fits = judge();
+      const wrong = fits ? check?.(current(), row) : missing();
+      if (wrong) Toast[description.checkLook ?? 'info'](QKI18n.get(wrong), { seconds: 2 });
+      return fits && !wrong;
+    },
+    question: () => question?.(current(), row),
+    save: () => save(current(), row, lists),
+    done: words.saved,
+    failed: words.notSaved,
+    saved: () => viewCallback({ is_changed: true, saved: current() }),
+    unsure: () => viewCallback({ is_changed: true }),
+  });
+  const { form, valid, judge, missing, current, changed, lateState, loadLate } = useRecordForm({
     start: first,
     late: exists && late ? () => late(row as Row) : undefined,
     fields: groups.flat(),
     row,
     lists,
+    hold,
   });
-  const values: Values = form.values;
-
-  const [submit, busy] = useSingleFlight(async () => {
-    const fits = judge();
-    const wrong = fits ? check?.(values, row) : missing();
-    if (wrong) return Toast[description.checkLook ?? 'info'](QKI18n.get(wrong), { seconds: 2 });
-    if (!fits) return;
-    const asked = question?.(values, row);
-    if (asked && !(await isSure(asked))) return;
-    const complete = await settled();
-    if (!complete) return;
-    const { ok } = await send(save(complete, row, lists), { done: words.saved, failed: words.notSaved });
-    if (ok) viewCallback({ is_changed: true, saved: complete });
-  });
+  useUnsaved(changed && !busy);
 
   const [erase] = useSingleFlight(async () => {
     const sure = await isSure({
@@ -72,8 +78,11 @@ function FormPage<Row, Values extends object>({ of: kind, row, lists, viewCallba
       ...removeQuestion,
     });
     if (!sure || !removal) return;
-    const { ok } = await send(removal, { done: words.deleted, failed: words.notDeleted });
-    if (ok) viewCallback({ is_changed: true });
+    const { ok, unanswered } = await send(removal, { done: words.deleted, failed: words.notDeleted });
+    // Without an answer the list tells whether it is gone.
+    if (!ok && !unanswered) return;
+    viewCallback({ is_changed: true });
+    return FINISHED;
   });
 
   const [cancel] = useSingleFlight(async () => {
@@ -94,13 +103,7 @@ function FormPage<Row, Values extends object>({ of: kind, row, lists, viewCallba
     <FullPage
       title={QKI18n.get(exists ? 'Edit' : 'Create') + QKI18n.get(noun)}
       left={<BarButton title={QKI18n.get('Cancel')} onPress={() => void cancel()} />}
-      right={
-        <BarButton
-          title={QKI18n.get(busy ? 'Posting' : 'Save')}
-          disabled={!valid || busy}
-          onPress={() => void submit()}
-        />
-      }
+      right={<BarButton title={QKI18n.get(busy ? 'Posting' : 'Save')} disabled={!valid || busy} onPress={submit} />}
       groups={groups}
       form={form}
     >
@@ -114,7 +117,7 @@ function FormPage<Row, Values extends object>({ of: kind, row, lists, viewCallba
             onPress={() => onPress(row as Row, (result) => report.current?.(result))}
           />
         ))}
-      {removal && <OutlinedButton title="删除" color={tone.danger} onPress={() => void erase()} />}
+      {removal && <OutlinedButton title="删除" danger onPress={() => void erase()} />}
     </FullPage>
   );
 }

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { toastShort } from '@/common/dialog';
-import { useDictionaries } from '@/common/form';
+import { awaitedList, useDictionaries } from '@/common/form';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
@@ -23,7 +23,7 @@ export function useLists<Row, Values extends object>(kind: RecordKind<Row, Value
   const { ownLists = {} } = kind;
   const dictionaries = useDictionaries(...(kind.dictionaries ?? [])) as Lists;
   const [loaded, setLoaded] = useState<Lists>(() => ({
-    ...Object.fromEntries(Object.keys(ownLists).map((name): [string, Choice[]] => [name, []])),
+    ...Object.fromEntries(Object.keys(ownLists).map((name): [string, Choice[]] => [name, awaitedList()])),
     ...broughtBy(undefined, kind.lists),
   }));
   const take = (more: Lists) => setLoaded((old) => ({ ...old, ...more }));
@@ -31,13 +31,13 @@ export function useLists<Row, Values extends object>(kind: RecordKind<Row, Value
   const ownCame = useRef<Promise<unknown>>(undefined);
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked for once
   useEffect(() => {
-    ownCame.current = Promise.all(
-      Object.entries(ownLists).map(async ([name, { load, toChoice = asChoice }]) => {
-        const { ok, rows, message } = await call(load(), QKI18n.get(wordsOf(kind).notLoaded));
-        if (ok) take({ [name]: rows.map(toChoice) });
-        else toastShort(message);
-      }),
-    );
+    const ask = async (name: string) => {
+      const { load, toChoice = asChoice } = ownLists[name]!;
+      const { ok, rows, message } = await call(load(), QKI18n.get(wordsOf(kind).notLoaded));
+      take({ [name]: ok ? rows.map(toChoice) : awaitedList(() => void ask(name)) });
+      if (!ok) toastShort(message);
+    };
+    ownCame.current = Promise.all(Object.keys(ownLists).map(ask));
   }, []);
 
   return {

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { useFormState } from '@/common/form';
-import { useHeldWork } from '@/common/hooks';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
+import { differs } from '@/core/utils/values';
 import { type Field, type FormState, isText, type Lists, type TextField } from './fields';
 
 export interface Form extends FormState<Wire> {
@@ -20,13 +20,14 @@ interface Options {
   fields: Field<Wire>[];
   row: Wire;
   lists: Lists;
+  hold?: Form['hold'];
 }
 
 /**
  * The values of a record's form. Its required texts decide whether it can be saved; what a record came with is good
  * enough until it is changed.
  */
-export function useRecordForm({ start: given, late, fields, row, lists }: Options) {
+export function useRecordForm({ start: given, late, fields, row, lists, hold = () => {} }: Options) {
   const [start, setStart] = useState(given);
   const [lateState, setLateState] = useState<'waiting' | 'failed' | 'there'>(late ? 'waiting' : 'there');
   const texts = fields.filter(isText);
@@ -50,6 +51,20 @@ export function useRecordForm({ start: given, late, fields, row, lists }: Option
       text === '' ? !isRequired : !rule || rule(text),
     );
 
+  /** A required text that the user emptied says so at once: "保存" is grey, and this is why. */
+  const [typedIn, setTypedIn] = useState<string[]>([]);
+  const withEmptied = (
+    { name, label, hint, required: isRequired }: TextField<Wire>,
+    bound: ReturnType<typeof validator>,
+  ) => ({
+    ...bound,
+    error: bound.error || (isRequired && !values[name] && typedIn.includes(name) ? (hint ?? `请输入${label}`) : ''),
+    onChangeText: (text: string) => {
+      if (!typedIn.includes(name)) setTypedIn([...typedIn, name]);
+      bound.onChangeText(text);
+    },
+  });
+
   const loadLate = async () => {
     if (!late) return;
     setLateState('waiting');
@@ -62,8 +77,6 @@ export function useRecordForm({ start: given, late, fields, row, lists }: Option
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening
   useEffect(() => void loadLate(), []);
 
-  const { hold, settled } = useHeldWork();
-
   const form: Form = {
     values,
     row,
@@ -72,7 +85,7 @@ export function useRecordForm({ start: given, late, fields, row, lists }: Option
     hold,
     bind: (field) =>
       field.required || field.rule
-        ? validator(field)
+        ? withEmptied(field, validator(field))
         : { value: values[field.name], onChangeText: (text: string) => state.set({ [field.name]: text }) },
   };
   const needed = required.filter((field) => !field.when || field.when(values, row, lists));
@@ -89,8 +102,7 @@ export function useRecordForm({ start: given, late, fields, row, lists }: Option
     loadLate,
     /** What a required text that was left empty has to say. */
     missing: () => needed.find(({ name, missing }) => missing && !values[name])?.missing,
-    /** The values once all work is done; undefined when some of it failed or the user left the form meanwhile. */
-    settled: async (): Promise<Wire | undefined> => ((await settled()) ? valuesOf(state.current()) : undefined),
-    changed: JSON.stringify(values) !== JSON.stringify(start),
+    current: () => valuesOf(state.current()),
+    changed: differs(values, start),
   };
 }

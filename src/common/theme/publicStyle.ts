@@ -21,8 +21,8 @@ const ink = (color: string) => ({ borderColor: color, color });
 /** Styles that screens apply by name. An entry says what it is, the screen adds what it alone needs. */
 export const publicStyle = StyleSheet.create({
   // Header: the back arrow, and the bar of screens that draw their own
-  icon_ios_return: { width: 12, height: 20, marginLeft: 10, tintColor: tone.link },
-  icon_and_return: { width: 24, height: 24, marginLeft: 16, tintColor: tone.link },
+  icon_ios_return: { width: 12, height: 20, marginLeft: 10, tintColor: tone.brand },
+  icon_and_return: { width: 24, height: 24, marginLeft: 16, tintColor: tone.brand },
   block_navigator: {
     ...headerBar,
     flexDirection: 'row',
@@ -138,7 +138,7 @@ export const publicStyle = StyleSheet.create({
     paddingHorizontal: 12,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: tone.link,
+    backgroundColor: tone.brand,
   },
   button_wrap: { height: 48, marginHorizontal: 13, marginTop: 13 },
 });

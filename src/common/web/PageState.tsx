@@ -30,5 +30,5 @@ const styles = StyleSheet.create({
   filled: { backgroundColor: QKColors.whiteBackground },
   text: { color: tone.placeholder, fontSize: 15 },
   button: { padding: space.m },
-  retry: { color: tone.link, fontSize: 15 },
+  retry: { color: tone.brand, fontSize: 15 },
 });

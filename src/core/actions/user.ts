@@ -59,7 +59,7 @@ export const sendMobileCode = operation({ path: 'user/sendSMS', writes: true, bo
 export const readImageValidCode = operation({ path: 'ValidateCodeImage', body: (request?: object) => request });
 
 /**
- * Refreshes the profile. A refusal logs out, a missing connection doesn't. A reply that a switch, a logout or another
+ * Refreshes the profile. A refusal logs out; a missing connection or a reply without a verdict doesn't. A reply that a switch, a logout or another
  * login has overtaken does neither.
  */
 export const auth = (): Deferred<Promise<ApiReply<UserInfo>>> => (dispatch) => {
@@ -71,7 +71,7 @@ export const auth = (): Deferred<Promise<ApiReply<UserInfo>>> => (dispatch) => {
       if (data?.uid && token === getToken()) dispatch({ type: 'FETCH_USERINFO', data: profile(data) });
     },
     (reply) => {
-      if (!reply?.networkRequestFailed && token === getToken()) dispatch(signedOut());
+      if (reply?.result === false && !reply.networkRequestFailed && token === getToken()) dispatch(signedOut());
     },
   );
   return request;

@@ -13,12 +13,12 @@ import { netInfo } from './netInfo';
 import { notice } from './notice';
 import { organization } from './organization';
 import { other } from './other';
-import { restore, saveChanges } from './persistence';
+import { keepSaved } from './persistence';
 import { role } from './role';
 import { teach } from './teach';
 import { ts } from './ts';
 import { tuiguan } from './tuiguan';
-import { losesOrganisation, user } from './user';
+import { deskOf, losesOrganisation, user } from './user';
 import { zixun } from './zixun';
 
 /** The slices in the order in which they see an action. */
@@ -63,21 +63,19 @@ export function rootReducer(state: RootState | undefined, action: Action): RootS
     next[name] = reduce(state?.[name], effective);
     changed ||= next[name] !== state?.[name];
   }
-  return changed ? (next as RootState) : state!;
+  if (!changed) return state!;
+  // Menus, lessons and badges of one organisation must not stand in the next until its own have come.
+  const switched =
+    state?.user.isLoggedIn && action.type === 'LOGGED_IN' && deskOf(state.user) !== deskOf((next as RootState).user);
+  return switched ? rootReducer(next as RootState, { type: 'DESK_CHANGED' }) : (next as RootState);
 }
 
 /**
  * Builds the store and starts reading the saved copy; `onReady` runs once, when it has been laid over the first state.
- * Actions are never logged: some carry passwords.
+ * `onUnsaved` is told when the device can't take what is to be saved. Actions are never logged: some carry passwords.
  */
-export function configureStore(onReady: () => void): AppStore {
+export function configureStore(onReady: () => void, onUnsaved?: () => void): AppStore {
   const store = createStore(rootReducer as never, applyMiddleware(operationsAndLists)) as unknown as AppStore;
-  restore(store.getState())
-    .then((saved) => store.dispatch({ type: RESTORED, data: saved }))
-    .catch((error) => console.error('The saved state could not be restored', error))
-    .then(() => {
-      saveChanges(store);
-      onReady();
-    });
+  void keepSaved(store, (data) => store.dispatch({ type: RESTORED, data }), onUnsaved).then(onReady);
   return store;
 }

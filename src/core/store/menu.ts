@@ -36,6 +36,7 @@ function withVisibility(entry: MenuItem): MenuItem {
 }
 
 export const menu = slice<MenuState>(initial, {
+  DESK_CHANGED: () => initial,
   GET_ALL_MENU: (state, { data }) => ({
     ...state,
     items: (data.menus ?? []).filter((entry: MenuItem) => !elsewhere.has(entry.name)).map(withVisibility),

@@ -1,75 +1,136 @@
 import { onBackground } from '@/platform/appState';
+import { loginMark } from '@/platform/loginMark';
 import { vault } from '@/platform/vault';
+import type { Wire } from '../types';
 import type { AppStore, RootState } from './index';
+import { deskOf } from './user';
 
 const ENTRY = 'state.';
-/** Several actions in a row become one write. */
-const GATHER_MS = 100;
+const RETRY_MS = 10_000;
 
 type Name = keyof RootState;
 
-/** The saved slices, each laid over its first state. A copy that can't be read counts as none. */
-export async function restore(first: RootState): Promise<Partial<RootState>> {
-  const entries = await Promise.all(
-    (Object.keys(first) as Name[]).map(async (name) => {
-      try {
-        const text = await vault.read(ENTRY + name);
-        const saved = text && JSON.parse(text);
-        return saved && typeof saved === 'object' ? [name, { ...first[name], ...saved }] : undefined;
-      } catch (error) {
-        console.warn(`The saved "${name}" is unreadable and starts afresh`, error);
-        return undefined;
-      }
-    }),
-  );
-  return Object.fromEntries(entries.filter((entry) => entry !== undefined));
+const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** The saved value as far as it has the shape of the first state: another version of the app may have written it. */
+function fitted(first: Wire, saved: Wire): Wire {
+  if (saved === undefined) return first;
+  if (Array.isArray(first)) {
+    if (!Array.isArray(saved)) return first;
+    return [...first.map((each, at) => fitted(each, saved[at])), ...saved.slice(first.length)];
+  }
+  if (!isRecord(first)) return saved;
+  if (!isRecord(saved)) return first;
+  return { ...saved, ...Object.fromEntries(Object.keys(first).map((key) => [key, fitted(first[key], saved[key])])) };
 }
 
-/**
- * Writes each slice that changed, and only those, one write a slice at a time. What a full disk refuses is written
- * again with the next change. Hands back a function that writes what is due at once.
- */
-export function saveChanges(store: AppStore) {
-  const saved = { ...store.getState() };
-  const writing = new Set<Name>();
-  let timer: ReturnType<typeof setTimeout> | undefined;
-
-  const save = async (name: Name) => {
-    if (writing.has(name)) return;
-    writing.add(name);
-    const before = saved[name];
-    const current = store.getState()[name];
+/** The saved slices, each laid over its first state. A copy that can't be read counts as none. */
+async function read(first: RootState): Promise<RootState> {
+  const entries = (Object.keys(first) as Name[]).map(async (name) => {
     try {
-      saved[name] = current as never;
-      await vault.write(ENTRY + name, JSON.stringify(current));
+      const text = await vault.read(ENTRY + name);
+      return [name, text ? fitted(first[name], JSON.parse(text)) : first[name]];
     } catch (error) {
-      saved[name] = before as never;
-      console.warn(`"${name}" could not be saved`, error);
-      return;
-    } finally {
-      writing.delete(name);
+      console.warn(`The saved "${name}" is unreadable and starts afresh`, error);
+      return [name, first[name]];
     }
-    if (store.getState()[name] !== current) await save(name);
+  });
+  return Object.fromEntries(await Promise.all(entries));
+}
+
+let startAfresh = async () => {};
+/** The last way out when the app can't be drawn with what was saved: everything starts as on the first day. */
+export const dropSavedState = () => startAfresh();
+
+/**
+ * Lays the saved state over the store with `lay`, then writes each slice that changes, one write a slice at a time.
+ * What a full disk refuses is tried again. In a browser several pages share the saved copy: a page whose login another
+ * one has ended or replaced takes that one's state and writes nothing of its own over it.
+ */
+export async function keepSaved(store: AppStore, lay: (state: RootState) => void, onUnsaved?: () => void) {
+  const first = store.getState();
+  let saved = { ...first };
+  let desk = '';
+  let mark: string | undefined;
+  let reading: Promise<void> | undefined;
+  let wasTold = false;
+  let retry: ReturnType<typeof setTimeout> | undefined;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const writing = new Map<Name, Promise<void>>();
+
+  const takeOver = async () => {
+    const known = loginMark.read();
+    const state = await read(first);
+    // A login that was held for a change of password doesn't outlive its form.
+    state.user = { ...state.user, loginToken: null };
+    [saved, desk, mark] = [{ ...state }, deskOf(state.user), known];
+    lay(state);
+    // The page was closed before its logout had been written.
+    if (desk && mark?.startsWith('out')) {
+      desk = '';
+      store.dispatch({ type: 'LOGGED_OUT' });
+    }
   };
 
-  const flush = () => {
+  const renewMark = () => {
+    loginMark.renew(Boolean(desk));
+    mark = loginMark.read();
+  };
+
+  const write = async (name: Name) => {
+    while (!reading && store.getState()[name] !== saved[name]) {
+      const current = store.getState()[name];
+      try {
+        await vault.write(ENTRY + name, JSON.stringify(current));
+      } catch (error) {
+        console.warn(`"${name}" could not be saved`, error);
+        if (!wasTold) onUnsaved?.();
+        wasTold = true;
+        clearTimeout(retry);
+        retry = setTimeout(flush, RETRY_MS);
+        return;
+      }
+      saved[name] = current as never;
+    }
+  };
+
+  async function flush(): Promise<void> {
     clearTimeout(timer);
     timer = undefined;
+    if (reading) return;
+    if (loginMark.read() !== mark) {
+      reading = takeOver();
+      await reading;
+      reading = undefined;
+      return flush();
+    }
     const state = store.getState();
-    const due = (Object.keys(state) as Name[]).filter((name) => state[name] !== saved[name]);
-    return Promise.all(due.map(save));
-  };
+    const isNewDesk = desk !== deskOf(state.user);
+    desk = deskOf(state.user);
+    // A logout counts at once; other pages hear of a login when there is something for them to read.
+    if (isNewDesk && !desk) renewMark();
+    for (const name of Object.keys(state) as Name[]) {
+      if (state[name] === saved[name] || writing.has(name)) continue;
+      writing.set(
+        name,
+        write(name).finally(() => writing.delete(name)),
+      );
+    }
+    await Promise.all(writing.values());
+    if (isNewDesk && desk) renewMark();
+  }
 
-  let last = store.getState();
+  await takeOver();
   store.subscribe(() => {
-    const state = store.getState();
-    if (state === last) return;
-    const isLogin = state.user.isLoggedIn && !last.user.isLoggedIn;
-    last = state;
-    // A page that is loaded anew right after the login must not ask for it again.
-    if (isLogin) flush();
-    else timer ??= setTimeout(flush, GATHER_MS);
+    if (deskOf(store.getState().user) !== desk) void flush();
+    // Several actions in a row become one write; no longer than that, for the page may be closed at any moment.
+    else timer ??= setTimeout(flush);
   });
+  loginMark.onChange(flush);
   onBackground(flush);
-  return flush;
+  startAfresh = () => {
+    lay(first);
+    return flush();
+  };
+  void flush();
 }

@@ -117,6 +117,7 @@ function evaluate(record: TeachRecord, evaluation: Wire): TeachRecord {
 }
 
 export const teach = slice<TeachState>(initial, {
+  DESK_CHANGED: () => initial,
   LOADED_STUDENT_TEACHRECORDS_ALL: (state, { data }) => ({
     ...state,
     allStudentTeachRecords: nextPage(state.allStudentTeachRecords, data, 'teach_schedule_id'),

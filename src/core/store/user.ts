@@ -106,6 +106,7 @@ function loggedIn(state: UserState, { data }: Action): UserState {
     login_name,
     my_loginname,
     currentOrgID,
+    loginToken: null,
     // Whoever still has the initial password must change it first.
     isLoggedIn: password !== env.initialPassword,
   };
@@ -114,9 +115,12 @@ function loggedIn(state: UserState, { data }: Action): UserState {
 /** A refreshed profile without the chosen organisation ends the login: for every slice, as a logout does. */
 export function losesOrganisation(state: UserState | undefined, action: Action) {
   if (action.type !== 'FETCH_USERINFO' || !state?.currentOrgID) return false;
-  const contexts: RoleContext[] = action.data.userInfo?.role_contexts ?? [];
-  return !contexts.some((context) => sameValue(context.orgID, state.currentOrgID));
+  const contexts: RoleContext[] | undefined = action.data.userInfo?.role_contexts;
+  return Array.isArray(contexts) && !contexts.some((context) => sameValue(context.orgID, state.currentOrgID));
 }
+
+/** Who is logged in, and where: '' for nobody. */
+export const deskOf = ({ isLoggedIn, id, currentOrgID }: UserState) => (isLoggedIn ? `${id},${currentOrgID}` : '');
 
 export const user = slice<UserState>(
   initial,
@@ -161,5 +165,6 @@ export const user = slice<UserState>(
     name: '',
     currentOrgID: '',
     userInfo: null,
+    loginToken: null,
   }),
 );

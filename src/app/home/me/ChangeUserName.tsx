@@ -1,14 +1,9 @@
-import { useState } from 'react';
-import { StyleSheet } from 'react-native';
-import { Toast, toastSuccess } from '@/common/dialog';
-import { FormField, FormScroll } from '@/common/form';
-import { useSingleFlight, useUnsaved } from '@/common/hooks';
-import { type ScreenProps, useHeader } from '@/common/navigation';
-import { QKColors, space } from '@/common/theme';
+import { FieldGroup, FormField, FormPage, useForm } from '@/common/form';
+import type { ScreenProps } from '@/common/navigation';
 import { changeUserInfo } from '@/core/actions/user';
-import { call } from '@/core/operation';
+import { STORE_INSTANCE } from '@/core/store/instance';
 import { QKI18n } from '@/core/text';
-import { SaveButton } from './SaveButton';
+import { mobileFits } from '@/core/utils/mobileRule';
 
 /** The type of the mobile number among those of `changeUserInfo`. */
 export const PHONE = 8;
@@ -16,29 +11,30 @@ export const PHONE = 8;
 /** Changes one field of the user's profile. */
 export function ChangeUserName({ params }: Pick<ScreenProps<'ChangeUserName'>, 'params'>) {
   const { title, type, text: stored, tip } = params;
-  const [text, setText] = useState(stored ?? '');
-  const close = useUnsaved(text !== (stored ?? ''));
-  const [save, saving] = useSingleFlight(async () => {
-    if (!text) return Toast.info(tip);
-    const { ok, message } = await call(changeUserInfo(type, text), QKI18n.get('loginFailed'));
-    if (!ok) return Toast.info(message);
-    toastSuccess(QKI18n.get('保存成功'));
-    close();
-  });
-  useHeader({
-    title: QKI18n.get('编辑') + title,
-    headerRight: () => <SaveButton saving={saving} onPress={save} />,
+  const form = useForm({
+    start: { text: stored ?? '' },
+    missing: ({ text }) => {
+      if (!text) return ['text', tip];
+      // The number is a way to log in.
+      const fits = type !== PHONE || mobileFits(text, STORE_INSTANCE?.getState().user.userInfo);
+      return !fits && ['text', '请输入正确的手机号'];
+    },
+    save: ({ text }) => changeUserInfo(type, text),
+    done: '保存成功',
+    failed: 'loginFailed',
   });
   return (
-    <FormScroll style={styles.page} contentContainerStyle={styles.fields}>
-      <FormField
-        textTitle={title}
-        hint={QKI18n.get('请输入') + title}
-        keyboardType={type === PHONE ? 'phone-pad' : 'default'}
-        value={text}
-        onChangeText={setText}
-      />
-    </FormScroll>
+    <FormPage form={form} title={QKI18n.get('编辑') + title}>
+      <FieldGroup>
+        <FormField
+          isNeed
+          textTitle={title}
+          placeholderText={QKI18n.get('请输入') + title}
+          keyboardType={type === PHONE ? 'phone-pad' : 'default'}
+          {...form.text('text')}
+        />
+      </FieldGroup>
+    </FormPage>
   );
 }
 
@@ -46,8 +42,3 @@ export function ChangeUserName({ params }: Pick<ScreenProps<'ChangeUserName'>, '
 export const EditInputText = ({ params: { title, value, type } }: ScreenProps<'EditInputText'>) => (
   <ChangeUserName params={{ title, type, text: value, tip: QKI18n.get('请输入') + title }} />
 );
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: QKColors.whiteBackground },
-  fields: { padding: space.s, paddingRight: space.l },
-});

@@ -4,6 +4,7 @@ import { CredentialForm } from '@/app/start/CredentialForm';
 import { PasswordField } from '@/app/start/LoginField';
 import { Toast, toastSuccess } from '@/common/dialog';
 import { FormScroll } from '@/common/form';
+import { BarButton } from '@/common/header';
 import { useSingleFlight, useUnsaved } from '@/common/hooks';
 import { useHeader } from '@/common/navigation';
 import { QKColors, space, tone } from '@/common/theme';
@@ -11,11 +12,10 @@ import { userChangePassword } from '@/core/actions/user';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
 import { type Passwords, passwordProblem } from './password';
-import { SaveButton } from './SaveButton';
 
 const fields = [
   { key: 'old_password', name: '原密码', hint: '请输入原密码', autoComplete: 'current-password' },
-  { key: 'password', name: '新密码', hint: '请输入新密码', autoComplete: 'new-password' },
+  { key: 'password', name: '新密码', hint: 'password_format_error', autoComplete: 'new-password' },
   { key: 'password1', name: '重复新密码', hint: '请重复输入新密码', autoComplete: 'new-password' },
 ] as const;
 
@@ -34,7 +34,10 @@ export function ChangeUserPwd() {
     await new Promise((resolve) => setTimeout(resolve, 1000));
     close();
   });
-  useHeader({ title: QKI18n.get('修改密码'), headerRight: () => <SaveButton saving={saving} onPress={save} /> });
+  useHeader({
+    title: QKI18n.get('修改密码'),
+    headerRight: () => <BarButton title={QKI18n.get('保存')} disabled={saving} onPress={save} />,
+  });
   return (
     <FormScroll style={styles.page} contentContainerStyle={styles.fields}>
       <CredentialForm>

@@ -66,5 +66,5 @@ const styles = StyleSheet.create({
   },
   pressed: { opacity: 0.6 },
   title: { flex: 1, fontSize: 16, color: QKColors.default_color },
-  match: { color: tone.link },
+  match: { color: tone.brand },
 });

@@ -101,6 +101,6 @@ const styles = StyleSheet.create({
   failure: { padding: space.xl, alignItems: 'center' },
   reason: { fontSize: 14, color: tone.placeholder },
   retry: { padding: space.m },
-  retryText: { fontSize: 15, color: tone.link },
+  retryText: { fontSize: 15, color: tone.brand },
   pressed: { backgroundColor: tone.pressed },
 });
