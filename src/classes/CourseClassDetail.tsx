@@ -131,6 +131,7 @@ export function CourseClassDetail({ navigation, params }: ScreenProps<'courseCla
             )}
           </View>
           <Text style={styles.hint}>{`· ${QKI18n.get('学员课时数为本课程剩余课时数')}`}</Text>
+          {members.length === 0 && <Text style={styles.nobody}>暂无学员</Text>}
           <PeopleGrid
             people={members.map((member) => ({
               key: member.teachclassmemberID,
@@ -183,6 +184,7 @@ const styles = StyleSheet.create({
   number: { color: tone.brand, fontWeight: '600' },
   scan: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   scanText: { fontSize: 14, color: QKColors.default },
+  nobody: { paddingVertical: space.xl, fontSize: 14, color: tone.placeholder, textAlign: 'center' },
   hint: { fontSize: 12, lineHeight: 18, color: tone.placeholder },
   foot: {
     padding: space.m,

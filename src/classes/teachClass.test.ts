@@ -36,6 +36,10 @@ test('an edited class keeps its state, its classroom and its weekly time', () =>
   });
 });
 
+test('a class that is saved before the courses came keeps the name of its level', () => {
+  expect(classToSave(valuesOf(info), [], info).CourseLevelName).toBe('珠心算二级');
+});
+
 test('another campus has other classrooms', () => {
   const moved = { ...valuesOf(info), school: { value: 's2', label: '蒋村' }, moved: true };
   expect(classToSave(moved, courses, info)).toMatchObject({ SchoolID: 's2', TeachClassRoomID: undefined });

@@ -130,3 +130,8 @@ test('the inventory server is always heard of, and never gets the main login', a
   const unheard = { code: -1, msg: failed.message, networkRequestFailed: true };
   expect(heard.mock.calls.flat()).toEqual([{ code: 0, data: 7 }, { code: 0, data: 7 }, unheard, unheard]);
 });
+
+test('null is absent, however deep it lies', async () => {
+  server.answers('{"result":true,"message":null,"data":{"data_list":[null,{"files":null,"count":0}]}}', 200);
+  expect(await postJsonAsync('a/b')).toStrictEqual({ result: true, data: { data_list: [{ count: 0 }] } });
+});

@@ -35,6 +35,11 @@ describe('member schools', () => {
     expect(info.MasterList).toEqual([{ realName: '周明远', OrderNo: 1 }]);
   });
 
+  test('the code of its country goes back as it was while the countries have not come', () => {
+    const row = { org: { ...org, CountryCode: '86' } };
+    expect(sentBy(memberSchool, row, {}, { ...lists, Countrys: [] }).body.info.CountryCode).toBe('86');
+  });
+
   test('a new one joins today, has one principal and no id', () => {
     const { info } = sentBy(memberSchool, {}, {}, lists).body;
     expect(info).toMatchObject({ JoinDate: '2026-05-07', CountryCode: '', Status: '1', MasterList: [{ OrderNo: 1 }] });

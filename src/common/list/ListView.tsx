@@ -13,6 +13,7 @@ import { type PictureName, pictureOf, QKColors, space, tone } from '@/common/the
 import { QKI18n } from '@/core/text';
 import { EmptyPicture } from './EmptyView';
 import { FailedFooter, FOOTER_HEIGHT, LoadedFooter, LoadingFooter } from './footers';
+import { Outlines } from './Outlines';
 import { PagerBar } from './PagerBar';
 import { PullControl } from './PullControl';
 import type { PagedList } from './usePagedList';
@@ -91,7 +92,7 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
   };
 
   const emptyView = () => {
-    if (state === 'loading') return <Text style={styles.loading}>{QKI18n.get('正在努力加载数据中...')}</Text>;
+    if (state === 'loading') return <Outlines label={QKI18n.get('正在努力加载数据中...')} />;
     if (state === 'waiting') return null;
     if (state === 'empty' && renderEmptyView) return renderEmptyView();
     const failed = state === 'failed';
@@ -160,7 +161,6 @@ const styles = StyleSheet.create({
   // An empty list is as high as its frame, so that what it says stands in the middle.
   content: { flexGrow: 1 },
   empty: { flexGrow: 1, minHeight: 240, alignItems: 'center', justifyContent: 'center' },
-  loading: { fontSize: 13, color: tone.placeholder },
   tips: { fontSize: 14, color: tone.placeholder, textAlign: 'center' },
   room: { height: FOOTER_HEIGHT },
   hint: {

@@ -127,6 +127,21 @@ test('a new record is sent once, keeps what was typed when refused, and reloads 
   expect(sent('list').map(({ pageIndex }) => pageIndex)).toEqual([1, 2, 2]);
 });
 
+test('an emptied required text says what is missing; after a lost reply the list is loaded anew', async () => {
+  await show(<RecordIndex of={room} />);
+  await press('新增');
+  await type('一号');
+  await type('');
+  expect(screen.getByRole('alert')).toHaveTextContent('请输入教室名称');
+  await type('一号');
+  await press('保存');
+  await act(async () => answerSave({ result: false, networkRequestFailed: true }));
+  await press('取消');
+  await press('离开');
+  await settle();
+  expect(sent('list')).toHaveLength(2);
+});
+
 test('leaving a form asks only when something was typed', async () => {
   await show(<RecordIndex of={room} />);
   await press('新增');

@@ -58,6 +58,8 @@ test.each([
   ['a new profile is taken', { result: true, data: { ...profile, realname: '王' } }, 200, { realname: '王' }],
   ['no connection keeps the login', 'down', 503, { realname: '王老师' }],
   ['what is no profile keeps the login', 'gone', 404, { realname: '王老师' }],
+  ['an empty reply keeps the login', 'null', 200, { realname: '王老师' }],
+  ["a gateway's reply keeps the login", { status: 'busy' }, 200, { realname: '王老师' }],
   ['a refusal ends the login', { result: false }, 200, null],
   ['a lost organisation ends the login', { result: true, data: { ...profile, role_contexts: [] } }, 200, null],
 ])('refreshing the profile: %s', async (_what, body, status, userInfo) => {

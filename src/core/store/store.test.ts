@@ -1,4 +1,6 @@
+import { getToken } from '../config';
 import { configureStore, type RootState, rootReducer } from './index';
+import { setStoreInstance } from './instance';
 
 const mockSaved = new Map<string, string>();
 const mockWrites: string[] = [];
@@ -20,11 +22,22 @@ jest.mock('@/platform/appState', () => ({
     mockGoToBackground = flush;
   },
 }));
+const mockMark = { value: undefined as string | undefined, renewals: 0 };
+jest.mock('@/platform/loginMark', () => ({
+  loginMark: {
+    read: () => mockMark.value,
+    renew: (isLoggedIn: boolean) => {
+      mockMark.value = `${isLoggedIn ? 'in' : 'out'} ${++mockMark.renewals}`;
+    },
+    onChange: () => {},
+  },
+}));
 jest.mock('@/platform/locale', () => ({ deviceLocale: () => 'zh-CN' }));
 
+const unsaved = jest.fn();
 const start = () =>
   new Promise<ReturnType<typeof configureStore>>((resolve) => {
-    const store = configureStore(() => resolve(store));
+    const store = configureStore(() => resolve(store), unsaved);
   });
 
 const profile = (...orgs: string[]) => ({
@@ -52,6 +65,8 @@ beforeEach(() => {
   mockSaved.clear();
   mockWrites.length = 0;
   mockDisk.full = false;
+  mockMark.value = undefined;
+  unsaved.mockClear();
   jest.spyOn(console, 'warn').mockImplementation(() => {});
 });
 
@@ -67,6 +82,9 @@ test('a refreshed profile that lost the organisation ends the login in every sli
   const loggedOut = rootReducer(before, { type: 'LOGGED_OUT' });
   expect(rootReducer(before, refresh('o2'))).toEqual(loggedOut);
   expect(rootReducer(before, refresh('o1')).user).toMatchObject({ isLoggedIn: true, currentOrgID: 'o1' });
+
+  const withoutList = { type: 'FETCH_USERINFO', data: { userInfo: { uid: 'u1' } } };
+  expect(rootReducer(before, withoutList).user.isLoggedIn).toBe(true);
 
   expect(loggedOut.user).toMatchObject({ isLoggedIn: false, userInfo: null, currentOrgID: '' });
   expect(loggedOut.course.courses).toEqual([]);
@@ -111,4 +129,66 @@ test('only what changed is written, at once when the app leaves, and again after
   mockDisk.full = false;
   await mockGoToBackground();
   expect(mockWrites).toEqual(['state.netInfo', 'state.tuiguan']);
+  expect(unsaved).toHaveBeenCalledTimes(1);
+});
+
+test('what another version saved in another shape starts afresh, and the rest of its slice stays', async () => {
+  mockSaved.set('state.menu', '{"items":{"a":1},"roles":["r1"]}');
+  mockSaved.set('state.other', '{"isReadPolicy":true,"unread_list":[null],"Other_LinkInfo":{"data":7}}');
+  const { menu, other } = (await start()).getState();
+  expect(menu).toMatchObject({ items: [], roles: ['r1'] });
+  expect(other).toMatchObject({ isReadPolicy: true, unread_list: { 0: [], 3: [] }, Other_LinkInfo: { data: {} } });
+});
+
+test("a page takes over another page's logout before it writes", async () => {
+  const one = await start();
+  const flushOne = mockGoToBackground;
+  one.dispatch(inUse);
+  await flushOne();
+  await new Promise((resolve) => setTimeout(resolve));
+  const other = await start();
+  other.dispatch({ type: 'LOGGED_OUT' });
+  await mockGoToBackground();
+
+  one.dispatch({ type: 'PIP', data: { enabled: true } });
+  await flushOne();
+  expect(one.getState().user.isLoggedIn).toBe(false);
+  expect(JSON.parse(mockSaved.get('state.user')!).isLoggedIn).toBe(false);
+});
+
+test('a logout counts although the page closed before it was written', async () => {
+  const store = await start();
+  store.dispatch(inUse);
+  await mockGoToBackground();
+  mockDisk.full = true;
+  store.dispatch({ type: 'LOGGED_OUT' });
+  const { user, course } = (await start()).getState();
+  expect(user.isLoggedIn).toBe(false);
+  expect(course.courses).toEqual([]);
+});
+
+test('another organisation starts without the menus and badges of the one before', () => {
+  const menus = { type: 'GET_ALL_MENU', data: { menus: [{ key: 'k', name: '教务' }] } };
+  const before = [...inUse, menus].reduce(rootReducer, undefined) as RootState;
+  expect(rootReducer(before, logIn).menu).toBe(before.menu);
+  const userInfo = { ...profile('o1', 'o2'), organization_id: 'o2' };
+  expect(rootReducer(before, { ...logIn, data: { ...logIn.data, userInfo } })).toMatchObject({
+    menu: { items: [] },
+    other: { isReadPolicy: true, unread_list: { 3: [] } },
+  });
+});
+
+test('a forced change of password speaks with the login that asked for it, which no login or restart keeps', async () => {
+  const store = await start();
+  setStoreInstance(store);
+  const hold = { type: 'LOGIN_CHECK', data: { userInfo: { token: 'held', organization_id: 'o9' } } };
+  // A registration leaves a profile behind without logging in.
+  const registered = { ...logIn.data, userInfo: { ...profile('o1'), token: 'stored' }, password: '502731' };
+  store.dispatch([{ type: 'LOGGED_IN', data: registered }, hold]);
+  expect(getToken()).toBe('held,o9');
+  await mockGoToBackground();
+  expect((await start()).getState().user.loginToken).toBeNull();
+  for (const action of [logIn, { type: 'LOGGED_OUT' }]) {
+    expect(rootReducer(store.getState(), action).user.loginToken).toBeNull();
+  }
 });

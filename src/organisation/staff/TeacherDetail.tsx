@@ -45,6 +45,7 @@ export function TeacherDetail({ navigation }: ScreenProps<'teacherDetail'>) {
           {!!row.user.icon && (
             <Image source={{ uri: row.user.icon }} blurRadius={10} contentFit="cover" style={styles.portrait} />
           )}
+          <View style={styles.veil} />
         </View>
         <View style={styles.content}>
           <Profile row={row} />
@@ -96,6 +97,8 @@ const styles = StyleSheet.create({
   ground: { width: '100%', aspectRatio: 1.68, overflow: 'hidden', backgroundColor: QKColors.homeBg },
   // Larger than its frame: a blurred picture fades at its edges.
   portrait: { position: 'absolute', top: -20, right: -20, bottom: -20, left: -20 },
+  // The bar lies on it, and must be read on any portrait.
+  veil: { ...StyleSheet.absoluteFill, opacity: 0.65, backgroundColor: QKColors.whiteBackground },
   content: { marginTop: -60, padding: space.m, gap: space.m },
   card: { borderRadius: radius.m, padding: space.l, backgroundColor: QKColors.whiteBackground },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.m },

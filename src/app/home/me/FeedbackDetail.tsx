@@ -49,8 +49,8 @@ export function FeedbackDetail({ params: { feedbackId } }: ScreenProps<'feedback
       <Text style={styles.text} selectable>
         {feedback?.feedbackContent}
       </Text>
-      <Text style={styles.label}>{QKI18n.get('图片：')}</Text>
-      <ImageGrid dataList={pictures} />
+      <Text style={styles.label}>图片：</Text>
+      {feedback && !pictures.length ? <Text style={styles.text}>暂无图片</Text> : <ImageGrid dataList={pictures} />}
     </ScrollView>
   );
 }

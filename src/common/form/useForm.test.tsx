@@ -1,0 +1,91 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { DialogHost } from '@/common/dialog';
+import { shownToast } from '@/common/dialog/Toast';
+import { NavigationProvider } from '@/common/navigation';
+import { type ApiReply, requestFailed } from '@/core/ajax';
+import { readReply } from '@/core/reply';
+import type { Wire } from '@/core/types';
+import { awaitedList, ChoiceField, FormField, FormPage, type PickerOption, useForm } from '.';
+
+const sent: { values: Wire; reply: (reply: ApiReply) => void }[] = [];
+const [goBack, unsure] = [jest.fn(), jest.fn()];
+
+function Form({ rooms }: { rooms?: PickerOption[] }) {
+  const form = useForm<{ name?: string }>({
+    start: {},
+    missing: ({ name }) => !name && ['name', '请输入名称'],
+    save: (values) => new Promise<ApiReply>((reply) => sent.push({ values, reply })).then(readReply),
+    unsure,
+  });
+  return (
+    <FormPage form={form} title="教室">
+      <FormField textTitle="名称" {...form.text('name')} />
+      <ChoiceField title="教室" data={rooms} onChange={() => {}} />
+    </FormPage>
+  );
+}
+
+const frame = { navigation: { goBack } as Wire, setHeader: () => {} };
+const app = (rooms?: PickerOption[]) => (
+  <NavigationProvider frame={frame}>
+    <Form rooms={rooms} />
+    <DialogHost />
+  </NavigationProvider>
+);
+const press = (name: string | RegExp) => act(async () => void fireEvent.press(screen.getByRole('button', { name })));
+const type = (text: string) => fireEvent.changeText(screen.getByLabelText('名称'), text);
+const answer = (reply: ApiReply) => act(async () => sent.at(-1)!.reply(reply));
+
+beforeEach(async () => {
+  sent.length = 0;
+  jest.clearAllMocks();
+  await render(app());
+});
+
+test('what is missing stands under its field until it is mended; an emptied new form leaves without a question', async () => {
+  await press('保存');
+  expect(screen.getAllByText('请输入名称')).toHaveLength(2);
+  await type('一');
+  expect(screen.getAllByText('请输入名称')).toHaveLength(1);
+  await type('');
+  await press('返回');
+  expect(goBack).toHaveBeenCalledTimes(1);
+  expect(sent).toEqual([]);
+});
+
+test('one record, whatever is tapped: a refusal frees the button, a success never does', async () => {
+  await type('一');
+  await press('保存');
+  await press('保存');
+  await answer({ result: true, data: { result: false, message: '已有同名' } });
+  expect(shownToast()?.content).toBe('已有同名');
+  await press('保存');
+  await answer({ result: true });
+  await press('保存');
+  expect(sent.map(({ values }) => values)).toEqual([{ name: '一' }, { name: '一' }]);
+  expect(goBack).toHaveBeenCalledTimes(1);
+});
+
+test('after a lost reply the user is warned, asked before a second try, and the opener loads anew', async () => {
+  await type('一');
+  await press('保存');
+  await answer(requestFailed());
+  expect(shownToast()?.content).toContain('可能已经提交成功');
+  await press('保存');
+  await press('取消');
+  expect(sent).toHaveLength(1);
+  await screen.unmount();
+  expect(unsure).toHaveBeenCalledTimes(1);
+});
+
+test('an open picker says that its list is on its way or failed, and fills when it comes', async () => {
+  const retry = jest.fn();
+  await screen.rerender(app(awaitedList()));
+  await press(/请选择教室/);
+  expect(screen.getByText('加载中...')).toBeTruthy();
+  await screen.rerender(app(awaitedList(retry)));
+  await press('重新加载');
+  expect(retry).toHaveBeenCalled();
+  await screen.rerender(app([{ value: 'r1', label: '一号教室' }]));
+  expect(screen.getByText('一号教室')).toBeTruthy();
+});
