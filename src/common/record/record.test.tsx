@@ -46,6 +46,8 @@ const press = async (text: string | RegExp) => {
   await settle();
 };
 
+const type = (text: string) => fireEvent.changeText(screen.getByLabelText('教室名称'), text);
+
 function Screen({ children }: { children: React.ReactNode }) {
   const [header, setHeader] = useState<HeaderOptions>({});
   const [frame] = useState({ navigation: navigation as Wire, setHeader });
@@ -100,7 +102,6 @@ test('a new record is sent once, keeps what was typed when refused, and reloads 
   await show(<RecordIndex of={room} />);
   await press('下一页');
   await press('新增');
-  const type = (text: string) => fireEvent.changeText(screen.getByLabelText('教室名称'), text);
   for (const unfit of ['', '-']) {
     await type(unfit);
     await press('保存');
