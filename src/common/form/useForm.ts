@@ -33,11 +33,13 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
   const newest = useRef(values);
   const [tried, setTried] = useState(false);
   const changed = differs(values, first);
-  const closeScreen = useUnsaved(changed);
+  const isSaved = useRef(false);
+  const closeScreen = useUnsaved(changed, isSaved);
   const close = onClose ?? closeScreen;
 
   const set = (changes: Partial<Values> | ((values: Values) => Partial<Values>)) => {
     newest.current = { ...newest.current, ...(typeof changes === 'function' ? changes(newest.current) : changes) };
+    isSaved.current = false;
     setValues(newest.current);
   };
 
@@ -53,6 +55,7 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     question: () => question?.(newest.current),
     save: () => save(newest.current),
     saved: (reply) => {
+      isSaved.current = true;
       setFirst(newest.current);
       saved?.(reply, newest.current);
       if (!stays) close();

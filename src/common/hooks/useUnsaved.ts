@@ -20,13 +20,15 @@ export const mayDiscard = () =>
  * closes it without the question, for after a save:
  *
  *     const close = useUnsaved(text !== saved);
+ *
+ * `isSaved` lets the screen go in the very moment of a save, before it has been drawn again.
  */
-export function useUnsaved(unsaved: boolean) {
+export function useUnsaved(unsaved: boolean, isSaved?: { current: boolean }) {
   const stack = use(NavigationContext);
   const navigation = useNavigation();
   const released = useRef(false);
   const ask = useEffectEvent(async (removal: Removal) => {
-    if (!unsaved || released.current) return;
+    if (!unsaved || released.current || isSaved?.current) return;
     removal.preventDefault();
     if (await mayDiscard()) stack?.dispatch(removal.data.action);
   });
