@@ -31,7 +31,7 @@ export const dictionaries: Record<string, ReturnType<typeof entry>[]> = {
   SchoolPosition: numbered('校长', '教学主任', '教师', '课程顾问', '前台', '库管员', '会计'),
   DicLevel: numbered('旗舰盟校', '一级盟校', '二级盟校', '三级盟校'),
   Countrys: [entry('中国', '1', '86'), entry('新加坡', '2', '65'), entry('加拿大', '3', '1')],
-  VisitResult: numbered('有意向', '考虑中', '已预约试听', '已报名', '无意向', '无法接通'),
+  VisitResult: numbered('安排试听', '继续跟进', '下期跟进', '报名成功', '无效咨询'),
 };
 
 export const titleOf = (group: string, value: unknown) =>

@@ -37,6 +37,10 @@ export const env = {
   icpNumber: process.env.EXPO_PUBLIC_ICP_NUMBER || 'ICP备00000000号',
   sharePicture: process.env.EXPO_PUBLIC_SHARE_PICTURE || `${siteURL}pictures/books/share.png`,
   iosAppStore: process.env.EXPO_PUBLIC_IOS_APP_STORE || `${siteURL}app/`,
+  /** Tables have no room for the brand of the speech course: they show its short word. */
+  courseBrand: process.env.EXPO_PUBLIC_COURSE_BRAND || '晨声演说课',
+  courseBrandShort: process.env.EXPO_PUBLIC_COURSE_BRAND_SHORT || '口才',
+  leafletPlaceholder: process.env.EXPO_PUBLIC_LEAFLET_PLACEHOLDER || `${siteURL}pictures/books/leaflet.png`,
   defaultPageSize: 15,
   fileSelfDir: '.vn/',
   fileShareDir: '',

@@ -9,6 +9,8 @@ import { BAR_HEIGHT, BarButton } from './ScreenBar';
 export interface MenuItem {
   title: string;
   icon?: PictureName;
+  /** The menu stays open: its owner closes it when the work is done. */
+  stays?: boolean;
   onPress: () => void;
 }
 
@@ -23,36 +25,48 @@ interface Props {
 export function BarMenu({ items, title = QKI18n.get('更多'), icon = 'icons.nav_more' }: Props) {
   const insets = useSafeAreaInsets();
   const [open, setOpen] = useState(false);
-  const close = () => setOpen(false);
   return (
     <>
       <BarButton title={title} onPress={() => setOpen(true)}>
         <Picture name={icon} size={22} style={styles.icon} />
       </BarButton>
       {open && (
-        <Overlay from="full" onClose={close} label={title}>
-          <Pressable style={StyleSheet.absoluteFill} accessible={false} focusable={false} onPress={close} />
-          <View style={[styles.menu, { top: insets.top + BAR_HEIGHT - space.xs }]}>
-            {items.map((item) => (
-              <Pressable
-                key={item.title}
-                role="button"
-                style={({ pressed }) => [styles.item, pressed && styles.pressed]}
-                onPress={() => {
-                  close();
-                  item.onPress();
-                }}
-              >
-                {item.icon && <Picture name={item.icon} size={18} style={styles.icon} />}
-                <Text style={styles.text}>{item.title}</Text>
-              </Pressable>
-            ))}
-          </View>
-        </Overlay>
+        <PopMenu items={items} label={title} top={insets.top + BAR_HEIGHT - space.xs} onClose={() => setOpen(false)} />
       )}
     </>
   );
 }
+
+interface PopMenuProps {
+  items: readonly MenuItem[];
+  label: string;
+  /** From the top of the window; the menu stands at its right edge. */
+  top: number;
+  onClose: () => void;
+}
+
+/** The menu alone, for a button elsewhere than in the bar. */
+export const PopMenu = ({ items, label, top, onClose }: PopMenuProps) => (
+  <Overlay from="full" onClose={onClose} label={label}>
+    <Pressable style={StyleSheet.absoluteFill} accessible={false} focusable={false} onPress={onClose} />
+    <View style={[styles.menu, { top }]}>
+      {items.map((item) => (
+        <Pressable
+          key={item.title}
+          role="button"
+          style={({ pressed }) => [styles.item, pressed && styles.pressed]}
+          onPress={() => {
+            if (!item.stays) onClose();
+            item.onPress();
+          }}
+        >
+          {item.icon && <Picture name={item.icon} size={18} style={styles.icon} />}
+          <Text style={styles.text}>{item.title}</Text>
+        </Pressable>
+      ))}
+    </View>
+  </Overlay>
+);
 
 const styles = StyleSheet.create({
   icon: { tintColor: tone.brand },

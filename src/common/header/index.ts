@@ -1,5 +1,5 @@
-export { BarMenu, type MenuItem } from './BarMenu';
-export { BarButton, ScreenBar } from './ScreenBar';
+export { BarMenu, type MenuItem, PopMenu } from './BarMenu';
+export { BAR_HEIGHT, BarButton, ScreenBar } from './ScreenBar';
 export { ScrollTabBar, type ScrollTabBarLook } from './ScrollTabBar';
 export { SearchBar, SearchInput } from './SearchBar';
 export { SwipeTabs } from './SwipeTabs';

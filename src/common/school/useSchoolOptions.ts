@@ -43,7 +43,7 @@ const none: Lists = {
 };
 
 /** Terms, campuses, staff, classrooms and courses; empty until they have come. A failure is said here. */
-export function useSchoolOptions({ courseTree = true } = {}): SchoolOptions {
+export function useSchoolOptions({ courseTree = true, enabled = true } = {}): SchoolOptions {
   const all_course_list = useSelector((state: RootState) => state.course.course_Two_levels);
   const [lists, setLists] = useState(none);
   const latest = useLatest();
@@ -68,6 +68,8 @@ export function useSchoolOptions({ courseTree = true } = {}): SchoolOptions {
       state: 'ready',
     });
   }, [courseTree, latest]);
-  useEffect(() => void reload(), [reload]);
+  useEffect(() => {
+    if (enabled) void reload();
+  }, [reload, enabled]);
   return { ...lists, all_course_list, reload };
 }
