@@ -1,10 +1,21 @@
 import type { PickerOption } from '@/common/form';
-import { routes } from '@/common/navigation/types';
+import { routes, screensOf } from '@/common/navigation/types';
+import type { StudentApplyClass } from '@/common/school';
 import type { StoredStudent } from '@/common/students';
-import type { Wire } from '@/core/types';
+import type { ChangeCallback, ClassChoice, StudentEntry, StudentSearch } from './changes/entry';
 
 type Changed = (report: { is_changed: true }) => void;
 type Entries = readonly PickerOption[];
+
+interface StudentView {
+  currentDataModel: StudentEntry;
+  viewCallback?: ChangeCallback;
+}
+
+export interface ChangeParams {
+  studentDetail: StudentEntry;
+  viewCallback?: ChangeCallback;
+}
 
 export interface StudentsRoutes {
   /** With `isFromPayIndexBySearch` the student who is tapped goes to the payment form. */
@@ -21,41 +32,58 @@ export interface StudentsRoutes {
     onMemberCallback?: (report: { is_del: true; memberId: string }) => void;
     classInfo?: { ClassStatus?: number | string; IsCurrentQuarter?: number | string };
   };
-  studentArchiveMoreDetail: Wire;
-  student_changes: Wire;
-  changes_searchResult: Wire;
-  changes_studentViewDetail: Wire;
-  changes_ChangeCourse: Wire;
-  changeClass: Wire;
-  retreatClass: Wire;
-  offClass: Wire;
-  changeSearchClass: Wire;
-  changes_ChangeSchool: Wire;
-  student_dropoutschool: Wire;
-  dropout_searchResult: Wire;
-  dropout_studentViewDetail: Wire;
+  studentArchiveMoreDetail: {
+    currentDataModel: StoredStudent & { Student?: StoredStudent['student'] & Pick<StoredStudent, 'user'> };
+    Grade?: Entries;
+    Kinship?: Entries;
+    /** The student was saved. */
+    onInfo?: () => void;
+    /** The student got a new password. */
+    viewCallback?: Changed;
+  };
+  student_changes: undefined;
+  changes_searchResult: StudentSearch & { Grade?: Entries };
+  changes_studentViewDetail: StudentView;
+  changes_ChangeCourse: undefined;
+  changeClass: ChangeParams;
+  retreatClass: ChangeParams;
+  offClass: ChangeParams;
+  changeSearchClass: {
+    /** True: among the classes that the server offers `studentId`; false: among `data_list`. */
+    isShowSearch: boolean;
+    studentId?: string;
+    data_list?: StudentApplyClass[];
+    callback: (choice: ClassChoice) => void;
+  };
+  changes_ChangeSchool: ChangeParams;
+  student_dropoutschool: undefined;
+  dropout_searchResult: StudentSearch;
+  dropout_studentViewDetail: StudentView;
 }
 
 declare module '@/common/navigation/types' {
   interface AppRoutes extends StudentsRoutes {}
 }
 
+const of = screensOf(() => import('./screens'));
+const titled = (key: string) => ({ header: 'standard', swipe: true, title: { key } }) as const;
+
 export const studentsRoutes = routes<StudentsRoutes>({
-  studentIndex: { header: 'none', swipe: false },
-  studentDetail: { header: 'standard', swipe: true, title: { key: '详情' } },
-  studentArchiveManage: { header: 'none', swipe: false },
-  studentArchiveDetail: { header: 'none' },
-  studentArchiveMoreDetail: { header: 'standard', swipe: true, title: { key: '详细信息' } },
-  student_changes: { header: 'standard', swipe: true, title: { key: '学员异动' } },
-  changes_searchResult: { header: 'standard', swipe: true, title: { key: '学员异动' } },
-  changes_studentViewDetail: { header: 'standard', swipe: true, title: { key: '学员异动' } },
+  studentIndex: { header: 'none', swipe: false, screen: of('StudentIndex') },
+  studentDetail: { ...titled('详情'), screen: of('StudentDetail') },
+  studentArchiveManage: { header: 'none', swipe: false, screen: of('StudentArchiveManage') },
+  studentArchiveDetail: { header: 'none', screen: of('StudentArchiveDetail') },
+  studentArchiveMoreDetail: { ...titled('详细信息'), screen: of('StudentArchiveMoreDetail') },
+  student_changes: { ...titled('学员异动'), screen: of('StudentChanges') },
+  changes_searchResult: { ...titled('学员异动'), screen: of('ChangesSearchResult') },
+  changes_studentViewDetail: { ...titled('学员异动'), screen: of('ChangesStudentView') },
   changes_ChangeCourse: { header: 'none' },
-  changeClass: { header: 'none' },
-  retreatClass: { header: 'none' },
-  offClass: { header: 'none' },
-  changeSearchClass: { header: 'standard', swipe: false, title: { key: '搜索班级' } },
-  changes_ChangeSchool: { header: 'none' },
-  student_dropoutschool: { header: 'standard', swipe: true, title: { key: '学员退学' } },
-  dropout_searchResult: { header: 'standard', swipe: true, title: { key: '学员退学' } },
-  dropout_studentViewDetail: { header: 'standard', swipe: true, title: { key: '学员退学' } },
+  changeClass: { header: 'none', screen: of('ChangeClass') },
+  retreatClass: { header: 'none', screen: of('RetreatClass') },
+  offClass: { header: 'none', screen: of('OffClass') },
+  changeSearchClass: { ...titled('搜索班级'), swipe: false, screen: of('ChangeSearchClass') },
+  changes_ChangeSchool: { header: 'none', screen: of('ChangeSchool') },
+  student_dropoutschool: { ...titled('学员退学'), screen: of('StudentDropout') },
+  dropout_searchResult: { ...titled('学员退学'), screen: of('DropoutSearchResult') },
+  dropout_studentViewDetail: { ...titled('学员退学'), screen: of('DropoutStudentView') },
 });

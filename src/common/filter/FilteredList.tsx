@@ -85,8 +85,8 @@ const HeaderButtons = ({ children }: { children: ReactNode }) => {
 };
 
 /** How many rows the search found, once that is known. */
-const totalOf = ({ state, refreshing, total, rows }: PagedList<unknown>) =>
-  refreshing || state === 'loading' || state === 'failed' ? undefined : (total ?? rows.length);
+const totalOf = ({ state, total, rows }: PagedList<unknown>) =>
+  state === 'loading' || state === 'failed' ? undefined : (total ?? rows.length);
 
 /**
  * A list that is searched: with a filter drawer, with cells above its rows, or with both.

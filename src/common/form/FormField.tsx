@@ -44,7 +44,7 @@ export interface FormFieldProps extends Pick<TextInputProps, 'editable' | 'keybo
   style?: StyleProp<ViewStyle>;
 
   onChangeText?: (text: string) => void;
-  /** At most so many characters: 30 of an input, 200 of a text area. */
+  /** At most so many characters: 30 of an input, 200 of a text area, which 0 leaves without a limit. */
   maxLength?: number;
   blurOnSubmit?: boolean;
   /** Of a text input, to put the cursor there. */
@@ -158,7 +158,7 @@ const TextArea = ({ value, maxLength = 200, error, containerStyle, ...props }: F
       onChangeText={props.onChangeText}
       placeholder={props.placeholderText}
       placeholderTextColor={props.placeholderTextColor}
-      maxLength={maxLength}
+      maxLength={maxLength || undefined}
       returnKeyType="done"
       blurOnSubmit={props.blurOnSubmit}
       onFocus={props.onFocus}

@@ -63,7 +63,15 @@ export function StudentSearchPanel({ callback, viewCallback }: Props) {
         <>
           <SearchResultBar total={total} clearTitle="重新搜索" onClear={startOver} />
           <PagedListView list={students} pager={total > PAGE_SIZE}>
-            {(student) => <StudentRow student={student} onPress={() => callback(student)} />}
+            {(student) => (
+              <StudentRow
+                name={student.user.realname}
+                picture={student.user.icon}
+                mobile={student.user.mobile}
+                grade={student.Grade}
+                onPress={() => callback(student)}
+              />
+            )}
           </PagedListView>
         </>
       ) : (
@@ -92,17 +100,25 @@ export function StudentSearchPanel({ callback, viewCallback }: Props) {
   );
 }
 
-const StudentRow = ({ student, onPress }: { student: StudentItem; onPress: () => void }) => {
-  const { realname, icon, mobile } = student.user;
+interface RowProps {
+  name?: string;
+  picture?: string;
+  grade?: string;
+  mobile?: string;
+  onPress: () => void;
+}
+
+/** A student in a list; the number can be called or copied. */
+export const StudentRow = ({ name, picture, grade, mobile, onPress }: RowProps) => {
   return (
     <Pressable role="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={onPress}>
-      <Avatar name={realname} picture={icon} size={44} />
+      <Avatar name={name} picture={picture} size={44} color={tone.person} />
       <View style={styles.words}>
         <View style={styles.line}>
           <Text style={styles.name} numberOfLines={2}>
-            {realname}
+            {name}
           </Text>
-          <Text style={styles.grade}>{student.Grade}</Text>
+          <Text style={styles.grade}>{grade}</Text>
         </View>
         <Text style={styles.phone}>
           {`${QKI18n.get('手机号')}：`}

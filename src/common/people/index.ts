@@ -9,6 +9,6 @@ export { PeopleSections } from './PeopleSections';
 export { PersonHead } from './PersonHead';
 export { PersonRow } from './PersonRow';
 export { type Portrait, PortraitField } from './PortraitField';
-export { type StudentItem, StudentSearchPanel } from './StudentSearchPanel';
+export { type StudentItem, StudentRow, StudentSearchPanel } from './StudentSearchPanel';
 export { useChosen } from './useChosen';
 export { useColleagues } from './useColleagues';

@@ -1,0 +1,57 @@
+import { Page, RenderCopyTelButton } from '@/common/controls';
+import type { ScreenProps } from '@/common/navigation';
+import { PersonHead } from '@/common/people';
+import { Facts } from '@/common/record';
+import { nameOf, type StoredStudent } from '@/common/students';
+import { QKI18n } from '@/core/text';
+import { EditStudent } from './EditStudent';
+import { titleIn, useArchive, useEntries } from './studentData';
+
+/** One student's main data. */
+export function StudentDetail({ navigation, params }: ScreenProps<'studentDetail'>) {
+  const { currentDataModel: given, isNotToEdit, viewCallback } = params;
+  const Grade = useEntries('Grade', params.Grade);
+  const Kinship = useEntries('Kinship');
+  // A student who was found by a search comes with only some of the data.
+  const { archive, failed, reload } = useArchive(given.user ? undefined : given.student?.StudentID);
+  const whole: StoredStudent | undefined = given.user ? given : archive;
+  const shown = whole ?? given;
+  const { student = {}, user = {} } = shown;
+  const phone = student.ContactTelephone;
+
+  return (
+    <Page scroll>
+      <PersonHead
+        name={nameOf(shown)}
+        picture={user.icon}
+        gender={Number(user.gender ?? student.Sex ?? 2)}
+        label="学号"
+        account={student.StudentNo ?? ''}
+        more={[`${QKI18n.get('生日：')}${user.birthday ?? ''}`]}
+      />
+      <Facts
+        facts={[
+          ['身份证号', student.CardNum],
+          ['学校', student.SchoolName],
+          ['年级', titleIn(Grade, student.Grade)],
+          ['联系电话', phone, () => phone && RenderCopyTelButton(phone)],
+          ['亲属关系', titleIn(Kinship, student.Kinship)],
+          ['亲属姓名', student.ContactPerson],
+          ['紧急电话', student.EmergencyTelephone],
+          ['备注', student.Remark],
+        ]}
+      />
+      {!isNotToEdit && (
+        <EditStudent
+          student={whole}
+          Grade={Grade}
+          onMissing={failed ? reload : undefined}
+          onChanged={() => {
+            viewCallback?.({ is_changed: true });
+            navigation.goBack();
+          }}
+        />
+      )}
+    </Page>
+  );
+}

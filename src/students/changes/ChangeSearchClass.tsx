@@ -1,0 +1,48 @@
+import { FilteredList, useFilteredList } from '@/common/filter';
+import { BarButton } from '@/common/header';
+import type { ScreenProps } from '@/common/navigation';
+import { ClassCard, type StudentApplyClass } from '@/common/school';
+import { StudentChangeClassList } from '@/core/actions/people';
+import { QKI18n } from '@/core/text';
+import { sameValue } from '@/core/utils/values';
+
+/** Chooses one of the student's own classes, or one of those that the server offers. */
+export function ChangeSearchClass({ navigation, params }: ScreenProps<'changeSearchClass'>) {
+  const { isShowSearch, studentId, data_list = [], callback } = params;
+  const classes = useFilteredList<StudentApplyClass, { TeachClassName?: string }>({
+    first: { TeachClassName: '' },
+    load: (search, pageIndex) =>
+      isShowSearch
+        ? StudentChangeClassList({ pageIndex, pageSize: 15, ...search, studentId })
+        : Promise.resolve(data_list),
+    pageSize: isShowSearch ? 15 : Number.POSITIVE_INFINITY,
+    keyOf: ({ class_id }) => class_id,
+  });
+  const search = () =>
+    navigation.navigate('userLogSearch', {
+      defaultText: '搜索班级名称',
+      callback: (TeachClassName) => classes.ask({ TeachClassName }),
+    });
+  return (
+    <FilteredList
+      list={classes}
+      right={isShowSearch && <BarButton title={QKI18n.get('Search')} icon="icons.search" onPress={search} />}
+      onClear={classes.search.TeachClassName ? () => classes.clear({}) : undefined}
+    >
+      {(info) => (
+        <ClassCard
+          info={info}
+          course={info.course_name}
+          stopped={!sameValue(info.teach_class?.Status, 1)}
+          stamp
+          noTime="暂无时间"
+          noTeacher="暂无"
+          onPress={() => {
+            callback({ label: info.class_name, value: info.class_id });
+            navigation.goBack();
+          }}
+        />
+      )}
+    </FilteredList>
+  );
+}

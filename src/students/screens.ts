@@ -1,0 +1,13 @@
+export { StudentArchiveDetail } from './archive/StudentArchiveDetail';
+export { StudentArchiveManage } from './archive/StudentArchiveManage';
+export { StudentArchiveMoreDetail } from './archive/StudentArchiveMoreDetail';
+export { ChangeClass } from './changes/ChangeClass';
+export { ChangeSchool } from './changes/ChangeSchool';
+export { ChangeSearchClass } from './changes/ChangeSearchClass';
+export { ChangesStudentView } from './changes/ChangesStudentView';
+export { DropoutStudentView } from './changes/DropoutStudentView';
+export { OffClass, RetreatClass } from './changes/LeaveClass';
+export { StudentChanges, StudentDropout } from './changes/SearchForm';
+export { ChangesSearchResult, DropoutSearchResult } from './changes/SearchResult';
+export { StudentDetail } from './StudentDetail';
+export { StudentIndex } from './StudentIndex';
