@@ -1,34 +1,47 @@
-import { routes } from '@/common/navigation/types';
-import type { Wire } from '@/core/types';
+import { routes, screensOf } from '@/common/navigation/types';
+import type { InventoryClass, IssueToEdit, ReturnableIssue, WarehouseOrder } from './operations';
+
+interface Saves {
+  /** The document was saved. */
+  callback: () => void;
+}
+
+interface Outbound extends Saves {
+  /** The form was left after a save whose reply was lost. */
+  unsure?: () => void;
+}
 
 export interface InventoryRoutes {
-  RealTimeInventory: Wire;
-  OtherReturn: Wire;
-  OtherReturnManagementAdd: Wire;
-  OtherReturnManagementEdit: Wire;
-  ReturnManagement: Wire;
-  ReturnManagementAdd: Wire;
-  ReturnManagementAddSelect: Wire;
-  IssueManagement: Wire;
-  IssueManagementAdd: Wire;
-  IssueManagementAddSelect: Wire;
-  IssueManagementEdit: Wire;
+  RealTimeInventory: undefined;
+  OtherReturn: undefined;
+  OtherReturnManagementAdd: Outbound;
+  OtherReturnManagementEdit: Outbound & { dataSource: WarehouseOrder };
+  ReturnManagement: undefined;
+  ReturnManagementAdd: Saves;
+  ReturnManagementAddSelect: Saves & { dataSource: ReturnableIssue };
+  IssueManagement: undefined;
+  IssueManagementAdd: Saves;
+  IssueManagementAddSelect: Saves & { dataSource: InventoryClass };
+  IssueManagementEdit: Saves & { dataSource: IssueToEdit };
 }
 
 declare module '@/common/navigation/types' {
   interface AppRoutes extends InventoryRoutes {}
 }
 
+const of = screensOf(() => import('./screens'));
+const row = (name: keyof InventoryRoutes) => ({ header: 'none', swipe: false, screen: of(name) }) as const;
+
 export const inventoryRoutes = routes<InventoryRoutes>({
-  RealTimeInventory: { header: 'none' },
-  OtherReturn: { header: 'none' },
-  OtherReturnManagementAdd: { header: 'none' },
-  OtherReturnManagementEdit: { header: 'none' },
-  ReturnManagement: { header: 'none' },
-  ReturnManagementAdd: { header: 'none' },
-  ReturnManagementAddSelect: { header: 'none' },
-  IssueManagement: { header: 'none' },
-  IssueManagementAdd: { header: 'none' },
-  IssueManagementAddSelect: { header: 'none' },
-  IssueManagementEdit: { header: 'none' },
+  RealTimeInventory: row('RealTimeInventory'),
+  OtherReturn: row('OtherReturn'),
+  OtherReturnManagementAdd: row('OtherReturnManagementAdd'),
+  OtherReturnManagementEdit: row('OtherReturnManagementEdit'),
+  ReturnManagement: row('ReturnManagement'),
+  ReturnManagementAdd: row('ReturnManagementAdd'),
+  ReturnManagementAddSelect: row('ReturnManagementAddSelect'),
+  IssueManagement: row('IssueManagement'),
+  IssueManagementAdd: row('IssueManagementAdd'),
+  IssueManagementAddSelect: row('IssueManagementAddSelect'),
+  IssueManagementEdit: row('IssueManagementEdit'),
 });

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { toastShort } from '@/common/dialog';
 import { BarMenu } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
 import { useNavigation } from '@/common/navigation';
@@ -36,7 +35,6 @@ export function StudentsMenu({ onAdded, onSearch }: { onAdded: () => void; onSea
   const close = () => setOpen(undefined);
   const chooseSchool = () => {
     if (schools.failed) schools.reload();
-    if (!schools.reply) toastShort(QKI18n.get('Loading'));
     setOpen('schools');
   };
   return (

@@ -4,4 +4,5 @@ export { FilteredList, type FilteredRows, useFilteredList } from './FilteredList
 export { type FilterSection, FilterSections } from './FilterSections';
 export { QKFilterLayer } from './QKFilterLayer';
 export { SideDrawer } from './SideDrawer';
+export { outboundWays } from './sections';
 export type { FilterSwitches } from './switches';

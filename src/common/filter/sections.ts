@@ -42,7 +42,7 @@ const productSources = [
   { label: '总部', value: 0 },
   { label: '自建', value: 1 },
 ];
-const outboundWays = [
+export const outboundWays = [
   { label: '采购退回出库', value: '20' },
   { label: '其他出库', value: '21' },
   { label: '盘亏出库', value: '22' },

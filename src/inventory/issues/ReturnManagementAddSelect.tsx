@@ -1,0 +1,28 @@
+import type { ScreenProps } from '@/common/navigation';
+import { Card } from '../InventoryList';
+import { returnSave, type TeacherOrderLine } from '../operations';
+import { DocumentPage, useDocumentForm } from './DocumentPage';
+import { IssueLines } from './facts';
+import { StudentTable } from './StudentTable';
+
+/** The second step of a return: who gives the package back. */
+export function ReturnManagementAddSelect({ params }: ScreenProps<'ReturnManagementAddSelect'>) {
+  const { dataSource: issue, callback } = params;
+  const form = useDocumentForm(callback, {
+    start: { ticked: [] as TeacherOrderLine[] },
+    missing: ({ ticked }) => !ticked.length && '请选择学生',
+    save: ({ ticked }) => returnSave(issue.id, ticked),
+  });
+  return (
+    <DocumentPage title="领用退回-新增" form={form}>
+      <Card>
+        <IssueLines of={issue} />
+      </Card>
+      <StudentTable
+        lines={issue.studentList ?? []}
+        ticked={form.values.ticked}
+        onChange={(ticked) => form.set({ ticked })}
+      />
+    </DocumentPage>
+  );
+}

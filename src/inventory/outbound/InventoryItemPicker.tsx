@@ -1,0 +1,102 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { QKButton } from '@/common/controls';
+import { type FilterSection, FilterSections, SideDrawer, useFilteredList } from '@/common/filter';
+import { PagedListView } from '@/common/list';
+import { QKColors, space } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { SmallButton } from '../InventoryList';
+import { type Id, type Item, ownItemPage, type StockRow, stockPage } from '../operations';
+import { ItemHead, ItemRow } from './ItemTable';
+
+type Search = { resourceType: number; productType: number; productCode?: string; productName?: string };
+
+const OWN_ITEMS = 1;
+const first: Search = { resourceType: 1, productType: 0 };
+
+const sections: FilterSection<Search>[] = [
+  { kind: 'text', title: '物品编号', field: 'productCode', hint: '请输入', maxLength: 50 },
+  { kind: 'text', title: '物品名称', field: 'productName', hint: '请输入', maxLength: 50 },
+  {
+    kind: 'choice',
+    title: '选择方式',
+    field: 'resourceType',
+    options: [
+      { label: '本仓库存在物品', value: 1 },
+      { label: '所有物品', value: 2 },
+    ],
+  },
+  {
+    kind: 'choice',
+    title: '物品性质',
+    field: 'productType',
+    options: [
+      { label: '总部', value: 0 },
+      { label: '盟校自建', value: OWN_ITEMS },
+    ],
+  },
+];
+
+interface Props {
+  /** The warehouse whose stock shows. */
+  whId?: Id;
+  /** What the document holds already, and can't get twice. */
+  held: readonly Item[];
+  /** With the picks after "确定", in the order of picking; without when the picker is closed. */
+  onCallback: (picked?: Item[]) => void;
+}
+
+/** Picks the items of an outbound document. */
+export function InventoryItemPicker({ whId, held, onCallback }: Props) {
+  // What is typed counts from the next "搜索": further pages belong to the rows above them.
+  const [typed, setTyped] = useState(first);
+  const items = useFilteredList<StockRow, Search>({
+    first,
+    load: (search, page) => (search.productType === OWN_ITEMS ? ownItemPage : stockPage)({ ...search, whId }, page),
+    keyOf: ({ id }) => id,
+  });
+  const [picked, setPicked] = useState<Item[]>([]);
+
+  const action = (item: Item) => {
+    const same = ({ productCode }: Item) => productCode === item.productCode;
+    if (held.some(same)) return null;
+    const isPicked = picked.some(same);
+    const toggle = () => setPicked((all) => (all.some(same) ? all.filter((one) => !same(one)) : [...all, item]));
+    return <SmallButton title={isPicked ? '移除' : '加入'} of={item.productName} quiet={isPicked} onPress={toggle} />;
+  };
+
+  return (
+    <SideDrawer label="添加物品" scroll={false} onClose={() => onCallback()} onOk={() => onCallback(picked)}>
+      <PagedListView
+        list={items}
+        renderHeader={() => (
+          <View>
+            <FilterSections
+              sections={sections}
+              values={typed}
+              onChange={(changes) => setTyped({ ...typed, ...changes })}
+            />
+            <QKButton
+              look="outlined"
+              caption={QKI18n.get('搜索')}
+              style={styles.search}
+              onPress={() => items.ask(typed)}
+            />
+            <ItemHead figure="库存数量" />
+          </View>
+        )}
+      >
+        {(item) => (
+          <ItemRow item={item} figure={<Text style={styles.stock}>{item.stockNum}</Text>}>
+            {action(item)}
+          </ItemRow>
+        )}
+      </PagedListView>
+    </SideDrawer>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { marginHorizontal: space.l, marginBottom: space.l },
+  stock: { fontSize: 16, color: QKColors.default_color },
+});

@@ -1,0 +1,195 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Page, QKButton } from '@/common/controls';
+import { toastShort } from '@/common/dialog';
+import { outboundWays } from '@/common/filter';
+import { ChoiceField, FieldGroup, FormField, type PickerOption, TypingInput, useForm } from '@/common/form';
+import { ScreenBar } from '@/common/header';
+import type { AppRoutes, ScreenProps } from '@/common/navigation';
+import { QKColors, radius, space, tone } from '@/common/theme';
+import { getJXCUserId, getJXCUserType } from '@/core/config';
+import { QKI18n } from '@/core/text';
+import { dateFormat, serverDate } from '@/core/utils/dates';
+import { sameValue } from '@/core/utils/values';
+import { useInventoryUsers, useWarehouses } from '../hooks';
+import { Heading, SmallButton } from '../InventoryList';
+import { outboundAdd, outboundEdit, type WarehouseOrder } from '../operations';
+import { InventoryItemPicker } from './InventoryItemPicker';
+import { ItemHead, ItemRow } from './ItemTable';
+import { type Line, lineOf, missingIn, orderToSave, quantityOf, valuesOf } from './outbound';
+
+/** The user types that may audit. */
+const AUDITORS = ['5', '8'];
+
+type Props = AppRoutes['OtherReturnManagementAdd'] & { title: string; dataSource?: WarehouseOrder };
+
+function OutboundForm({ title, dataSource: stored, callback, unsure }: Props) {
+  const warehouses = useWarehouses();
+  const users = useInventoryUsers();
+  const auditState = useRef<0 | 1>(0);
+  const [picking, setPicking] = useState(false);
+  const form = useForm({
+    start: () => valuesOf(stored),
+    missing: missingIn,
+    save: (values) => (stored ? outboundEdit : outboundAdd)(orderToSave(values, auditState.current, stored)),
+    saved: () => callback(),
+    unsure,
+  });
+  const { values, set } = form;
+  const saveAs = (state: 0 | 1) => () => {
+    if (form.saving) return toastShort('已提交订单，请稍等...');
+    auditState.current = state;
+    form.submit();
+  };
+
+  // A new document is the user's own, until they say otherwise.
+  const me = stored ? undefined : users.find(({ value }) => sameValue(value, getJXCUserId()));
+  const presetPeople = useEffectEvent((user: PickerOption) =>
+    form.fill({ recipient: values.recipient ?? user, keeper: values.keeper ?? user }),
+  );
+  useEffect(() => {
+    if (me) presetPeople(me);
+  }, [me]);
+
+  const choice = (name: 'warehouse' | 'kind' | 'recipient' | 'keeper', label: string, data: PickerOption[]) => (
+    <ChoiceField
+      isNeed
+      title={`${label}：`}
+      placeholderText={QKI18n.get(`选择${label}`)}
+      data={data}
+      showSearch={data === users}
+      value={values[name]}
+      error={form.errorOf(name)}
+      onChange={(chosen) => set({ [name]: chosen })}
+    />
+  );
+
+  return (
+    <Page
+      scroll
+      bar={<ScreenBar title={title} onBack={form.cancel} />}
+      foot={
+        <>
+          <QKButton look="outlined" caption="暂存" onPress={saveAs(0)} />
+          {AUDITORS.includes(String(getJXCUserType())) && <QKButton caption="保存并审核" onPress={saveAs(1)} />}
+          <QKButton look="outlined" caption="取消" onPress={form.cancel} />
+        </>
+      }
+    >
+      <FieldGroup>
+        {stored && <FormField type="text" textTitle="出库单号：" value={stored.orderId} />}
+        <FormField
+          type="datePicker"
+          textTitle="出库日期："
+          pickerTitle={QKI18n.get('选择日期')}
+          value={values.date}
+          extra={values.date}
+          date={serverDate(values.date)}
+          onConfirm={(day) => set({ date: dateFormat(new Date(day), 'yyyy-MM-dd') })}
+        />
+        {choice('warehouse', '仓库', warehouses)}
+        {choice('kind', '出库方式', outboundWays)}
+        {choice('recipient', '领用人', users)}
+        {choice('keeper', '库管员', users)}
+      </FieldGroup>
+      <Lines
+        lines={values.lines}
+        error={form.errorOf('lines')}
+        onChange={(change) => set(({ lines }) => ({ lines: change(lines) }))}
+        onAdd={() => setPicking(true)}
+      />
+      <FieldGroup>
+        <FormField
+          type="textArea"
+          textTitle="备注："
+          placeholderText={QKI18n.get('在此处输入...')}
+          {...form.text('remark')}
+        />
+      </FieldGroup>
+      {picking && (
+        <InventoryItemPicker
+          whId={values.warehouse?.value}
+          held={values.lines.map(({ item }) => item)}
+          onCallback={(picked = []) => {
+            setPicking(false);
+            set(({ lines }) => ({ lines: [...lines, ...picked.map((item) => lineOf(item))] }));
+          }}
+        />
+      )}
+    </Page>
+  );
+}
+
+interface LinesProps {
+  lines: Line[];
+  error?: string;
+  onChange: (change: (lines: Line[]) => Line[]) => void;
+  onAdd: () => void;
+}
+
+function Lines({ lines, error, onChange, onAdd }: LinesProps) {
+  const quantityField = ({ key, item, quantity }: Line) => {
+    const write = (text: string) =>
+      onChange((all) => all.map((line) => (line.key === key ? { ...line, quantity: text } : line)));
+    return (
+      <TypingInput
+        style={styles.quantity}
+        aria-label={`数量 ${item.productName}`}
+        placeholder="输入数量"
+        placeholderTextColor={tone.placeholder}
+        keyboardType="numeric"
+        maxLength={8}
+        selectTextOnFocus
+        value={quantity}
+        onChangeText={write}
+        // The field shows the number that will be sent.
+        onBlur={() => write(String(quantityOf(quantity)))}
+      />
+    );
+  };
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        <Heading text="出库明细：" />
+        <SmallButton title="添加物品" onPress={onAdd} />
+      </View>
+      <ItemHead figure="数量" />
+      {lines.map((line) => (
+        <ItemRow key={line.key} item={line.item} figure={quantityField(line)}>
+          <SmallButton
+            title="移除"
+            of={line.item.productName}
+            quiet
+            onPress={() => onChange((all) => all.filter(({ key }) => key !== line.key))}
+          />
+        </ItemRow>
+      ))}
+      {!lines.length && <Text style={[styles.none, !!error && styles.wrong]}>{error ?? '暂无数据'}</Text>}
+    </View>
+  );
+}
+
+export const OtherReturnManagementAdd = ({ params }: ScreenProps<'OtherReturnManagementAdd'>) => (
+  <OutboundForm title="其他出库-新增" {...params} />
+);
+
+export const OtherReturnManagementEdit = ({ params }: ScreenProps<'OtherReturnManagementEdit'>) => (
+  <OutboundForm title="其他出库-编辑" {...params} />
+);
+
+const styles = StyleSheet.create({
+  card: { overflow: 'hidden', borderRadius: radius.m, backgroundColor: QKColors.whiteBackground },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', padding: space.m },
+  quantity: {
+    width: '100%',
+    height: 40,
+    padding: 0,
+    borderRadius: radius.s,
+    fontSize: 16,
+    textAlign: 'center',
+    color: QKColors.default_color,
+    backgroundColor: tone.field,
+  },
+  none: { padding: space.xl, fontSize: 14, textAlign: 'center', color: tone.placeholder },
+  wrong: { color: tone.danger },
+});

@@ -1,0 +1,75 @@
+import { outboundWays } from '@/common/filter';
+import type { PickerOption } from '@/common/form';
+import type { Problem } from '@/common/form/useForm';
+import { dateFormat, serverDate } from '@/core/utils/dates';
+import { guid, sameValue } from '@/core/utils/values';
+import { storedChoice } from '../hooks';
+import type { Item, WarehouseOrder } from '../operations';
+
+export interface Line {
+  /** A stored document may hold one item on two lines. */
+  key: string;
+  item: Item;
+  /** As typed. */
+  quantity: string;
+}
+
+export interface OutboundValues {
+  /** "yyyy-MM-dd". */
+  date: string;
+  warehouse?: PickerOption;
+  kind?: PickerOption;
+  recipient?: PickerOption;
+  keeper?: PickerOption;
+  remark?: string;
+  lines: Line[];
+}
+
+/** Goods handed out to a member of staff. */
+const USUAL_KIND = '23';
+
+export const lineOf = (item: Item, quantity = '1'): Line => ({ key: guid(), item, quantity });
+
+/** What the form opens with; without a document it makes a new one. */
+export const valuesOf = (order?: WarehouseOrder): OutboundValues => ({
+  date: dateFormat(serverDate(order?.warehouseDateStr) ?? new Date(), 'yyyy-MM-dd'),
+  warehouse: storedChoice(order?.whName, order?.whId),
+  kind: outboundWays.find(({ value }) => sameValue(value, order ? order.orderType : USUAL_KIND)),
+  recipient: storedChoice(order?.teacherName, order?.teacherId),
+  keeper: storedChoice(order?.userName, order?.userId),
+  remark: order?.remark,
+  lines: (order?.warehouseOrderDetailProductVoList ?? []).map((item) => lineOf(item, String(item.productNum ?? ''))),
+});
+
+export function missingIn(values: OutboundValues): Problem<OutboundValues> | undefined {
+  if (!values.warehouse) return ['warehouse', '请选择仓库'];
+  if (!values.kind) return ['kind', '请选择出库方式'];
+  if (!values.recipient) return ['recipient', '请选择领用人'];
+  if (!values.keeper) return ['keeper', '请选择库管员'];
+  return values.lines.length ? undefined : ['lines', '请选择物品'];
+}
+
+/** The whole number with which the text begins, else 1. Whether it makes sense is for the server to say. */
+export function quantityOf(text: string) {
+  const number = Number.parseInt(text, 10);
+  return Number.isNaN(number) ? 1 : number;
+}
+
+export const orderToSave = (values: OutboundValues, auditState: 0 | 1, stored?: WarehouseOrder) => ({
+  id: stored?.id,
+  targetId: stored?.targetId,
+  warehouseType: 2,
+  auditState,
+  warehouseDateStr: values.date,
+  whId: values.warehouse?.value,
+  orderType: values.kind?.value,
+  userId: values.keeper?.value,
+  teacherId: values.recipient?.value,
+  remark: values.remark,
+  warehouseOrderDetailProductRoList: values.lines.map(({ item, quantity }) => ({
+    productId: item.productId,
+    productNum: quantityOf(quantity),
+    productSource: item.productSource,
+    productCode: item.productCode,
+  })),
+});
