@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { QKButton } from '@/common/controls';
-import { Overlay, Toast } from '@/common/dialog';
 import { FormField, type FormFieldProps, SearchPicker } from '@/common/form';
 import { type ConfigFieldItem, ConfigForm } from '@/common/form/config';
 import { NamesLine, PeopleField } from '@/common/people';
 import { QKColors, space } from '@/common/theme';
+import { readReply } from '@/core/reply';
 import type { Wire } from '@/core/types';
 import { dateFormat } from '@/core/utils/dates';
 import type { GalleryEntry } from './types';
@@ -95,6 +95,8 @@ const talk: ConfigFieldItem[] = [
   { field: 'Photos', type: 'file', label: '图片' },
 ];
 
+const refused = async () => readReply({ result: false, message: '服务器拒绝了' });
+
 function Described({ isView }: { isView: boolean }) {
   const [open, setOpen] = useState(false);
   const close = () => setOpen(false);
@@ -102,21 +104,17 @@ function Described({ isView }: { isView: boolean }) {
     <View style={styles.page}>
       <QKButton caption={isView ? 'ConfigForm 查看' : 'ConfigForm 新建'} onPress={() => setOpen(true)} />
       {open && (
-        <Overlay from="full" onClose={close}>
-          <ConfigForm
-            formItems={talk}
-            values={{ Day: '2026-03-01', ...(isView && { Target: '一级', Birth: '2', Principal: '欧阳校长' }) }}
-            isView={isView}
-            formTitle={isView ? '查看' : '新建'}
-            fileSchema="DRFiles"
-            closeForm={close}
-            onDelete={(say) => say('不能删除')}
-            onSubmit={(_, __, reEnable) => {
-              Toast.fail('服务器拒绝了');
-              reEnable();
-            }}
-          />
-        </Overlay>
+        <ConfigForm
+          formItems={talk}
+          values={{ Day: '2026-03-01', ...(isView && { Target: '一级', Birth: '2', Principal: '欧阳校长' }) }}
+          isView={isView}
+          formTitle={isView ? '查看' : '新建'}
+          fileSchema="DRFiles"
+          closeForm={close}
+          onChanged={close}
+          onDelete={refused}
+          onSubmit={refused}
+        />
       )}
     </View>
   );

@@ -3,8 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { type AttachmentItem, openAttachment } from './openDocument';
-import { PhotoTile } from './PhotoTile';
-import { showPictures } from './showPictures';
+import { PhotoGrid } from './PhotoGrid';
 
 interface Props {
   /** A record without any may hold "". */
@@ -26,6 +25,7 @@ const isPicture = ({ DocType }: AttachmentItem) => /jpe?g|png|image/i.test(DocTy
 export function AttachmentList({ files, label, hideLable, noLeftPadding, noAction, deleteFile }: Props) {
   const [deleted, setDeleted] = useState<(string | undefined)[]>([]);
   const shown = (files || []).filter((file) => !deleted.includes(addressOf(file)));
+  const pictures = noAction ? [] : shown.filter(isPicture);
   const remove = (file: AttachmentItem) => {
     deleteFile?.(file);
     setDeleted([...deleted, addressOf(file)]);
@@ -47,7 +47,6 @@ export function AttachmentList({ files, label, hideLable, noLeftPadding, noActio
           </Pressable>
         </View>
       );
-    if (isPicture(file)) return <PhotoTile photo={file} onPress={() => showPictures(file)} />;
     return (
       <Text role="link" style={styles.link} onPress={() => openAttachment(file)}>
         {file.FileName}
@@ -60,11 +59,14 @@ export function AttachmentList({ files, label, hideLable, noLeftPadding, noActio
       {shown.length > 0 && !hideLable && (
         <Text style={[styles.heading, noLeftPadding && styles.flush]}>{QKI18n.get('附件')}</Text>
       )}
-      <View style={!noAction && shown.every(isPicture) ? styles.tiles : styles.lines}>
-        {shown.map((file, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: one file can be attached twice
-          <View key={`${addressOf(file)} ${index}`}>{entry(file)}</View>
-        ))}
+      <View style={styles.lines}>
+        {pictures.length > 0 && <PhotoGrid photos={pictures} />}
+        {shown
+          .filter((file) => !pictures.includes(file))
+          .map((file, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: one file can be attached twice
+            <View key={`${addressOf(file)} ${index}`}>{entry(file)}</View>
+          ))}
       </View>
     </View>
   );
@@ -82,7 +84,6 @@ const styles = StyleSheet.create({
     fontSize: 15,
   },
   flush: { marginLeft: 0 },
-  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
   lines: { gap: space.s },
   row: { ...line, flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 44 },
   name: { flex: 1, color: QKColors.default_color, fontSize: 15 },

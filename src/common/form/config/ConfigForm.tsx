@@ -1,133 +1,128 @@
-import { useEffect, useRef, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
-import { QKToast, type ToastFunctions } from '@/common/dialog';
+import { useState } from 'react';
+import { Page, QKButton } from '@/common/controls';
+import { type Confirmation, Overlay, type Sendable, toastShort } from '@/common/dialog';
 import { BarButton, ScreenBar } from '@/common/header';
-import { isIPhoneX, Picture, QKColors, space } from '@/common/theme';
-import { QKI18n } from '@/core/text';
+import { mayDiscard, useSave, useSingleFlight, useUnsaved } from '@/common/hooks';
 import type { Wire } from '@/core/types';
-import { FormScroll } from '../../controls/Page';
+import { differs } from '@/core/utils/values';
+import { FieldGroup } from '../FieldGroup';
 import { ItemEditor } from './ItemEditor';
 import { ItemView } from './ItemView';
-import { type ConfigFieldItem, checkItems } from './items';
-import { type UploadFilesEntry, useConfigForm } from './useConfigForm';
-
-export interface ConfigFormHandle {
-  /** Sets the first field of that name. */
-  setFieldValue: (change: { field: string; value: Wire }) => void;
-  validExForm: () => { isValid: boolean; errorMessage: string };
-  /** What "保存" does. */
-  onSubmit: () => void;
-}
+import { type ConfigFieldItem, fieldValues, missingItem, openItems, whatIsMissing } from './items';
 
 interface Props {
   formItems?: readonly ConfigFieldItem[];
   values?: Wire;
   isView?: boolean;
-  /** False: a record that can't be edited. */
+  /** False: a record that can be neither edited nor deleted. */
   showEdit?: boolean;
   formTitle?: string;
   /** What uploaded files are for, such as "DRFiles". */
   fileSchema?: string;
-  /** Sends the record. The form stays until the screen closes it; after a failure `reEnable` lets the user save again. */
-  onSubmit?: (items: ConfigFieldItem[], uploadFiles: UploadFilesEntry[], reEnable: () => void) => void;
-  closeForm: () => void;
-  onDelete?: (showMessage: (text: string) => void) => void;
-  canDelete?: boolean;
-  /** The user turned from viewing to editing. */
-  callback?: () => void;
-  onRef?: (form: ConfigFormHandle) => void;
-  hideBottomLine?: boolean;
+  /** Gives the operation that saves the record: `fieldValues(items)` is most of its body. */
+  onSubmit: (items: ConfigFieldItem[]) => Sendable | undefined;
+  /** Gives the operation that deletes it; absent, there is no such button. */
+  onDelete?: () => Sendable;
+  deleteQuestion?: Confirmation;
+  /** The record was saved or deleted, or may have been: the opener loads anew. After a success the form closes. */
+  onChanged: () => void;
+  /** For a form that lies over its screen: takes it away. Without it the form is a screen, and closes that. */
+  closeForm?: () => void;
+  /** The user turned from viewing to editing; what is changed in the items shows at once. */
+  onEdit?: (items: ConfigFieldItem[]) => void;
 }
 
 /**
- * A whole screen that shows a record, lets it be edited and hands it back, described as a list of fields. It reads
- * `formItems` and `values` when it opens: give it a new `key` for another record.
+ * A whole page that shows a record, lets it be edited and deleted, described as a list of fields. It reads `formItems`
+ * and `values` when it opens: give it a new `key` for another record.
  */
 export function ConfigForm(props: Props) {
-  const { isView = false, showEdit = true, fileSchema = '', closeForm, onDelete, canDelete = true } = props;
-  const form = useConfigForm(props.formItems, props.values);
+  const { isView = false, showEdit = true, fileSchema = '', onSubmit, onDelete, onChanged, closeForm } = props;
+  // The items are written into, by the fields and by the screen's own callbacks.
+  const [items] = useState(() => openItems(props.formItems, props.values));
+  const [start, setStart] = useState(() => fieldValues(items));
+  const [, redraw] = useState(0);
   const [viewing, setViewing] = useState(isView);
-  const [title, setTitle] = useState(props.formTitle);
-  const toast = useRef<ToastFunctions>(null);
-  const saving = useRef(false);
-  const text = QKI18n.get;
+  const [tried, setTried] = useState(false);
+  const changed = differs(fieldValues(items), start);
+  const closeScreen = useUnsaved(changed);
+  const close = closeForm ?? closeScreen;
 
-  const save = async () => {
-    if (form.isHeld() && !(await form.settled())) return;
-    const { isValid, errorMessage } = checkItems(form.items);
-    if (!isValid) return toast.current?.info(errorMessage);
-    toast.current?.info(text('保存中'));
-    if (saving.current) return;
-    saving.current = true;
-    props.onSubmit?.(form.items, form.uploadFiles, () => {
-      saving.current = false;
-    });
+  const ending = {
+    saved: () => {
+      onChanged();
+      close();
+    },
+    unsure: onChanged,
   };
+  const { submit, saving, hold } = useSave({
+    ...ending,
+    done: '保存成功',
+    check: () => {
+      const missing = missingItem(items);
+      setTried(true);
+      if (missing) toastShort(whatIsMissing(missing));
+      return !missing;
+    },
+    save: () => onSubmit(items),
+  });
+  const removal = useSave({
+    ...ending,
+    done: '删除成功',
+    question: () => props.deleteQuestion,
+    save: () => onDelete?.(),
+  });
+  const [cancel] = useSingleFlight(async () => {
+    if (!changed || (await mayDiscard())) close();
+  });
   const edit = () => {
+    props.onEdit?.(items);
+    setStart(fieldValues(items));
     setViewing(false);
-    setTitle(text('编辑'));
-    props.callback?.();
   };
 
-  const newestSave = useRef(save);
-  newestSave.current = save;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: told once, when the form opens
-  useEffect(() => {
-    props.onRef?.({
-      setFieldValue: ({ field, value }) =>
-        form.change((items) => {
-          const item = items.find((one) => one.field === field);
-          if (item) item.value = value;
-        }),
-      validExForm: () => checkItems(form.items),
-      onSubmit: () => newestSave.current(),
-    });
-  }, []);
-
-  const shown = form.items.filter(({ hide, isHideInForm }) => !hide && (viewing || !isHideInForm));
-  return (
-    <View style={styles.page}>
-      <ScreenBar
-        title={title}
-        left={<BarButton title={text(viewing ? '返回' : '取消')} onPress={closeForm} />}
-        right={showEdit && <BarButton title={text(viewing ? '编辑' : '保存')} onPress={viewing ? edit : save} />}
-      />
-      <FormScroll contentContainerStyle={styles.fields}>
+  const title = isView && !viewing ? '编辑' : props.formTitle;
+  const missing = tried && missingItem(items);
+  const shown = items.filter(({ hide, isHideInForm }) => !hide && (viewing || !isHideInForm));
+  const page = (
+    <Page
+      scroll
+      bar={
+        <ScreenBar
+          title={title}
+          left={<BarButton title={viewing ? '返回' : '取消'} onPress={() => void cancel()} />}
+          right={
+            showEdit && (
+              <BarButton title={viewing ? '编辑' : '保存'} disabled={saving} onPress={viewing ? edit : submit} />
+            )
+          }
+        />
+      }
+      foot={viewing && showEdit && onDelete && <QKButton look="danger" caption="删除" onPress={removal.submit} />}
+    >
+      <FieldGroup>
         {shown.map((item) => {
           const key = `${item.field} ${item.type}`;
-          return viewing ? (
-            <ItemView key={key} item={item} />
-          ) : (
-            <ItemEditor key={key} item={item} form={form} fileSchema={fileSchema} />
+          if (viewing) return <ItemView key={key} item={item} />;
+          return (
+            <ItemEditor
+              key={key}
+              item={item}
+              items={items}
+              error={item === missing ? whatIsMissing(item) : undefined}
+              fileSchema={fileSchema}
+              hold={hold}
+              onChange={() => redraw((count) => count + 1)}
+            />
           );
         })}
-      </FormScroll>
-      {!props.hideBottomLine && <View style={styles.line} />}
-      {viewing && showEdit && canDelete && onDelete && (
-        <Pressable
-          role="button"
-          aria-label={text('删除')}
-          style={({ pressed }) => [styles.remove, pressed && styles.pressed]}
-          onPress={() => onDelete((message) => toast.current?.info(message))}
-        >
-          <Picture name="icons.remove" size={24} />
-        </Pressable>
-      )}
-      <QKToast ref={toast} />
-    </View>
+      </FieldGroup>
+    </Page>
+  );
+  if (!closeForm) return page;
+  return (
+    <Overlay from="full" label={title} onClose={() => void cancel()}>
+      {page}
+    </Overlay>
   );
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: QKColors.whiteBackground },
-  fields: { paddingHorizontal: space.m, paddingBottom: 40 },
-  line: { height: 0.7, backgroundColor: QKColors.splitlineColor },
-  remove: {
-    height: isIPhoneX ? 82 : 50,
-    paddingBottom: isIPhoneX ? 30 : 0,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: QKColors.whiteBackground,
-  },
-  pressed: { opacity: 0.5 },
-});

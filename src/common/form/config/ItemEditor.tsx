@@ -1,9 +1,9 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { useState } from 'react';
 import { RadioGroup } from '@/common/controls';
-import { MediaUploadField } from '@/common/media';
-import { QKColors, space } from '@/common/theme';
+import type { Hold } from '@/common/hooks';
+import { PhotoField, toItem } from '@/common/media';
 import type { Wire } from '@/core/types';
-import { dateFormat } from '@/core/utils/dates';
+import { dateFormat, serverDate } from '@/core/utils/dates';
 import { FieldFrame, fieldLine } from '../FieldFrame';
 import { FormField } from '../FormField';
 import { SearchPicker } from '../fields';
@@ -12,45 +12,50 @@ import type { ConfigFieldItem } from './items';
 import { RelationTableField } from './RelationTableField';
 import { searchSchools } from './schoolSearch';
 import { searchStudents } from './studentSearch';
-import type { ConfigFormState } from './useConfigForm';
 
 interface Props {
   item: ConfigFieldItem;
-  form: ConfigFormState;
+  /** All of the form. */
+  items: ConfigFieldItem[];
+  error?: string;
   fileSchema: string;
+  hold: Hold;
+  /** Something was written into the items. */
+  onChange: () => void;
 }
 
 /** A field in edit mode. */
-export function ItemEditor({ item, form, fileSchema }: Props) {
+export function ItemEditor({ item, items: all, error, fileSchema, hold, onChange }: Props) {
   const { type, label, placeholder, validation, value, items = [] } = item;
-  const set = (next: Wire) => form.change(() => Object.assign(item, { value: next }));
+  // The limit stops typing; it never shortens a text that was stored longer elsewhere.
+  const [storedLength] = useState(typeof value === 'string' ? value.length : 0);
+  const set = (next: Wire) => {
+    item.value = next;
+    onChange();
+  };
   /** A choice that the screen wants to hear of. */
-  const choose = (next: Wire, master?: Wire) =>
-    form.change((all) => {
-      item.value = next;
-      item.onChange?.(next, all, master);
-    });
-  const look = { textTitle: label, placeholderText: placeholder, isNeed: validation?.required };
+  const choose = (next: Wire, master?: Wire) => {
+    item.value = next;
+    item.onChange?.(next, all, master);
+    onChange();
+  };
+  const look = { textTitle: label, placeholderText: placeholder, isNeed: validation?.required, error };
 
+  if (item.onlyView) return type === 'file' ? null : <ItemView item={item} />;
   switch (type) {
     case 'input':
     case 'mobile':
-    case 'textarea': {
-      if (item.onlyView) return <ItemView item={item} />;
-      const control = type === 'textarea' ? 'textArea' : 'input';
+    case 'textarea':
       return (
-        <View style={{ marginTop: item.marginTop }}>
-          <FormField
-            {...look}
-            type={control}
-            value={value}
-            onChangeText={set}
-            maxLength={type === 'textarea' ? item.maxLength : undefined}
-            keyboardType={type === 'mobile' ? 'numeric' : 'default'}
-          />
-        </View>
+        <FormField
+          {...look}
+          type={type === 'textarea' ? 'textArea' : 'input'}
+          value={value}
+          onChangeText={set}
+          maxLength={Math.max(storedLength, type === 'textarea' ? (item.maxLength ?? 200) : 30)}
+          keyboardType={type === 'mobile' ? 'numeric' : 'default'}
+        />
       );
-    }
     case 'date':
       return (
         <FormField
@@ -58,6 +63,7 @@ export function ItemEditor({ item, form, fileSchema }: Props) {
           type="datePicker"
           value={value}
           extra={value}
+          date={serverDate(value)}
           onConfirm={(date) => set(dateFormat(new Date(date), 'yyyy-MM-dd'))}
         />
       );
@@ -75,7 +81,7 @@ export function ItemEditor({ item, form, fileSchema }: Props) {
     }
     case 'radio':
       return (
-        <FieldFrame title={label} required={validation?.required}>
+        <FieldFrame title={label} required={validation?.required} message={error}>
           <RadioGroup label={label} value={value} options={items} onChange={choose} style={fieldLine} />
         </FieldFrame>
       );
@@ -103,32 +109,23 @@ export function ItemEditor({ item, form, fileSchema }: Props) {
       );
     case 'select-relation':
       return (
-        <View style={styles.block}>
-          <Text style={styles.caption}>{label}</Text>
+        <FieldFrame title={label}>
           <RelationTableField value={value} onChange={(rows) => set(JSON.stringify(rows))} />
-        </View>
+        </FieldFrame>
       );
     case 'file':
-      if ('onlyView' in item) return null;
       return (
-        <FieldFrame title={label} required={validation?.required}>
-          <MediaUploadField
-            field={item.field}
-            fileSchema={fileSchema}
-            hold={form.hold}
-            uploadFiles={form.filesOf(item)}
-            onUploaded={(_, file) => form.addFile(item, file)}
-            onDeleteFile={(file) => form.removeFile(item, file)}
-            getUploadFiles={form.keepFiles}
-          />
-        </FieldFrame>
+        <PhotoField
+          title={label}
+          required={validation?.required}
+          photos={value || []}
+          onChange={set}
+          target={{ functionType: fileSchema }}
+          toPhoto={toItem}
+          hold={hold}
+        />
       );
     default:
       return null;
   }
 }
-
-const styles = StyleSheet.create({
-  block: { paddingTop: space.m },
-  caption: { paddingLeft: 11, fontSize: 13, lineHeight: 18, color: QKColors.default },
-});

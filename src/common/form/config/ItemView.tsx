@@ -1,26 +1,34 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { LabelValueField } from '@/common/controls';
 import { AttachmentList } from '@/common/media';
-import { QKColors, space } from '@/common/theme';
-import { fieldLine } from '../FieldFrame';
+import { space } from '@/common/theme';
+import { FieldFrame, fieldLine } from '../FieldFrame';
 import { type ConfigFieldItem, shownValue } from './items';
 import { RelationTableField } from './RelationTableField';
 
 /** A field in view mode, or one that is never edited. */
 export function ItemView({ item }: { item: ConfigFieldItem }) {
   const { type, label, value } = item;
-  if (type === 'file' || type === 'select-relation') {
+  if (type === 'select-relation')
     return (
-      <View style={styles.block}>
-        <Text style={[styles.caption, type === 'file' && fieldLine]}>{label}</Text>
-        {type === 'file' ? <AttachmentList files={value} hideLable /> : <RelationTableField value={value} isView />}
-      </View>
+      <FieldFrame title={label}>
+        <RelationTableField value={value} isView />
+      </FieldFrame>
     );
-  }
-  return <LabelValueField label={label} value={shownValue(item)} multine isPhone={item.isPhone} />;
+  if (type === 'file' && value?.length)
+    return (
+      <FieldFrame title={label}>
+        <View style={styles.files}>
+          <AttachmentList files={value} hideLable />
+        </View>
+      </FieldFrame>
+    );
+  const text = type === 'file' ? '' : shownValue(item);
+  return <LabelValueField label={label} value={text} multine isPhone={item.isPhone} containerStyle={styles.fact} />;
 }
 
 const styles = StyleSheet.create({
-  block: { paddingTop: space.m, gap: space.s },
-  caption: { paddingBottom: space.s, fontSize: 13, color: QKColors.textColor99 },
+  files: { ...fieldLine, paddingTop: space.s, paddingBottom: space.m },
+  // In line with the fields, which keep room for a star.
+  fact: { marginLeft: 11 },
 });

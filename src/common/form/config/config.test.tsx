@@ -1,23 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { DialogHost } from '@/common/dialog';
+import { NavigationProvider } from '@/common/navigation';
+import type { Wire } from '@/core/types';
 import { ConfigForm } from './ConfigForm';
-import { type ConfigFieldItem, checkItems, fieldValues, openItems } from './items';
+import { type ConfigFieldItem, fieldValues, missingItem, openItems, whatIsMissing } from './items';
 import { relationRows } from './relationRows';
 
-jest.mock('@/common/media', () => ({ MediaUploadField: () => null, AttachmentList: () => null }));
-jest.mock('@/common/header', () => {
-  const { Text } = jest.requireActual('react-native');
-  return {
-    ScreenBar: ({ title, left, right }: Record<string, React.ReactNode>) => (
-      <>
-        <Text>{title}</Text>
-        {left}
-        {right}
-      </>
-    ),
-    BarButton: ({ title, onPress }: { title: string; onPress: () => void }) => <Text onPress={onPress}>{title}</Text>,
-  };
-});
+jest.mock('@/common/media', () => ({ PhotoField: () => null, AttachmentList: () => null }));
 
 const required = { required: true };
 const items: ConfigFieldItem[] = [
@@ -45,9 +34,10 @@ it.each([
   [{ Target: '盟校' }, '回访人'],
   [{ Target: '盟校', Creater: '李' }, ''],
   [{ Target: [], Creater: '李' }, '请选择对象'],
-])('what is missing in %j', (values, errorMessage) =>
-  expect(checkItems(openItems(items, values))).toEqual({ isValid: !errorMessage, errorMessage }),
-);
+])('what is missing in %j', (values, said) => {
+  const missing = missingItem(openItems(items, values));
+  expect(missing ? whatIsMissing(missing) : '').toBe(said);
+});
 
 it.each([['[]'], ['null'], ['not JSON'], [undefined]])('a family of %j can be filled in', (text) =>
   expect(relationRows(text)).toEqual([{ id: expect.any(String) }]),
@@ -62,38 +52,52 @@ it('relatives who come without an id get one each', () => {
 it('an empty text is no file', () =>
   expect(openItems([{ field: 'Files', type: 'file', label: '附件' }], { Files: '' })[0]?.value).toBeUndefined());
 
-it('shows fields that a choice brings out, saves once until the screen allows it again, and leaves the list alone', async () => {
-  const onSubmit = jest.fn();
+let answer: (outcome: object) => void;
+const onSubmit = jest.fn((_items: ConfigFieldItem[]) => new Promise<Wire>((resolve) => (answer = resolve)));
+const onChanged = jest.fn();
+const goBack = jest.fn();
+const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));
+const open = (formItems: ConfigFieldItem[], values: object) =>
+  render(
+    <NavigationProvider frame={{ navigation: { goBack } as Wire, setHeader: () => {} }}>
+      <ConfigForm formItems={formItems} values={values} onSubmit={onSubmit} onChanged={onChanged} />
+      <DialogHost />
+    </NavigationProvider>,
+  );
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.useFakeTimers();
+});
+afterEach(() => jest.useRealTimers());
+
+it('shows fields that a choice brings out, saves once, stays after a refusal, and leaves the list alone', async () => {
   const [target, ...others] = items;
   const formItems: ConfigFieldItem[] = [
     { ...target!, onChange: (_, all) => Object.assign(all[1]!, { hide: false }) },
     ...others,
   ];
-  await render(
-    <>
-      <ConfigForm formItems={formItems} values={{ Creater: '李' }} onSubmit={onSubmit} closeForm={() => {}} />
-      <DialogHost />
-    </>,
-  );
-  await fireEvent.press(screen.getByText('保存'));
-  expect(screen.getByText('请选择对象')).toBeTruthy();
+  await open(formItems, { Creater: '李' });
+  await press('保存');
+  expect(screen.getAllByText('请选择对象')).toHaveLength(2);
 
-  await fireEvent.press(screen.getByText('盟校'));
+  await press('盟校');
   await fireEvent.changeText(screen.getByLabelText('盟校名称'), '第一盟校');
-  await fireEvent.press(screen.getByText('保存'));
-  await fireEvent.press(screen.getByText('保存'));
-  // A refused check in between must not open the way for a second record.
-  await fireEvent.changeText(screen.getByLabelText('盟校名称'), '');
-  await fireEvent.press(screen.getByText('保存'));
-  await fireEvent.changeText(screen.getByLabelText('盟校名称'), '第一盟校');
-  await fireEvent.press(screen.getByText('保存'));
+  await press('保存');
+  await press('保存');
   expect(onSubmit).toHaveBeenCalledTimes(1);
-  const [saved, , reEnable] = onSubmit.mock.calls[0];
-  expect(fieldValues(saved)).toEqual({ Target: '盟校', School: '第一盟校', Creater: '李' });
+  expect(fieldValues(onSubmit.mock.calls[0]![0])).toEqual({ Target: '盟校', School: '第一盟校', Creater: '李' });
 
-  await act(async () => reEnable());
-  await fireEvent.press(screen.getByText('保存'));
-  expect(onSubmit).toHaveBeenCalledTimes(2);
+  await act(async () => answer({ ok: false, message: '没有权限' }));
+  expect(screen.getByText('没有权限')).toBeTruthy();
+  expect(goBack).not.toHaveBeenCalled();
+  await press('保存');
+  await act(async () => answer({ ok: true }));
+  expect([onChanged.mock.calls.length, goBack.mock.calls.length]).toEqual([1, 1]);
   expect(formItems[1]).toMatchObject({ hide: true });
   expect(formItems[1]).not.toHaveProperty('value');
+});
+
+it('has room for a text that was stored longer than may be typed here', async () => {
+  await open([{ field: 'Talk', type: 'textarea', label: '沟通记录' }], { Talk: '话'.repeat(350) });
+  expect(screen.getByLabelText('沟通记录').props.maxLength).toBe(350);
 });

@@ -1,5 +1,4 @@
-export { ConfigForm, type ConfigFormHandle } from './ConfigForm';
+export { ConfigForm } from './ConfigForm';
 export { type ConfigFieldItem, fieldValues } from './items';
 export { RelationTableField } from './RelationTableField';
 export { searchStudents } from './studentSearch';
-export type { UploadFilesEntry } from './useConfigForm';

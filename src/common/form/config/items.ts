@@ -25,10 +25,9 @@ export interface ConfigFieldItem {
   hide?: boolean;
   /** Drawn in view mode only; it stays required. */
   isHideInForm?: boolean;
-  /** Never edited. A file field that has the key at all isn't drawn in edit mode. */
+  /** Never edited. Such a file field isn't drawn in edit mode. */
   onlyView?: boolean;
   isPhone?: boolean;
-  marginTop?: number;
   maxLength?: number;
   items?: readonly { label: string; value: string | number }[];
   /** What view mode shows in place of the value. */
@@ -38,7 +37,7 @@ export interface ConfigFieldItem {
    * `value`, ...) shows at once. `master` is the head of a chosen school, when it has one.
    */
   onChange?: (value: Wire, items: ConfigFieldItem[], master?: Wire) => void;
-  /** Filled by the form, read when it is saved. */
+  /** Filled by the form, read when it is saved. A file field holds `AttachmentItem`s. */
   value?: Wire;
 }
 
@@ -52,10 +51,11 @@ export const openItems = (items: readonly ConfigFieldItem[] = [], values: Wire =
 
 const isMissing = (value: Wire) => value == null || value === '' || (Array.isArray(value) && value.length === 0);
 
-export function checkItems(items: readonly ConfigFieldItem[]): { isValid: boolean; errorMessage: string } {
-  const failed = items.find(({ validation, hide, value }) => validation?.required && !hide && isMissing(value));
-  return { isValid: !failed, errorMessage: failed ? failed.placeholder || failed.label : '' };
-}
+/** The first required field on show that has no value. */
+export const missingItem = (items: readonly ConfigFieldItem[]) =>
+  items.find(({ validation, hide, value }) => validation?.required && !hide && isMissing(value));
+
+export const whatIsMissing = ({ placeholder, label }: ConfigFieldItem) => placeholder || label;
 
 /** The values of the fields on show, under their names: most of what a screen sends. */
 export const fieldValues = (items: readonly ConfigFieldItem[]): Wire =>
