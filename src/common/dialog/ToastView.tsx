@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
-import { Picture, type PictureName, QKColors, radius, space } from '@/common/theme';
+import { Picture, type PictureName, QKColors, radius, space, statusBarHeight } from '@/common/theme';
 import { shownToast, type ToastType, watchToast } from './Toast';
 
 const marks: Partial<Record<ToastType, PictureName>> = {
@@ -39,8 +39,8 @@ const styles = StyleSheet.create({
     borderRadius: radius.m,
     backgroundColor: 'rgba(0,0,0,0.8)',
   },
-  // Clear of the keyboard, and of the buttons and fields that it speaks of.
-  high: { justifyContent: 'flex-start', paddingTop: '28%' },
+  // Over the title of the bar: clear of the keyboard, and of the buttons and fields that it speaks of.
+  high: { justifyContent: 'flex-start', paddingTop: statusBarHeight + 6, paddingHorizontal: 52 },
   said: { flexDirection: 'row' },
   waiting: { minWidth: 120, paddingVertical: space.l },
   mark: { tintColor: QKColors.lightText },
