@@ -12,24 +12,31 @@ declare const installDevTools: () => Promise<void>;
 
 const PHONE = { viewport: { width: 375, height: 812 }, locale: 'zh-CN' };
 const SLOWED = 4;
+const NETWORK = { offline: false, latency: 100, downloadThroughput: -1, uploadThroughput: -1 };
 /** By then the store has saved what changed. */
 const SAVED_MS = 3000;
 
-/** Opens an address as on a slow phone; gives the time to the first drawing of a text. */
-async function startIn(context: BrowserContext, address: string, text: string) {
+/** Opens an address as on a slow phone; gives the time to the first drawing of a text, and of an element if one is named. */
+async function startIn(context: BrowserContext, address: string, text: string, element = 'body') {
   const page = await context.newPage();
   const devtools = await context.newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+  await devtools.send('Network.enable');
+  await devtools.send('Network.emulateNetworkConditions', NETWORK);
   // The page tells by itself: asking it would add to its work.
-  await page.addInitScript((wanted) => {
-    sessionStorage.setItem('advertisement', 'had its turn');
-    const watch = new MutationObserver(() => {
-      if (!document.getElementById('root')?.textContent?.includes(wanted)) return;
-      watch.disconnect();
-      requestAnimationFrame(() => console.info(`seen at ${performance.now()}`));
-    });
-    watch.observe(document, { childList: true, subtree: true, characterData: true });
-  }, text);
+  await page.addInitScript(
+    ([wanted, selector]) => {
+      sessionStorage.setItem('advertisement', 'had its turn');
+      const watch = new MutationObserver(() => {
+        if (!document.getElementById('root')?.textContent?.includes(wanted) || !document.querySelector(selector))
+          return;
+        watch.disconnect();
+        requestAnimationFrame(() => console.info(`seen at ${performance.now()}`));
+      });
+      watch.observe(document, { childList: true, subtree: true, characterData: true });
+    },
+    [text, element],
+  );
   const told = page.waitForEvent('console', (message) => message.text().startsWith('seen at'));
   await page.goto(address, { waitUntil: 'commit' });
   const time = Number((await told).text().split(' ')[2]);
@@ -74,7 +81,7 @@ const fill = async (page: Page, megabytes: number) =>
     dev.dispatch({ type: 'UNREAD_MSG_LIST', data: { type: 1, data_list } });
   }, megabytes);
 
-/** Logs in and leaves 1 MB in the vault; each call then starts the app in a new tab and gives the time to Home. */
+/** Logs in and leaves 1 MB in the vault; each call then starts the app in a new tab and gives the time to Home, with that element in it. */
 export async function homeWithSavedState(browser: Browser, address: string) {
   const context = await browser.newContext(PHONE);
   const page = await context.newPage();
@@ -83,7 +90,7 @@ export async function homeWithSavedState(browser: Browser, address: string) {
   await fill(page, 1);
   await page.waitForTimeout(SAVED_MS);
   await page.close();
-  return () => startIn(context, address, '工作台');
+  return (element?: string) => startIn(context, address, '工作台', element);
 }
 
 /** The cost of an action that changes one slice while the store holds 5 MB, and how much is encrypted after it. */

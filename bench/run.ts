@@ -73,12 +73,13 @@ function row(what: string, app: string, empty: string, goal: string, met: boolea
 
 async function measure(app: string, emptyApp: string) {
   const browser = await chromium.launch({ executablePath: findBrowser() });
-  const times = { empty: [] as number[], first: [] as number[], home: [] as number[] };
+  const times = { empty: [] as number[], first: [] as number[], home: [] as number[], whole: [] as number[] };
   const home = await homeWithSavedState(browser, app);
   for (let round = 0; round < ROUNDS; round += 1) {
     times.empty.push(await firstStart(browser, emptyApp, 'An empty app'));
     times.first.push(await firstStart(browser, app, '同意'));
     times.home.push(await home());
+    times.whole.push(await home('iframe'));
   }
   const [empty, first, toHome] = [median(times.empty), median(times.first), median(times.home)];
   const [size, emptySize] = [
@@ -88,10 +89,18 @@ async function measure(app: string, emptyApp: string) {
   const cost = await dispatching(browser, app);
   const frames = await scrolling(browser, app);
 
+  console.log('Every start has 100 ms of latency.\n');
   console.log(`${''.padEnd(42)}${'the app'.padStart(10)}${'empty app'.padStart(11)}   goal`);
   row('first download, gzip', kb(size), kb(emptySize), 'at most 450 KB', size <= 450 * 1024);
   row('first screen, processor slowed 4x', ms(first), ms(empty), 'at most 1.5x', first <= 1.5 * empty);
-  row('Home with 1 MB saved, slowed 4x', ms(toHome), '', 'at most 1.5 s', toHome <= 1500);
+  row('Home with 1 MB saved, slowed 4x', ms(toHome), ms(empty), 'at most 2x', toHome <= 2 * empty);
+  row(
+    '  until its first tab is there as well',
+    ms(median(times.whole)),
+    '',
+    'at most 1.5 s',
+    median(times.whole) <= 1500,
+  );
   row('a dispatch while the store holds 5 MB', ms(cost.dispatch), '', 'under 2 ms', cost.dispatch < 2);
   row('encrypted and saved after it', `${cost.written} bytes`, '', 'that slice', cost.written < 10_000);
   row('scrolling 2,000 rows', `${Math.round(frames)} fps`, '', '55 or more', frames >= 55);

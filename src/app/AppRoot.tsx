@@ -9,11 +9,9 @@ import { deviceLocale } from '@/platform/locale';
 import { splash } from '@/platform/splash';
 import { onUncaughtError } from '@/platform/uncaught';
 import { watchBrowserBack } from './browserBack';
-import { fetchComponent } from './Fetched';
 import { PhoneColumn } from './PhoneColumn';
 import { ScreenGuard } from './ScreenGuard';
 import { PolicyGate } from './start/PolicyGate';
-import { loadNavigator } from './start/parts';
 import { tellOfError } from './start/tellOfError';
 
 splash.keep();
@@ -34,11 +32,9 @@ const installDevTools = async () => (await import('./devTools')).installDevTools
 export function AppRoot() {
   const [store, setStore] = useState<AppStore>();
   useEffect(() => {
-    restored.then(async (ready) => {
-      const { locale, isLoggedIn } = ready.getState().user;
+    restored.then((ready) => {
+      const { locale } = ready.getState().user;
       setTextLocale(locale || deviceLocale() || 'zh-CN');
-      // Whoever is logged in sees the launch screen until the navigator is there, and no empty page in between.
-      if (isLoggedIn) await fetchComponent(loadNavigator).catch(() => undefined);
       setStore(ready);
     });
     watchBrowserBack();

@@ -1,4 +1,4 @@
-import { type ComponentType, useCallback, useEffect, useState } from 'react';
+import { type ComponentType, type ReactNode, useCallback, useEffect, useState } from 'react';
 import type { Wire } from '@/core/types';
 import { loadNewVersion } from '@/platform/newVersion';
 import { LoadingScreen, UnavailableScreen } from './plainScreens';
@@ -19,10 +19,12 @@ interface Props {
   /** Always the same function for the same component. */
   load: Load;
   props?: Wire;
+  /** What stands in its place meanwhile. */
+  waiting?: ReactNode;
 }
 
 /** Draws a component whose code is fetched first, with a way to try again when that fails. */
-export function Fetched({ load, props }: Props) {
+export function Fetched({ load, props, waiting = <LoadingScreen /> }: Props) {
   const [Component, setComponent] = useState<ComponentType<Wire> | undefined>(() => loaded.get(load));
   const [failed, setFailed] = useState(false);
   const fetch = useCallback(() => {
@@ -41,5 +43,5 @@ export function Fetched({ load, props }: Props) {
   }, [load, fetch]);
 
   if (Component) return <Component {...props} />;
-  return failed ? <UnavailableScreen reason="unfetched" onPress={fetch} /> : <LoadingScreen />;
+  return failed ? <UnavailableScreen reason="unfetched" onPress={fetch} /> : waiting;
 }

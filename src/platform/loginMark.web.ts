@@ -1,6 +1,6 @@
 import type { loginMark as LoginMark } from './loginMark';
 
-/** metro.config.js reads it too, to fetch Home from the first moment. */
+/** scripts/chunks.js reads it too, to fetch Home from the first moment. */
 const NAME = 'login';
 
 export const loginMark: typeof LoginMark = {

@@ -1,8 +1,7 @@
-import { useCallback, useEffect, useMemo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useCallback, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { ScreenProps } from '@/common/navigation';
-import { fetchAhead, QKColors } from '@/common/theme';
+import { fetchAhead, type PictureName } from '@/common/theme';
 import { my_NoticeInfo, my_WaitAuditedNoticeInfo } from '@/core/actions/notice';
 import { checkIsCommittee, getSystemMsgStat } from '@/core/actions/other';
 import { getUserMenus } from '@/core/actions/user';
@@ -10,15 +9,16 @@ import { setJpushBadge } from '@/core/media';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { refreshHomeMessage } from '@/core/unread';
-import { Fetched } from '../Fetched';
+import { whenIdle } from '@/platform/idle';
+import { Fetched, fetchComponent } from '../Fetched';
 import { AppUpdate } from './AppUpdate';
 import { useContacts } from './contacts';
+import { early, FIRST_TAB, HomeFrame } from './HomeFrame';
 import { MessageTab } from './MessageTab';
 import { MeTab } from './MeTab';
 import { NewsTab } from './NewsTab';
 import { recordStart } from './startEvent';
-import { TabBar } from './TabBar';
-import { type TabKey, tabCounts, tabsFor } from './tabs';
+import { type TabKey, tabsFor } from './tabs';
 import { VideoTab } from './VideoTab';
 import { getMenuIcon } from './workbench/menuRegistry';
 import { Workbench } from './workbench/Workbench';
@@ -26,21 +26,20 @@ import { Workbench } from './workbench/Workbench';
 /** Everything of the user's, for the notice screens that read these lists. */
 const allNotices = { pageIndex: 1, pageSize: 999, Title: '', Status: 1 };
 
+const barIcons: PictureName[] = ['icons.android_return', 'icons.add', 'icons.search', 'icons.edit', 'icons.extra'];
+
 const loadTimetable = async () => (await import('./timetable/TimetableTab')).TimetableTab;
 
 /** What everybody sees after the login: a bar of tabs and the screen of one of them. */
 export function Home({ navigation }: ScreenProps<'Home'>) {
   const user = useSelector((state: RootState) => state.user);
-  const unread = useSelector((state: RootState) => state.other.unread_stat);
   const menus = useSelector((state: RootState) => state.menu.items);
-  const [chosen, setChosen] = useState<TabKey>('zixun');
+  const [chosen, setChosen] = useState(early.tab ?? FIRST_TAB);
   const [menuReply, setMenuReply] = useState<{ ok: boolean; message: string }>();
 
-  const { userInfo, currentOrgID } = user;
-  const tabs = useMemo(() => tabsFor(userInfo), [userInfo]);
-  const counts = useMemo(() => tabCounts({ userInfo, currentOrgID }, unread), [userInfo, currentOrgID, unread]);
+  const { userInfo } = user;
   // A refreshed profile can take the shown tab away.
-  const selected = tabs.some(({ key }) => key === chosen) ? chosen : 'zixun';
+  const selected = tabsFor(userInfo).some(({ key }) => key === chosen) ? chosen : FIRST_TAB;
   useContacts(selected, userInfo);
 
   const loadMenus = useCallback(async () => {
@@ -53,10 +52,13 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
     call(my_NoticeInfo(allNotices));
     call(my_WaitAuditedNoticeInfo(allNotices));
     recordStart(user);
+    if (early.tab) press(early.tab);
     // After a login there are none yet: most people go to the workbench next.
-    if (menus.length === 0) loadMenus();
-    // The tab that is fetched apart is there before it is pressed.
-    if (userInfo?.enable_teaching) loadTimetable().catch(() => undefined);
+    if (menus.length === 0 && early.tab !== 'workbench') loadMenus();
+    early.tab = undefined;
+    // The bars' pictures, and the tab that is fetched apart, are there before they are needed.
+    fetchAhead(barIcons);
+    if (userInfo?.enable_teaching) whenIdle(() => fetchComponent(loadTimetable).catch(() => undefined));
   }, []);
 
   useEffect(() => {
@@ -78,24 +80,14 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
   );
 
   return (
-    <View style={styles.page}>
-      <View style={styles.tab}>
-        {selected === 'news' && <NewsTab navigation={navigation} />}
-        {selected === 'zixun' && <VideoTab navigation={navigation} />}
-        {selected === 'class' && <Fetched load={loadTimetable} props={{ navigation }} />}
-        {selected === 'message' && <MessageTab navigation={navigation} />}
-        {selected === 'workbench' && (
-          <Workbench navigation={navigation} menuReply={menuReply} onRetryMenus={loadMenus} />
-        )}
-        {selected === 'me' && <MeTab navigation={navigation} />}
-      </View>
-      <TabBar tabs={tabs} selected={selected} counts={counts} onPress={press} />
+    <HomeFrame selected={selected} onPress={press}>
+      {selected === 'news' && <NewsTab navigation={navigation} />}
+      {selected === 'zixun' && <VideoTab navigation={navigation} />}
+      {selected === 'class' && <Fetched load={loadTimetable} props={{ navigation }} />}
+      {selected === 'message' && <MessageTab navigation={navigation} />}
+      {selected === 'workbench' && <Workbench navigation={navigation} menuReply={menuReply} onRetryMenus={loadMenus} />}
+      {selected === 'me' && <MeTab navigation={navigation} />}
       <AppUpdate />
-    </View>
+    </HomeFrame>
   );
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: QKColors.whiteBackground },
-  tab: { flex: 1 },
-});

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { CountBadge } from '@/common/controls';
+import { CountBadge } from '@/common/controls/CountBadge';
 import { Picture, QKColors } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import type { Tab, TabKey } from './tabs';

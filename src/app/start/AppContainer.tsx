@@ -9,6 +9,7 @@ import type { RootState } from '@/core/store';
 import { deskOf } from '@/core/store/user';
 import { QKI18n } from '@/core/text';
 import { Fetched } from '../Fetched';
+import { EarlyHome } from '../home/HomeFrame';
 import { AdvertisementPage } from './AdvertisementPage';
 import { BottomNotice } from './BottomNotice';
 import { IntroGuide } from './IntroGuide';
@@ -60,7 +61,7 @@ export function AppContainer() {
       {top === 'login' && <LoginScreen />}
       {top === 'chooseOrganisation' && <Fetched load={loadChangeUser} props={{ popModal: true }} />}
       {top === 'noOrganisation' && <NoOrganisation />}
-      {top === 'navigator' && <Fetched key={desk} load={loadNavigator} props={{ userInfo }} />}
+      {top === 'navigator' && <Fetched key={desk} load={loadNavigator} props={{ userInfo }} waiting={<EarlyHome />} />}
       {isAdvertisementOpen && (
         <AdvertisementPage address={linkInfo.LinkPath ?? ''} onClose={() => openAdvertisement(false)} />
       )}

@@ -1,0 +1,53 @@
+import { type ReactNode, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { QKColors } from '@/common/theme';
+import type { RootState } from '@/core/store';
+import { LoadingScreen } from '../plainScreens';
+import { TabBar } from './TabBar';
+import { type TabKey, tabCounts, tabsFor } from './tabs';
+
+export const FIRST_TAB: TabKey = 'zixun';
+
+interface Props {
+  selected: TabKey;
+  onPress: (key: TabKey) => void;
+  children: ReactNode;
+}
+
+/** The bar of tabs under the screen of one of them. It comes with the first download. */
+export function HomeFrame({ selected, onPress, children }: Props) {
+  const userInfo = useSelector((state: RootState) => state.user.userInfo);
+  const currentOrgID = useSelector((state: RootState) => state.user.currentOrgID);
+  const unread = useSelector((state: RootState) => state.other.unread_stat);
+  const tabs = useMemo(() => tabsFor(userInfo), [userInfo]);
+  const counts = useMemo(() => tabCounts({ userInfo, currentOrgID }, unread), [userInfo, currentOrgID, unread]);
+  return (
+    <View style={styles.page}>
+      <View style={styles.tab}>{children}</View>
+      <TabBar tabs={tabs} selected={selected} counts={counts} onPress={onPress} />
+    </View>
+  );
+}
+
+/** The tab that was pressed before Home was complete; Home opens with it. */
+export const early: { tab?: TabKey } = {};
+
+/** What is seen of Home while its code is on its way. */
+export function EarlyHome() {
+  const [selected, setSelected] = useState(FIRST_TAB);
+  const press = (key: TabKey) => {
+    early.tab = key;
+    setSelected(key);
+  };
+  return (
+    <HomeFrame selected={selected} onPress={press}>
+      <LoadingScreen />
+    </HomeFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.whiteBackground },
+  tab: { flex: 1 },
+});
