@@ -1,12 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
 
-if (process.env.NODE_ENV === 'production' && !process.env.EXPO_PUBLIC_SERVER_URL) {
-  console.error(
-    '\n!!! EXPO_PUBLIC_SERVER_URL is not set: this build sends logins to the development back end at localhost:8790.\n' +
-      '!!! Do not publish it. README.md lists the settings.\n',
-  );
-}
-
 const config: ExpoConfig = {
   name: '澄屿教育',
   slug: 'ardentis',

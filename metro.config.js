@@ -4,6 +4,13 @@ const { buildChartPage } = require('./scripts/chartPage');
 
 buildChartPage();
 
+if (process.env.NODE_ENV === 'production' && !process.env.EXPO_PUBLIC_SERVER_URL) {
+  console.error(
+    '\n!!! EXPO_PUBLIC_SERVER_URL is not set: this build sends logins to the development back end at localhost:8790.\n' +
+      '!!! Do not publish it. README.md lists the settings.\n',
+  );
+}
+
 const config = getDefaultConfig(__dirname);
 const serialize = config.serializer.customSerializer;
 

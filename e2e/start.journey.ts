@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { enterLogin, firstStart, freshServer, logInAs, serverRule } from './steps';
+import { enterLogin, firstStart, freshServer, logInAs, logOut, openTile, press, serverRule } from './steps';
 
 test.beforeEach(freshServer);
 
@@ -108,4 +108,30 @@ test('the back button closes the top screen, and leaves the app only when presse
   await expect(page.getByText('再按一次返回键将退出应用')).toBeVisible();
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
+});
+
+test('a logout in one tab ends the login in the other, and closes what lay over it', async ({ page, context }) => {
+  await logInAs(page, 'principal');
+  await openTile(page, '学期管理');
+  await press(page, '新增');
+  await page.getByPlaceholder('请输入学期名称').fill('寒假');
+  await press(page, '取消');
+  await expect(page.getByText('内容尚未保存，离开后将丢失')).toBeVisible();
+
+  const other = await context.newPage();
+  await other.goto('/');
+  await other.getByRole('button', { name: '跳过' }).click();
+  await logOut(other);
+  await expect(page.getByPlaceholder('请输入账号')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('a page whose version was replaced on the server loads anew when it misses a screen', async ({ page }) => {
+  await page.route(/screens-\w+\.js$/, (route) => route.fulfill({ status: 404 }));
+  await logInAs(page, 'principal');
+  await page.route('/', (route) =>
+    route.fulfill({ contentType: 'text/html', body: '<script src="/new.js"></script>new' }),
+  );
+  await openTile(page, '班级管理');
+  await expect(page.getByText('new', { exact: true })).toBeVisible();
 });
