@@ -39,6 +39,10 @@ export function screenNavigation(stack: Stack, route: OpenRoute, known: (name: s
         return CommonActions.reset({ ...state, routes: kept, index: at } as Wire);
       });
     },
+    openOverHome: (name, ...[params]) =>
+      stack.dispatch((state) =>
+        CommonActions.reset({ ...state, routes: [state.routes[0], { name, params }], index: 1 } as Wire),
+      ),
     goBack: (key = route.key) => {
       const { routes } = stack.getState();
       const at = key === null ? routes.length - 1 : routes.findIndex((one) => one.key === key);

@@ -26,6 +26,12 @@ export const permissions = {
   /** To put files where other apps find them. */
   storage,
 
+  /** Whether the app may post notifications; the user isn't asked. */
+  async mayNotify(): Promise<boolean> {
+    const { getPermissionsAsync } = await import('expo-notifications');
+    return (await getPermissionsAsync()).granted;
+  },
+
   /** The system's page of this app, where refused permissions can be granted. */
   openSettings: (): Promise<void> => Linking.openSettings(),
 };

@@ -6,5 +6,6 @@ export const permissions: typeof Permissions = {
   album: async () => true,
   photoPicker: async () => true,
   storage: async () => true,
+  mayNotify: async () => true,
   openSettings: async () => {},
 };

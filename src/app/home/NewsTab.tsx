@@ -6,18 +6,10 @@ import { Overlay } from '@/common/dialog';
 import { ScreenBar } from '@/common/header';
 import type { Navigation } from '@/common/navigation';
 import { QKColors } from '@/common/theme';
-import { MicroAppView, microAppLogin, microAppPage, type PageMessage } from '@/common/web';
+import { MicroAppView, microAppLogin, type NewsForm, newsFormPage, type PageMessage } from '@/common/web';
 import type { RootState } from '@/core/store';
 import { sameValue } from '@/core/utils/values';
 import { scan } from './scans';
-
-interface NewsForm {
-  informationType: number;
-  formType: string;
-}
-
-const formPage = ({ informationType, formType }: NewsForm) =>
-  microAppPage(`/#/Information/Manage/app/${formType === '消息' ? 'message-form' : 'form'}/${informationType}`);
 
 /** The news management of the web micro-app. */
 export function NewsTab({ navigation }: { navigation: Navigation<'Home'> }) {
@@ -43,7 +35,7 @@ export function NewsTab({ navigation }: { navigation: Navigation<'Home'> }) {
         <Overlay from="full" onClose={closeForm} label="新增">
           <View style={styles.form}>
             <ScreenBar title="新增" onBack={closeForm} />
-            <MicroAppView url={formPage(form)} onMessage={hear} />
+            <MicroAppView url={newsFormPage(form)} onMessage={hear} />
           </View>
         </Overlay>
       )}

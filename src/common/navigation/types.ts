@@ -29,6 +29,8 @@ export interface Navigation<Name extends RouteName = RouteName> {
   open(name: string, params?: Wire): void;
   /** Goes back to the topmost open screen of that route with new parameters; opens one when there is none. */
   returnTo<Target extends RouteName>(name: Target, ...params: ParamsOf<AppRoutes[Target]>): void;
+  /** Opens a screen in place of all that are open: the way back from it leads to Home. */
+  openOverHome<Target extends RouteName>(name: Target, ...params: ParamsOf<AppRoutes[Target]>): void;
   /**
    * Without an argument closes this screen, with null the one on top, with a key the screen of that key; each with
    * everything above it. Does nothing when that screen is closed already.
@@ -64,6 +66,8 @@ export interface HeaderOptions {
   headerLeft?: () => ReactNode;
   /** False hides the bar. */
   shown?: boolean;
+  /** A swipe from the left edge closes the screen. */
+  swipe?: boolean;
 }
 
 /** A feature's routes: a screen too few, a wrong name or a wrong parameter is a compile error. */

@@ -19,10 +19,15 @@ export function WebPage({
 }: WebPageProps) {
   const address = webAddress(url);
   const view = useRef<WebView>(null);
+  const canGoBack = useRef(false);
   const [loading, setLoading] = useState(true);
   useImperativeHandle(ref, () => ({
     postMessage: (text) => view.current?.postMessage(text),
     runScript: (script) => view.current?.injectJavaScript(`${script}\ntrue;`),
+    goBack: () => {
+      if (canGoBack.current) view.current?.goBack();
+      return canGoBack.current;
+    },
   }));
   return (
     <View style={[styles.page, style]}>
@@ -44,6 +49,9 @@ export function WebPage({
           onLoadEnd={() => {
             setLoading(false);
             onLoadEnd?.();
+          }}
+          onNavigationStateChange={(state) => {
+            canGoBack.current = state.canGoBack;
           }}
           onMessage={({ nativeEvent }) => {
             if (originOf(nativeEvent.url) === originOf(address)) onMessage?.(nativeEvent.data);

@@ -32,6 +32,7 @@ export function WebPage({
   useImperativeHandle(ref, () => ({
     postMessage: (text) => frame.current?.contentWindow?.postMessage(text, foreign ? origin! : '*'),
     runScript: () => {},
+    goBack: () => false,
   }));
 
   const hear = useEffectEvent((event: MessageEvent) => {

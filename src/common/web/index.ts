@@ -2,7 +2,7 @@ import { later } from '../later';
 
 export { HtmlDocument } from './HtmlDocument';
 export { MicroAppView } from './MicroAppView';
-export { microAppLogin, microAppPage, type PageMessage } from './microApp';
+export { microAppLogin, microAppPage, type NewsForm, newsFormPage, type PageMessage } from './microApp';
 export { openLink } from './openLink';
 export type { WebPageHandle, WebPageProps } from './page';
 // One component behind the names under which screens ask for a web view.

@@ -10,6 +10,15 @@ export const microAppPage = (path: string) => env.microAppUrl.replace(/\/$/, '')
 export const microAppLogin = (userInfo: Wire, path: string) =>
   microAppPage(`/#/login?profile=${_encode(obj2str(userInfo))}&path=${path}`);
 
+export interface NewsForm {
+  informationType: number;
+  formType: string;
+}
+
+/** The page on which a news item or a message is written. */
+export const newsFormPage = ({ informationType, formType }: NewsForm) =>
+  microAppPage(`/#/Information/Manage/app/${formType === '消息' ? 'message-form' : 'form'}/${informationType}`);
+
 export interface PageMessage {
   type: string;
   [field: string]: Wire;

@@ -6,6 +6,8 @@ export interface WebPageHandle {
   postMessage(text: string): void;
   /** Runs a script in the page. Browsers let nobody into another site's page: there it does nothing. */
   runScript(script: string): void;
+  /** Back to the page that was shown before; false when there is none, as always in a browser, which doesn't tell. */
+  goBack(): boolean;
 }
 
 export interface WebPageProps {

@@ -1,54 +1,80 @@
 import { routes } from '@/common/navigation/types';
-import type { Wire } from '@/core/types';
+
+interface InformationParams {
+  /** The page's route in the micro-app; with `pdf` "true" a whole address. */
+  path: string;
+  infoType?: number | string;
+  pdf?: string;
+  /** The address of a document's music. */
+  bgm?: string;
+}
+
+interface CharityParams {
+  title: string;
+  /** Behind the address of the charity's site. */
+  url: string;
+}
 
 export interface PagesRoutes {
-  XftPage: Wire;
-  FddPersonalReg: Wire;
-  FddEnterpriseReg: Wire;
-  FddSealManage: Wire;
-  FddContractManage: Wire;
-  FddContractSigning: Wire;
-  FddContractDetail: Wire;
-  DataCenterSimpleData: Wire;
-  RecruitTrendStatic: Wire;
-  StudentStatic: Wire;
-  StudentFeeStatic: Wire;
-  TeacherClassStatic: Wire;
-  CourseHourStatic: Wire;
-  NewDetail: Wire;
-  NewSubjectList: Wire;
-  TopicDetail: Wire;
-  JiJinhuiInfo: Wire;
-  CharityProject: Wire;
-  MyDonation: Wire;
-  OrderDashBoard: Wire;
-  OrderDashBoardDetail: Wire;
+  XftPage: { url?: string };
+  FddPersonalReg: undefined;
+  FddEnterpriseReg: undefined;
+  FddSealManage: undefined;
+  FddContractManage: undefined;
+  FddContractSigning: undefined;
+  FddContractDetail: { data: string | number };
+  DataCenterSimpleData: undefined;
+  RecruitTrendStatic: undefined;
+  StudentStatic: undefined;
+  StudentFeeStatic: undefined;
+  TeacherClassStatic: undefined;
+  CourseHourStatic: undefined;
+  NewDetail: InformationParams;
+  NewSubjectList: InformationParams;
+  TopicDetail: InformationParams;
+  JiJinhuiInfo: CharityParams;
+  CharityProject: CharityParams;
+  MyDonation: CharityParams;
+  OrderDashBoard: { title: string; type: string; token: string; uid: string };
+  OrderDashBoardDetail: { title: string; path: string };
 }
 
 declare module '@/common/navigation/types' {
   interface AppRoutes extends PagesRoutes {}
 }
 
+const screen = (name: keyof typeof import('./screens')) => () => import('./screens').then((all) => all[name]);
+
 export const pagesRoutes = routes<PagesRoutes>({
-  XftPage: { header: 'padded', swipe: false, title: { key: '业财通' } },
-  FddPersonalReg: { header: 'standard', swipe: false, title: { key: '个人注册' } },
-  FddEnterpriseReg: { header: 'standard', swipe: false, title: { key: '企业注册' } },
-  FddSealManage: { header: 'standard', swipe: true, title: { key: '印章管理' } },
-  FddContractManage: { header: 'standard', swipe: true, title: { key: '合同管理' } },
-  FddContractSigning: { header: 'standard', swipe: false, title: { key: '合同签署' } },
-  FddContractDetail: { header: 'standard', swipe: true, title: { key: '合同详情' } },
-  DataCenterSimpleData: { header: 'standard', swipe: true, title: { key: '教务统计' } },
-  RecruitTrendStatic: { header: 'standard', swipe: true, title: { key: '招生趋势统计' } },
-  StudentStatic: { header: 'standard', swipe: true, title: { key: '学员统计' } },
-  StudentFeeStatic: { header: 'standard', swipe: true, title: { key: '欠费分析' } },
-  TeacherClassStatic: { header: 'standard', swipe: true, title: { key: '老师带班分析' } },
-  CourseHourStatic: { header: 'standard', swipe: true, title: { key: '课时统计' } },
-  NewDetail: { header: 'own' },
-  NewSubjectList: { header: 'standard', swipe: true, title: { key: '专题资讯' } },
-  TopicDetail: { header: 'own' },
-  JiJinhuiInfo: { header: 'none', swipe: true },
-  CharityProject: { header: 'none', swipe: true },
-  MyDonation: { header: 'none', swipe: true },
-  OrderDashBoard: { header: 'none', swipe: true },
-  OrderDashBoardDetail: { header: 'none', swipe: true },
+  XftPage: { header: 'none', swipe: false, screen: screen('XftPage') },
+  FddPersonalReg: { header: 'standard', swipe: false, title: { key: '个人注册' }, screen: screen('PlainPage') },
+  FddEnterpriseReg: { header: 'standard', swipe: false, title: { key: '企业注册' }, screen: screen('PlainPage') },
+  FddSealManage: { header: 'standard', swipe: true, title: { key: '印章管理' }, screen: screen('PlainPage') },
+  FddContractManage: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '合同管理' },
+    screen: screen('FddContractManage'),
+  },
+  FddContractSigning: { header: 'standard', swipe: false, title: { key: '合同签署' }, screen: screen('PlainPage') },
+  FddContractDetail: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '合同详情' },
+    screen: screen('FddContractDetail'),
+  },
+  DataCenterSimpleData: { header: 'standard', swipe: true, title: { key: '教务统计' }, screen: screen('PlainPage') },
+  RecruitTrendStatic: { header: 'standard', swipe: true, title: { key: '招生趋势统计' }, screen: screen('PlainPage') },
+  StudentStatic: { header: 'standard', swipe: true, title: { key: '学员统计' }, screen: screen('PlainPage') },
+  StudentFeeStatic: { header: 'standard', swipe: true, title: { key: '欠费分析' }, screen: screen('PlainPage') },
+  TeacherClassStatic: { header: 'standard', swipe: true, title: { key: '老师带班分析' }, screen: screen('PlainPage') },
+  CourseHourStatic: { header: 'standard', swipe: true, title: { key: '课时统计' }, screen: screen('PlainPage') },
+  NewDetail: { header: 'none', screen: screen('NewDetail') },
+  NewSubjectList: { header: 'standard', swipe: true, title: { key: '专题资讯' }, screen: screen('NewSubjectList') },
+  TopicDetail: { header: 'none', swipe: false, screen: screen('TopicDetail') },
+  JiJinhuiInfo: { header: 'none', swipe: true, screen: screen('CharityPage') },
+  CharityProject: { header: 'none', swipe: true, screen: screen('CharityPage') },
+  MyDonation: { header: 'none', swipe: true, screen: screen('CharityPage') },
+  OrderDashBoard: { header: 'none', swipe: true, screen: screen('OrderDashBoard') },
+  OrderDashBoardDetail: { header: 'none', swipe: true, screen: screen('OrderDashBoardDetail') },
 });

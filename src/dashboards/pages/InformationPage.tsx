@@ -1,0 +1,125 @@
+import { StatusBar } from 'expo-status-bar';
+import { type Ref, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Overlay } from '@/common/dialog';
+import { BarButton, ScreenBar } from '@/common/header';
+import { type ScreenProps, useHeader, useNavigation } from '@/common/navigation';
+import { share } from '@/common/share';
+import { QKColors } from '@/common/theme';
+import {
+  MicroAppView,
+  microAppPage,
+  type NewsForm,
+  newsFormPage,
+  type PageMessage,
+  type WebPageHandle,
+} from '@/common/web';
+import { QKI18n } from '@/core/text';
+import { sameValue } from '@/core/utils/values';
+import { sharedItem } from './addresses';
+import { useBackgroundMusic } from './useBackgroundMusic';
+import { useTopicMedia } from './useTopicMedia';
+
+/** One item of the micro-app, or a whole document with its music. */
+export function NewDetail({ navigation, params: { path, infoType, pdf, bgm } }: ScreenProps<'NewDetail'>) {
+  const isDocument = sameValue(pdf, 'true');
+  const [edition, setEdition] = useState(0);
+  const toggleMusic = useBackgroundMusic(isDocument ? bgm : undefined, edition);
+  useHeader({ swipe: sameValue(pdf, 'false') });
+  const hear = (message: PageMessage) => {
+    if (message.type === 'play') toggleMusic();
+    if (message.type === 'nav-to' && message.path)
+      navigation.navigate('NewDetail', { path: `${message.path}/0`, infoType: message.infoType });
+  };
+  return (
+    <InformationPage
+      url={isDocument ? path : microAppPage(`/#${path}`)}
+      infoType={infoType}
+      onMessage={hear}
+      onRebuilt={setEdition}
+    />
+  );
+}
+
+/** A topic, whose player can be followed on the lock screen or in a small window. */
+export function TopicDetail({ navigation, params: { path, infoType } }: ScreenProps<'TopicDetail'>) {
+  const page = useRef<WebPageHandle>(null);
+  const followMedia = useTopicMedia(page);
+  const hear = (message: PageMessage) => {
+    followMedia(message);
+    if (message.type === 'nav-to' && message.path)
+      navigation.openOverHome('TopicDetail', { path: `${message.path}/0`, infoType: message.infoType });
+  };
+  return <InformationPage ref={page} url={microAppPage(`/#${path}`)} infoType={infoType} onMessage={hear} />;
+}
+
+interface Props {
+  url: string;
+  /** Articles (1) get a bar with the way back; other pages draw their own. */
+  infoType?: number | string;
+  /** Hears every message, those that are seen to here as well. */
+  onMessage: (message: PageMessage) => void;
+  /** The page was loaded anew after an edit, for the nth time. */
+  onRebuilt?: (edition: number) => void;
+  ref?: Ref<WebPageHandle>;
+}
+
+function InformationPage({ url, infoType, onMessage, onRebuilt, ref }: Props) {
+  const navigation = useNavigation();
+  const { top } = useSafeAreaInsets();
+  const [hiddenStatusBar, setHiddenStatusBar] = useState(false);
+  const [form, setForm] = useState<NewsForm>();
+  const [edition, setEdition] = useState(0);
+  const sharing = useRef(false);
+  const rebuilding = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(rebuilding.current), []);
+
+  const closeForm = () => setForm(undefined);
+  const rebuild = () => {
+    closeForm();
+    setHiddenStatusBar(false);
+    setEdition(edition + 1);
+    onRebuilt?.(edition + 1);
+  };
+  const offer = async (message: PageMessage) => {
+    const item = sharedItem(message);
+    if (!item || sharing.current) return;
+    sharing.current = true;
+    await share(item, { isFullPath: true });
+    sharing.current = false;
+  };
+  const hear = (message: PageMessage) => {
+    const { type, formType, informationType } = message;
+    if (type === 'nav-back') navigation.goBack();
+    if (type === 'form-update') setForm({ formType, informationType });
+    if (type === 'close-form') closeForm();
+    if (type === 'video-fullscreen') setHiddenStatusBar(true);
+    if (type === 'quite-fullscreen') setHiddenStatusBar(false);
+    if (type === 'to-share') offer(message);
+    if (type === 'update-success') {
+      clearTimeout(rebuilding.current);
+      rebuilding.current = setTimeout(rebuild, 200);
+    }
+    onMessage(message);
+  };
+
+  const hasBar = sameValue(infoType, 1);
+  return (
+    <View style={[styles.page, !hasBar && !hiddenStatusBar && { paddingTop: top }]}>
+      {hiddenStatusBar && <StatusBar hidden />}
+      {hasBar && <ScreenBar />}
+      <MicroAppView key={edition} ref={ref} url={url} onMessage={hear} />
+      {form && (
+        <Overlay from="full" onClose={closeForm} label="编辑">
+          <View style={styles.page}>
+            <ScreenBar title="编辑" left={<BarButton title={QKI18n.get('Cancel')} onPress={closeForm} />} />
+            <MicroAppView url={newsFormPage(form)} onMessage={hear} />
+          </View>
+        </Overlay>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: QKColors.whiteBackground } });

@@ -1,0 +1,55 @@
+import type { ShareInfo } from '@/common/share';
+import type { PageMessage } from '@/common/web';
+import { env } from '@/core/config';
+import { sameValue } from '@/core/utils/values';
+
+/** Who asks, as the pages read it from their address. Never write such an address into a log. */
+export interface Visitor {
+  token: string;
+  mobile: string;
+  userType: string | number;
+  organisation: string;
+}
+
+const contracts = (...values: (string | number)[]) => `/#/FddManage/${values.join('/')}`;
+const figures = (page: string) => (visitor: Visitor) => `/#/DataCenter/${page}/${visitor.token}`;
+
+/** The pages of the micro-app that need nothing but their address, by route. */
+export const plainPages = {
+  FddPersonalReg: ({ token, mobile }: Visitor) => contracts('PersonalReg', token, mobile),
+  FddEnterpriseReg: ({ token, mobile, organisation }: Visitor) =>
+    contracts('EnterpriseReg', token, mobile, organisation),
+  FddSealManage: ({ token, mobile }: Visitor) => contracts('SealManage', token, mobile),
+  FddContractSigning: ({ token, mobile }: Visitor) => contracts('ContractSigning', token, mobile),
+  DataCenterSimpleData: figures('SimpleData'),
+  RecruitTrendStatic: figures('Tendency'),
+  StudentStatic: figures('StudentStatistics'),
+  StudentFeeStatic: figures('DebtAnalysis'),
+  TeacherClassStatic: figures('TeachClassAnalysis'),
+  CourseHourStatic: figures('CourseHourData'),
+};
+
+export const contractList = ({ token, userType, mobile }: Visitor) =>
+  contracts('ContractManage', token, userType, mobile);
+
+export const contractDetail = (id: string | number, { token }: Visitor) => contracts('ContractDetail', id, token);
+
+/** Anything else, put behind a base that ends with its host, would name another host. */
+export const staysOnSite = (path: unknown): path is string => typeof path === 'string' && /^[/?#]/.test(path);
+
+export function withoutQuery(address: string) {
+  const query = address.indexOf('?');
+  return query > 0 ? address.slice(0, query) : address;
+}
+
+/** What a page's "to-share" asks for; nothing when it names no item. */
+export function sharedItem({ path, infoData }: PageMessage): ShareInfo | undefined {
+  if (typeof path !== 'string' || !path || !infoData) return undefined;
+  const summary = sameValue(infoData.infoType, 1) ? infoData.wxcontent : infoData.describe;
+  return {
+    title: String(infoData.title ?? ''),
+    description: String(summary || `${env.appName}资讯分享详情`).slice(0, 80),
+    imageUrl: infoData.covers?.[0]?.coverPath || env.sharePicture,
+    webpageUrl: path.includes('api-1.0/h5/book') ? path : `${path}/1`,
+  };
+}

@@ -1,0 +1,73 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { actionSheet, toastShort } from '@/common/dialog';
+import { ScreenBar } from '@/common/header';
+import { useSingleFlight } from '@/common/hooks';
+import { askPermission } from '@/common/media';
+import type { ScreenProps } from '@/common/navigation';
+import { QKColors } from '@/common/theme';
+import { MicroAppView, type PageMessage, WebPage, type WebPageHandle } from '@/common/web';
+import { env } from '@/core/config';
+import { androidDownloadPic } from '@/core/downloads';
+import { onBackKey } from '@/platform/backKey';
+import { webAddress } from '@/platform/links';
+import { staysOnSite, withoutQuery } from './addresses';
+
+const Titled = ({ title, onBack, children }: { title?: string; onBack?: () => void; children: ReactNode }) => (
+  <View style={styles.page}>
+    <ScreenBar title={title} onBack={onBack} />
+    {children}
+  </View>
+);
+
+/** The finance site. Here alone "back" walks through the site's own pages first. */
+export function XftPage({ navigation, params }: ScreenProps<'XftPage'>) {
+  const page = useRef<WebPageHandle>(null);
+  useEffect(() => onBackKey(() => page.current?.goBack() ?? false), []);
+  return (
+    <Titled title="业财通" onBack={() => page.current?.goBack() || navigation.goBack()}>
+      <WebPage ref={page} url={params.url ?? ''} />
+    </Titled>
+  );
+}
+
+/** A page of the charity foundation, whose pictures can be saved. */
+export function CharityPage({ params }: ScreenProps<'JiJinhuiInfo' | 'CharityProject' | 'MyDonation'>) {
+  const [offerPicture] = useSingleFlight(async (address: string) => {
+    if ((await actionSheet({ options: ['保存到手机', '取消'] })) !== 0) return;
+    if (!(await askPermission('storage'))) return;
+    const tell = ({ is_success }: { is_success: boolean }) => toastShort(is_success ? '保存成功' : '保存失败！');
+    const picture = webAddress(withoutQuery(address));
+    if (picture) await androidDownloadPic(picture, tell);
+    else tell({ is_success: false });
+  });
+  const hear = ({ type, url }: PageMessage) => {
+    if (type === 'to-preview' && url) offerPicture(String(url));
+  };
+  return (
+    <Titled title={params.title}>
+      <MicroAppView url={env.jijinhuiH5Url + params.url} onMessage={hear} />
+    </Titled>
+  );
+}
+
+export function OrderDashBoard({ navigation, params: { title, type, token, uid } }: ScreenProps<'OrderDashBoard'>) {
+  const hear = (message: PageMessage) => {
+    const { path } = message;
+    if (message.type === 'view-data' && staysOnSite(path))
+      navigation.navigate('OrderDashBoardDetail', { ...message, path, title: String(message.title ?? '') });
+  };
+  return (
+    <Titled title={title}>
+      <MicroAppView url={`${env.orderDashboard}?pageType=${type}&token=${token}&uid=${uid}`} onMessage={hear} />
+    </Titled>
+  );
+}
+
+export const OrderDashBoardDetail = ({ params }: ScreenProps<'OrderDashBoardDetail'>) => (
+  <Titled title={params.title}>
+    <MicroAppView url={env.orderDashboard + params.path} />
+  </Titled>
+);
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: QKColors.whiteBackground } });

@@ -1,0 +1,74 @@
+import { type RefObject, useEffect, useRef } from 'react';
+import { useStore } from 'react-redux';
+import { explainPermission } from '@/common/dialog';
+import type { PageMessage, WebPageHandle } from '@/common/web';
+import { env } from '@/core/config';
+import { pipSupport, RNPip } from '@/core/media';
+import type { RootState } from '@/core/store';
+import { webAddress } from '@/platform/links';
+import { mediaControls, type Playback } from '@/platform/mediaControls';
+import { permissions } from '@/platform/permissions';
+
+const STATES = new Map<string, Playback['state']>([
+  ['video-play', 'playing'],
+  ['video-pause', 'paused'],
+  ['video-ended', 'paused'],
+  ['video-error', 'error'],
+]);
+
+const WHITE = 0xffffff;
+
+const wholeSeconds = (time: unknown) => Number.parseInt(String(time), 10) || 0;
+
+const wantsSmallWindow = (state: RootState) => pipSupport.isPIP && state.user.pip;
+
+/**
+ * Mirrors the page's player on the lock screen or, for a user who prefers that, lets its video go on in a small window
+ * once the page is left. Gives the function that hears the page's messages.
+ */
+export function useTopicMedia(page: RefObject<WebPageHandle | null>) {
+  const store = useStore<RootState>();
+  const hasControls = useRef(false);
+  /** The video that is playing: where it stood, and when. */
+  const video = useRef<{ url: string; position: number; at: number }>(undefined);
+
+  useEffect(() => {
+    let open = true;
+    let removeControls = () => {};
+    if (wantsSmallWindow(store.getState())) RNPip.closeVideoPiP();
+    else {
+      hasControls.current = true;
+      removeControls = mediaControls.show((command) =>
+        page.current?.runScript(`if (window.MusicPlayer) window.MusicPlayer.${command}();`),
+      );
+      permissions.mayNotify().then((granted) => {
+        if (open && !granted) explainPermission(0, permissions.openSettings);
+      });
+    }
+    return () => {
+      open = false;
+      hasControls.current = false;
+      removeControls();
+      if (!video.current || !wantsSmallWindow(store.getState())) return;
+      const { url, position, at } = video.current;
+      RNPip.openVideoPiP(url, (position + Math.floor((Date.now() - at) / 1000)) * 1000);
+    };
+  }, [page, store]);
+
+  return ({ type, infoData }: PageMessage) => {
+    const state = STATES.get(type);
+    if (!state || !infoData) return;
+    const { videoUrl, duration, currentTime, isInit, title, anchor, poster } = infoData;
+    const elapsedTime = wholeSeconds(currentTime);
+    if (state !== 'playing') video.current = undefined;
+    else if (typeof duration === 'number') {
+      const url = webAddress(String(videoUrl));
+      video.current = url ? { url, position: elapsedTime, at: Date.now() } : undefined;
+    }
+    if (!hasControls.current || wantsSmallWindow(store.getState())) return;
+    if (state === 'playing' && !isInit) {
+      const look = { album: env.appName, color: WHITE, colorized: true };
+      mediaControls.setNowPlaying({ title, artist: anchor, artwork: poster, ...look });
+    } else mediaControls.updatePlayback({ state, elapsedTime, duration: wholeSeconds(duration) });
+  };
+}

@@ -1,0 +1,54 @@
+import { onModuleEvent, ownModule } from './ownModule';
+
+export interface NowPlaying {
+  title?: string;
+  artist?: string;
+  artwork?: string;
+  album: string;
+  color: number;
+  colorized: boolean;
+}
+
+export interface Playback {
+  state: 'playing' | 'paused' | 'error';
+  /** Whole seconds. */
+  elapsedTime: number;
+  duration: number;
+}
+
+interface MediaControlsModule {
+  enableBackgroundMode(on: boolean): void;
+  enableControl(name: string, on: boolean): void;
+  setNowPlaying(record: NowPlaying): void;
+  updatePlayback(playback: Playback): void;
+  stopControl(): void;
+  resetNowPlaying(): void;
+}
+
+const OFFERED = ['play', 'pause'] as const;
+const WITHHELD = [
+  ...['stop', 'seek', 'changePlaybackPosition', 'nextTrack', 'previousTrack', 'skipForward', 'skipBackward'],
+  ...['setRating', 'volume', 'remoteVolume'],
+];
+
+// Browsers have none: they put the player of a framed page on the lock screen by themselves.
+const native = ownModule<MediaControlsModule>('MediaControls');
+
+/** The lock screen's controls, for a player that isn't the app's own. */
+export const mediaControls = {
+  /** Offers play and pause. Gives the function that takes the controls away again. */
+  show(onCommand: (command: 'play' | 'pause') => void): () => void {
+    if (!native) return () => {};
+    native.enableBackgroundMode(true);
+    for (const name of WITHHELD) native.enableControl(name, false);
+    for (const name of OFFERED) native.enableControl(name, true);
+    const ends = OFFERED.map((command) => onModuleEvent(native, command, () => onCommand(command)));
+    return () => {
+      for (const end of ends) end();
+      native.stopControl();
+      native.resetNowPlaying();
+    };
+  },
+  setNowPlaying: (record: NowPlaying) => native?.setNowPlaying(record),
+  updatePlayback: (playback: Playback) => native?.updatePlayback(playback),
+};
