@@ -10,7 +10,7 @@ import { portrait } from '../pages/pictures';
 import { termOption, termsOf } from './terms';
 
 /** Fields of a condition come singly or as ids joined by commas; empty asks for everything. */
-function found(condition: Wire, me: User): TeachClass[] {
+export function found(condition: Wire, me: User): TeachClass[] {
   const { QuarterID, QuarterIDs, SchoolID, SchoolIDs, TeacherID, CourseSpecialty, CourseLevel } = condition;
   const among = (value: string, ...asked: unknown[]) => {
     const ids = asked.flatMap(idsOf);
@@ -73,7 +73,7 @@ export function newStudent(sent: Wire, organization_id: string, campusID: string
 }
 
 /** A student whom the school knows by that name and number needs no second record. */
-const registered = ({ RealName, MobilePhone }: Wire, organization_id: string) =>
+export const registered = ({ RealName, MobilePhone }: Wire, organization_id: string) =>
   students.rows.find((student) => {
     const user = users.get(student.StudentID);
     return (

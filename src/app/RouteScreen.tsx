@@ -1,12 +1,13 @@
+import { NavigationContext } from '@react-navigation/native';
 import type { StackScreenProps } from '@react-navigation/stack';
-import { type ReactNode, useMemo, useState } from 'react';
+import { type ReactNode, use, useEffect, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Page } from '@/common/controls/Page';
 import { ScreenBar } from '@/common/header/ScreenBar';
 import { type HeaderOptions, type Navigation, NavigationProvider, type RouteRow } from '@/common/navigation';
 import type { Wire } from '@/core/types';
 import { Fetched } from './Fetched';
-import { headerOptions, routeTitle } from './headers';
+import { headerOptions, routeTitle, swipeOptions } from './headers';
 import { screenNavigation } from './navigation';
 import { UnavailableScreen } from './plainScreens';
 import { ScreenGuard } from './ScreenGuard';
@@ -34,6 +35,10 @@ export function RouteScreen({ row, isRoute, route, navigation: stack }: Props) {
 function Frame({ row, navigation, children }: { row: RouteRow; navigation: Navigation; children: ReactNode }) {
   const [own, setHeader] = useState<HeaderOptions>({});
   const frame = useMemo(() => ({ navigation, setHeader, title: routeTitle(row) }), [navigation, row]);
+  const stack = use(NavigationContext);
+  useEffect(() => {
+    if (own.swipe !== undefined) stack?.setOptions(swipeOptions({ swipe: own.swipe }));
+  }, [stack, own.swipe]);
   const { headerShown, title, headerLeft, headerRight } = headerOptions(row, own);
   const bar = headerShown && (
     <ScreenBar

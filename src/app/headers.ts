@@ -12,5 +12,5 @@ export const headerOptions = (row: RouteRow, own: HeaderOptions) => ({
   title: routeTitle(row) ?? own.title ?? '',
 });
 
-export const swipeOptions = ({ swipe }: RouteRow): StackNavigationOptions =>
+export const swipeOptions = ({ swipe }: Partial<RouteRow>): StackNavigationOptions =>
   swipe === undefined ? {} : { gestureEnabled: swipe, gestureResponseDistance: 20 };

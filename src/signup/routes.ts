@@ -1,8 +1,16 @@
-import { routes } from '@/common/navigation/types';
+import { routes, screensOf } from '@/common/navigation/types';
+import type { LevelChoice } from '@/common/school';
 import type { Wire } from '@/core/types';
+import type { ClassPayItem } from './ClassHoursCard';
+import type { PayRecord } from './payment/requests';
 
 /** Tells the opener that it has to load anew; without a report nothing was saved. */
 export type ViewCallback = (report?: { is_changed?: boolean }) => void;
+
+interface RecordParams {
+  currentDataModel: PayRecord;
+  viewCallback?: ViewCallback;
+}
 
 export interface SignupPayParams {
   /** A row of the sign-up list, or `{ StudentInfo }` for a student without one. */
@@ -17,33 +25,50 @@ export interface SignupPayParams {
 }
 
 export interface SignupRoutes {
-  classPayIndex: Wire;
-  classPayDetail: Wire;
+  classPayIndex: undefined;
+  classPayDetail: { currentDataModel: ClassPayItem; viewCallback?: ViewCallback };
   classPayStudentDetail: Wire;
-  studentSignupDetail: Wire;
+  studentSignupDetail: RecordParams & { courseHourData?: Wire[] };
   studentSignupPay: SignupPayParams;
-  classPayStudentPay: Wire;
+  classPayStudentPay: RecordParams;
   studentSignupCourse: undefined;
-  studentSignupManage: Wire;
-  SignupManagement: Wire;
-  OnSitePaymentList: Wire;
-  MakeupLesson: Wire;
+  studentSignupManage: LevelChoice;
+  SignupManagement: undefined;
+  OnSitePaymentList: undefined;
+  MakeupLesson: undefined;
 }
 
 declare module '@/common/navigation/types' {
   interface AppRoutes extends SignupRoutes {}
 }
 
+const of = screensOf(() => import('./screens'));
+
 export const signupRoutes = routes<SignupRoutes>({
-  classPayIndex: { header: 'none' },
-  classPayDetail: { header: 'standard', swipe: true, title: { text: '班级学员交费' } },
+  classPayIndex: { header: 'none', screen: of('ClassPayIndex') },
+  classPayDetail: { header: 'standard', swipe: true, title: { text: '班级学员交费' }, screen: of('ClassPayDetail') },
   classPayStudentDetail: { header: 'standard', swipe: true, title: { key: '交费详情' } },
-  studentSignupDetail: { header: 'standard', swipe: true, title: { key: '交费详情' } },
-  studentSignupPay: { header: 'none' },
-  classPayStudentPay: { header: 'none' },
-  studentSignupCourse: { header: 'standard', swipe: false, title: { key: '报名管理' } },
-  studentSignupManage: { header: 'standard', swipe: false, title: { key: '报名管理' } },
-  SignupManagement: { header: 'none' },
-  OnSitePaymentList: { header: 'none' },
-  MakeupLesson: { header: 'none' },
+  studentSignupDetail: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '交费详情' },
+    screen: of('StudentSignupDetail'),
+  },
+  studentSignupPay: { header: 'none', screen: of('StudentSignupPay') },
+  classPayStudentPay: { header: 'none', screen: of('ClassPayStudentPay') },
+  studentSignupCourse: {
+    header: 'standard',
+    swipe: false,
+    title: { key: '报名管理' },
+    screen: of('StudentSignupCourse'),
+  },
+  studentSignupManage: {
+    header: 'standard',
+    swipe: false,
+    title: { key: '报名管理' },
+    screen: of('StudentSignupManage'),
+  },
+  SignupManagement: { header: 'none', screen: of('SignupManagement') },
+  OnSitePaymentList: { header: 'none', screen: of('OnSitePaymentList') },
+  MakeupLesson: { header: 'none', screen: of('MakeupLesson') },
 });

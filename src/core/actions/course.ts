@@ -69,12 +69,8 @@ export const courseLevelTwoListQuery = operation({
   action: withList('LOADED_COURSE_Two_LEVELS'),
 });
 
-/** Answers with flat pairs of `Item1` (name) and `Item2` (code). */
-export const courseLevelTwoListQuery2 = operation({
-  path: 'course/getTwoCourseLevel2',
-  body: () => ({}),
-  action: withList('LOADED_COURSE_Two_LEVELS'),
-});
+/** Answers with flat pairs of `Item1` (name) and `Item2` (code). They must not take the place of the stored tree. */
+export const courseLevelTwoListQuery2 = operation({ path: 'course/getTwoCourseLevel2', body: () => ({}) });
 
 export const courseTeamListQuery = operation({
   path: 'course/TeachCourseTeamList',
@@ -123,5 +119,5 @@ export const getAuthCourseListByOrg = operation({ path: 'course/AuthCourseListBy
 /** The reply's `data` is the list of `QuarterHour` itself. The payment forms name the school too. */
 export const getStudyHours = operation({
   path: 'SSOStudentClassHour/GetListQuarterHour',
-  body: (term: { QuarterID: string; ShcoolID?: string }) => term,
+  body: (term: { ShcoolID?: string; QuarterID?: string; quarterId?: string }) => term,
 });

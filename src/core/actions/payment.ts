@@ -14,7 +14,7 @@ export const pay_UpdateSignupPay = operation({
   body: (payment: object) => payment,
 });
 
-/** Pays for a member of a class, also for several terms in a row. */
+/** Pays for a member of a class. */
 export const pay_SaveTeachClassStudentPay = operation({
   path: 'SignPay/SaveTeachClassStudentPay',
   writes: true,
@@ -49,8 +49,6 @@ export const pay_GetCrossQuarterList = operation({
   path: 'Dropdown/SimpleQuarterList',
   body: (day: { date: string }) => day,
 });
-
-export const pay_GetTeachQuarterList = operation({ path: 'Teach/TeachQuarterKeyValueList' });
 
 /** A discount; `Schools` and `Course` are ids joined with ",". */
 export interface DiscountActivity {

@@ -35,8 +35,8 @@ export interface CourseLevel {
 interface CourseState {
   courses: Course[];
   course_levels: CourseLevel[];
-  /** Courses and their levels, or flat pairs of `Item1` (name) and `Item2` (code): whichever was loaded last. */
-  course_Two_levels: (CourseLevel & { Item1?: string; Item2?: string })[];
+  /** Courses and their levels. */
+  course_Two_levels: CourseLevel[];
   /** The first page of the sign-up payments, shown at once when their list opens again. */
   last_query_list: Wire[];
 }

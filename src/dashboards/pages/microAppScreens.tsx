@@ -2,7 +2,6 @@ import { useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { BarButton } from '@/common/header';
 import { type ScreenProps, useHeader } from '@/common/navigation';
-import { Picture } from '@/common/theme';
 import { MicroAppView, microAppLogin, microAppPage, type PageMessage, type WebPageHandle } from '@/common/web';
 import { getToken } from '@/core/config';
 import type { RootState } from '@/core/store';
@@ -24,13 +23,7 @@ export function FddContractManage({ navigation }: ScreenProps<'FddContractManage
   const visitor = useVisitor();
   const page = useRef<WebPageHandle>(null);
   const onFilter = () => page.current?.postMessage(JSON.stringify({ type: 'filter' }));
-  useHeader({
-    headerRight: () => (
-      <BarButton title="筛选" onPress={onFilter}>
-        <Picture name="icons.ico_filter" size={22} />
-      </BarButton>
-    ),
-  });
+  useHeader({ headerRight: () => <BarButton title="筛选" icon="icons.ico_filter" onPress={onFilter} /> });
   const hear = ({ type, ContractId }: PageMessage) => {
     if (type === 'to-detail' && ContractId != null) navigation.navigate('FddContractDetail', { data: ContractId });
   };

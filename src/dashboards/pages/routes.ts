@@ -1,4 +1,4 @@
-import { routes } from '@/common/navigation/types';
+import { routes, screensOf } from '@/common/navigation/types';
 
 interface InformationParams {
   /** The page's route in the micro-app; with `pdf` "true" a whole address. */
@@ -43,38 +43,38 @@ declare module '@/common/navigation/types' {
   interface AppRoutes extends PagesRoutes {}
 }
 
-const screen = (name: keyof typeof import('./screens')) => () => import('./screens').then((all) => all[name]);
+const of = screensOf(() => import('./screens'));
 
 export const pagesRoutes = routes<PagesRoutes>({
-  XftPage: { header: 'none', swipe: false, screen: screen('XftPage') },
-  FddPersonalReg: { header: 'standard', swipe: false, title: { key: '个人注册' }, screen: screen('PlainPage') },
-  FddEnterpriseReg: { header: 'standard', swipe: false, title: { key: '企业注册' }, screen: screen('PlainPage') },
-  FddSealManage: { header: 'standard', swipe: true, title: { key: '印章管理' }, screen: screen('PlainPage') },
+  XftPage: { header: 'none', swipe: false, screen: of('XftPage') },
+  FddPersonalReg: { header: 'standard', swipe: false, title: { key: '个人注册' }, screen: of('PlainPage') },
+  FddEnterpriseReg: { header: 'standard', swipe: false, title: { key: '企业注册' }, screen: of('PlainPage') },
+  FddSealManage: { header: 'standard', swipe: true, title: { key: '印章管理' }, screen: of('PlainPage') },
   FddContractManage: {
     header: 'standard',
     swipe: true,
     title: { key: '合同管理' },
-    screen: screen('FddContractManage'),
+    screen: of('FddContractManage'),
   },
-  FddContractSigning: { header: 'standard', swipe: false, title: { key: '合同签署' }, screen: screen('PlainPage') },
+  FddContractSigning: { header: 'standard', swipe: false, title: { key: '合同签署' }, screen: of('PlainPage') },
   FddContractDetail: {
     header: 'standard',
     swipe: true,
     title: { key: '合同详情' },
-    screen: screen('FddContractDetail'),
+    screen: of('FddContractDetail'),
   },
-  DataCenterSimpleData: { header: 'standard', swipe: true, title: { key: '教务统计' }, screen: screen('PlainPage') },
-  RecruitTrendStatic: { header: 'standard', swipe: true, title: { key: '招生趋势统计' }, screen: screen('PlainPage') },
-  StudentStatic: { header: 'standard', swipe: true, title: { key: '学员统计' }, screen: screen('PlainPage') },
-  StudentFeeStatic: { header: 'standard', swipe: true, title: { key: '欠费分析' }, screen: screen('PlainPage') },
-  TeacherClassStatic: { header: 'standard', swipe: true, title: { key: '老师带班分析' }, screen: screen('PlainPage') },
-  CourseHourStatic: { header: 'standard', swipe: true, title: { key: '课时统计' }, screen: screen('PlainPage') },
-  NewDetail: { header: 'none', screen: screen('NewDetail') },
-  NewSubjectList: { header: 'standard', swipe: true, title: { key: '专题资讯' }, screen: screen('NewSubjectList') },
-  TopicDetail: { header: 'none', swipe: false, screen: screen('TopicDetail') },
-  JiJinhuiInfo: { header: 'none', swipe: true, screen: screen('CharityPage') },
-  CharityProject: { header: 'none', swipe: true, screen: screen('CharityPage') },
-  MyDonation: { header: 'none', swipe: true, screen: screen('CharityPage') },
-  OrderDashBoard: { header: 'none', swipe: true, screen: screen('OrderDashBoard') },
-  OrderDashBoardDetail: { header: 'none', swipe: true, screen: screen('OrderDashBoardDetail') },
+  DataCenterSimpleData: { header: 'standard', swipe: true, title: { key: '教务统计' }, screen: of('PlainPage') },
+  RecruitTrendStatic: { header: 'standard', swipe: true, title: { key: '招生趋势统计' }, screen: of('PlainPage') },
+  StudentStatic: { header: 'standard', swipe: true, title: { key: '学员统计' }, screen: of('PlainPage') },
+  StudentFeeStatic: { header: 'standard', swipe: true, title: { key: '欠费分析' }, screen: of('PlainPage') },
+  TeacherClassStatic: { header: 'standard', swipe: true, title: { key: '老师带班分析' }, screen: of('PlainPage') },
+  CourseHourStatic: { header: 'standard', swipe: true, title: { key: '课时统计' }, screen: of('PlainPage') },
+  NewDetail: { header: 'none', screen: of('NewDetail') },
+  NewSubjectList: { header: 'standard', swipe: true, title: { key: '专题资讯' }, screen: of('NewSubjectList') },
+  TopicDetail: { header: 'none', swipe: false, screen: of('TopicDetail') },
+  JiJinhuiInfo: { header: 'none', swipe: true, screen: of('CharityPage') },
+  CharityProject: { header: 'none', swipe: true, screen: of('CharityPage') },
+  MyDonation: { header: 'none', swipe: true, screen: of('CharityPage') },
+  OrderDashBoard: { header: 'none', swipe: true, screen: of('OrderDashBoard') },
+  OrderDashBoardDetail: { header: 'none', swipe: true, screen: of('OrderDashBoardDetail') },
 });

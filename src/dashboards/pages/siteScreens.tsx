@@ -1,11 +1,10 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Page } from '@/common/controls';
 import { actionSheet, toastShort } from '@/common/dialog';
 import { ScreenBar } from '@/common/header';
 import { useSingleFlight } from '@/common/hooks';
 import { askPermission } from '@/common/media';
 import type { ScreenProps } from '@/common/navigation';
-import { QKColors } from '@/common/theme';
 import { MicroAppView, type PageMessage, WebPage, type WebPageHandle } from '@/common/web';
 import { env } from '@/core/config';
 import { androidDownloadPic } from '@/core/downloads';
@@ -14,10 +13,9 @@ import { webAddress } from '@/platform/links';
 import { staysOnSite, withoutQuery } from './addresses';
 
 const Titled = ({ title, onBack, children }: { title?: string; onBack?: () => void; children: ReactNode }) => (
-  <View style={styles.page}>
-    <ScreenBar title={title} onBack={onBack} />
+  <Page white bar={<ScreenBar title={title} onBack={onBack} />}>
     {children}
-  </View>
+  </Page>
 );
 
 /** The finance site. Here alone "back" walks through the site's own pages first. */
@@ -69,5 +67,3 @@ export const OrderDashBoardDetail = ({ params }: ScreenProps<'OrderDashBoardDeta
     <MicroAppView url={env.orderDashboard + params.path} />
   </Titled>
 );
-
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: QKColors.whiteBackground } });

@@ -1,0 +1,86 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { RenderCopyTelButton, Tap } from '@/common/controls';
+import { QKColors, radius, space, tone } from '@/common/theme';
+
+interface Props {
+  title?: string;
+  /** In grey behind the title. */
+  beside?: string;
+  /** At the end of the title's line: tags, a button. */
+  right?: ReactNode;
+  /** It stands in a list, which leaves it no air. */
+  listed?: boolean;
+  onPress?: () => void;
+  children: ReactNode;
+}
+
+/** A title, a line, and what there is to say. */
+export function Card({ title, beside, right, listed, onPress, children }: Props) {
+  const Frame = onPress ? Tap : View;
+  return (
+    <Frame style={[styles.card, listed && styles.listed]} {...(onPress && { row: true, onPress })}>
+      {title !== undefined && (
+        <View style={styles.head}>
+          <Text style={styles.title} numberOfLines={2}>
+            {title}
+            {!!beside && <Text style={styles.beside}>{`  ${beside}`}</Text>}
+          </Text>
+          {right}
+        </View>
+      )}
+      {children}
+    </Frame>
+  );
+}
+
+/** A number that can be called or copied. */
+export const Phone = ({ number }: { number?: string }) =>
+  number ? (
+    <Tap hitSlop={11} style={styles.phone} onPress={() => RenderCopyTelButton(number)}>
+      <Text style={styles.number}>{number}</Text>
+    </Tap>
+  ) : null;
+
+interface ButtonProps {
+  title: string;
+  /** Whom it concerns, for a screen reader. */
+  about?: string;
+  /** Only the word, for what is done less often. */
+  plain?: boolean;
+  onPress: () => void;
+}
+
+/** What can be done with one row. */
+export const RowButton = ({ title, about = '', plain, onPress }: ButtonProps) => (
+  <Tap
+    aria-label={`${title} ${about}`.trim()}
+    hitSlop={{ top: 7, bottom: 7 }}
+    style={[styles.button, !plain && styles.outlined]}
+    onPress={onPress}
+  >
+    <Text style={[styles.action, plain && styles.plain]}>{title}</Text>
+  </Tap>
+);
+
+const styles = StyleSheet.create({
+  card: { gap: 2, padding: space.l, borderRadius: radius.m, backgroundColor: QKColors.whiteBackground },
+  listed: { marginHorizontal: space.m, marginTop: space.m },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    marginBottom: space.s,
+    paddingBottom: space.m,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: QKColors.splitlineColor,
+  },
+  title: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: QKColors.default_color },
+  beside: { fontSize: 14, fontWeight: '400', color: QKColors.default },
+  phone: { alignSelf: 'flex-start' },
+  number: { fontSize: 14, lineHeight: 22, color: tone.link },
+  button: { height: 30, justifyContent: 'center', paddingHorizontal: space.s },
+  outlined: { paddingHorizontal: space.m, borderWidth: 1, borderRadius: radius.round, borderColor: tone.brand },
+  action: { fontSize: 14, color: tone.brand },
+  plain: { color: QKColors.default },
+});

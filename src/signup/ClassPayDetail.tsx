@@ -1,0 +1,53 @@
+import { FactLine, Page } from '@/common/controls';
+import { isSure } from '@/common/dialog';
+import { useSingleFlight } from '@/common/hooks';
+import { PagedListView, usePagedList } from '@/common/list';
+import type { ScreenProps } from '@/common/navigation';
+import { pay_SearchTeachClassStudentPayList } from '@/core/actions/payment';
+import { call } from '@/core/operation';
+import { RowButton } from './Card';
+import { ClassHoursCard, remainingHours } from './ClassHoursCard';
+import { PersonLine } from './PersonLine';
+import type { PayRecord } from './payment/requests';
+import type { ViewCallback } from './routes';
+
+/** A class's members, each with the hours that are left to them. */
+export function ClassPayDetail({ navigation, params }: ScreenProps<'classPayDetail'>) {
+  const { currentDataModel: item } = params;
+  const members = usePagedList<PayRecord>({
+    load: () => call(pay_SearchTeachClassStudentPayList({ teachClassID: item.TeachClassID }), '调用失败'),
+    pageSize: Number.POSITIVE_INFINITY,
+  });
+  const viewCallback: ViewCallback = (report) => {
+    if (!report?.is_changed) return;
+    params.viewCallback?.(report);
+    members.reload();
+  };
+  const [pay] = useSingleFlight(async (member: PayRecord) => {
+    const surplusCourseNum = remainingHours(item);
+    const isKnown = item.classHourCourseNum !== undefined && item.consumClassHour !== undefined;
+    const message = `${member.RealName}的本课程剩余课时大于班级剩余课时，是否继续购买课时？`;
+    if (isKnown && member.StudentSurCourseNum > surplusCourseNum && !(await isSure({ title: '提示', message }))) return;
+    navigation.navigate('classPayStudentPay', { currentDataModel: { ...member, surplusCourseNum }, viewCallback });
+  });
+  return (
+    <Page>
+      <PagedListView
+        list={members}
+        renderHeader={() => <ClassHoursCard item={item} hours />}
+        renderEmptyView={() => null}
+      >
+        {(member) => (
+          <PersonLine
+            name={member.RealName}
+            picture={member.StudentIcon}
+            phone={member.MobilePhone}
+            line={<FactLine label="本课程剩余课时：" value={member.StudentSurCourseNum ?? 0} />}
+          >
+            <RowButton title="交费" about={member.RealName} onPress={() => pay(member)} />
+          </PersonLine>
+        )}
+      </PagedListView>
+    </Page>
+  );
+}

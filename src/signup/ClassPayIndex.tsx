@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { type FilterCondition, FilteredList, type OptionItem, QKFilterLayer, useFilteredList } from '@/common/filter';
+import { BarButton } from '@/common/header';
+import type { ScreenProps } from '@/common/navigation';
+import { useSchoolOptions } from '@/common/school';
+import { pay_GetCrossQuarterList, pay_SearchTeachClassPayList } from '@/core/actions/payment';
+import { call } from '@/core/operation';
+import type { Wire } from '@/core/types';
+import { joinIds } from '@/core/utils/values';
+import { ClassHoursCard, type ClassPayItem } from './ClassHoursCard';
+import { today } from './payment/requests';
+import { NOTHING_FOUND, UPDATED } from './signupRows';
+
+type Search = Record<string, Wire>;
+
+const everything = {
+  QuarterID: '',
+  SchoolID: '',
+  TeachClassName: '',
+  TeacherID: '',
+  CourseSpecialty: '',
+  CourseLevel: '',
+};
+
+/** No term chosen always means the current one, which is the first of today's. */
+const inTerm = (search: Search, [current]: OptionItem[]) =>
+  search.QuarterIDs || !current ? search : { ...search, QuarterIDs: current.value, selected_quarters: [current] };
+
+const searchOf = (filter: FilterCondition) => ({
+  SchoolIDs: joinIds(filter.SchoolIDs),
+  QuarterIDs: joinIds(filter.QuarterIDs),
+  CourseSpecialty: filter.CourseSpecialty,
+  CourseLevel: filter.CourseLevel,
+  selected_schools: filter.selected_schools,
+  selected_quarters: filter.selected_quarters,
+  selected_course_specialty: filter.selected_course_specialty,
+  TeachClassName: filter.FilterName,
+  TeacherName: filter.TeacherName,
+});
+
+/** The classes of the current term, to take payments class by class. */
+export function ClassPayIndex({ navigation }: ScreenProps<'classPayIndex'>) {
+  const school = useSchoolOptions();
+  const [terms, setTerms] = useState<OptionItem[]>([]);
+  const load = async (search: Search, pageIndex: number) => {
+    let known = terms;
+    if (!known.length) {
+      const reply = await call(pay_GetCrossQuarterList({ date: today() }), '调用失败');
+      if (!reply.rows.length) return reply;
+      known = reply.rows;
+      setTerms(known);
+    }
+    return call(pay_SearchTeachClassPayList({ pageIndex, pageSize: 15, ...inTerm(search, known) }), '调用失败');
+  };
+  const classes = useFilteredList<ClassPayItem, Search>({
+    first: everything,
+    load,
+    keyOf: (item) => item.TeachClassID,
+  });
+  const open = (currentDataModel: ClassPayItem) =>
+    navigation.navigate('classPayDetail', { currentDataModel, viewCallback: () => classes.clear({}) });
+  return (
+    <>
+      <FilteredList
+        list={classes}
+        title="当前学期班级"
+        right={<BarButton title="筛选" icon="icons.ico_filter" onPress={() => classes.showFilter()} />}
+        emptyTips={NOTHING_FOUND}
+        refreshableTitleRefreshEnd={UPDATED}
+      >
+        {(item) => <ClassHoursCard item={item} hours={item.isHasClassHour} onPress={() => open(item)} />}
+      </FilteredList>
+      {classes.filterOpen && (
+        <QKFilterLayer
+          school_list={school.school_list}
+          quarter_list={terms}
+          course_level_list={school.all_course_list}
+          is_teacher_name
+          TeacherName="带课老师"
+          QuarterName="学期"
+          is_filter_name="班级"
+          CourseName="课程"
+          SchoolName="校区"
+          condition={inTerm(classes.search, terms)}
+          onCallback={(filter) => {
+            classes.showFilter(false);
+            if (filter) classes.ask({ ...classes.search, ...searchOf(filter) });
+          }}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,95 @@
+import { useSelector } from 'react-redux';
+import { send, toast } from '@/common/dialog';
+import { FilteredList, useFilteredList } from '@/common/filter';
+import { useLoaded, useSingleFlight } from '@/common/hooks';
+import type { ScreenProps } from '@/common/navigation';
+import { courseLevelTwoListQuery } from '@/core/actions/course';
+import { pay_DeleteRegisterStudent, pay_RegisterStudentList } from '@/core/actions/payment';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import { RowButton } from './Card';
+import { deleteSpotStudent } from './operations';
+import { PersonLine } from './PersonLine';
+import { QrMenu } from './QrMenu';
+import type { ViewCallback } from './routes';
+import { NOTHING_FOUND, UPDATED } from './signupRows';
+
+interface SpotStudent {
+  spotId: string;
+  StudentId?: string;
+  StudentName?: string;
+  MobilePhone?: string;
+  Sex?: number;
+  /** The course's name and its code. */
+  Course?: string;
+  CourseSpecialty?: string;
+}
+
+/** People who signed up on the spot and still have to pay. Who has paid leaves the list. */
+export function OnSitePaymentList({ navigation }: ScreenProps<'OnSitePaymentList'>) {
+  useLoaded(() => call(courseLevelTwoListQuery()));
+  const courses = useSelector((state: RootState) => state.course.course_Two_levels);
+  const entries = useFilteredList<SpotStudent, object>({
+    first: {},
+    load: (search, pageIndex) => call(pay_RegisterStudentList({ pageIndex, pageSize: 15, ...search }), '调用失败'),
+    keyOf: ({ spotId }) => spotId,
+  });
+  const drop = (spotId: string) => entries.change((rows) => rows.filter((row) => row.spotId !== spotId));
+
+  const pay = (entry: SpotStudent) => {
+    const { spotId } = entry;
+    const viewCallback: ViewCallback = async (report) => {
+      if (report?.is_changed) {
+        // At once: a second tap on its "交费" would take the money again.
+        drop(spotId);
+        const { ok, message } = await call(pay_DeleteRegisterStudent({ spotId }), '删除学员失败');
+        if (!ok) toast(`${message}\n${entry.StudentName ?? ''}已交费，请勿重复收费`);
+      }
+      entries.reload();
+    };
+    const StudentInfo = {
+      RealName: entry.StudentName,
+      ContactTelephone: entry.MobilePhone,
+      Sex: entry.Sex,
+      StudentID: entry.StudentId,
+      course: entry.CourseSpecialty,
+      courseName: entry.Course,
+      Birthday: '',
+    };
+    navigation.navigate('studentSignupPay', { currentDataModel: { StudentInfo }, isNewStudent: true, viewCallback });
+  };
+  // It asks nothing, so it stays busy until the list is new: a double tap must not hit the row that moves up.
+  const [remove] = useSingleFlight(async ({ spotId }: SpotStudent) => {
+    const { ok, unanswered } = await send(deleteSpotStudent(spotId), { done: '删除成功' });
+    if (ok || unanswered) await entries.reload();
+  });
+
+  return (
+    <FilteredList
+      list={entries}
+      title="现场报名"
+      before={<QrMenu />}
+      filter={{
+        course_level_list: courses,
+        CourseName: '课程',
+        is_realname: true,
+        is_mobile: true,
+        showCourseLevel: false,
+      }}
+      searchOf={({ CourseSpecialty, realname, mobile }) => ({
+        CourseSpecialty,
+        StudentName: realname,
+        MobilePhone: mobile,
+      })}
+      emptyTips={entries.report ? NOTHING_FOUND : '还没有现场报名数据哦～'}
+      refreshableTitleRefreshEnd={UPDATED}
+    >
+      {(entry) => (
+        <PersonLine name={entry.StudentName} beside={entry.Course} phone={entry.MobilePhone}>
+          <RowButton title="交费" about={entry.StudentName} onPress={() => pay(entry)} />
+          <RowButton title="删除" about={entry.StudentName} plain onPress={() => remove(entry)} />
+        </PersonLine>
+      )}
+    </FilteredList>
+  );
+}

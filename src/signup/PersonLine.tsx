@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Avatar } from '@/common/controls';
+import { QKColors, radius, space, tone } from '@/common/theme';
+import { Phone } from './Card';
+
+interface Props {
+  name?: string;
+  /** Behind the name. */
+  beside?: string;
+  picture?: string;
+  /** Between name and number. */
+  line?: ReactNode;
+  phone?: string;
+  /** `RowButton`s. */
+  children: ReactNode;
+}
+
+/** Somebody who may pay, with the buttons for it. */
+export const PersonLine = ({ name, beside, picture, line, phone, children }: Props) => (
+  <View style={styles.row}>
+    <Avatar name={name} picture={picture} size={44} color={tone.person} />
+    <View style={styles.words}>
+      <Text style={styles.name} numberOfLines={2}>
+        {name}
+        {!!beside && <Text style={styles.beside}>{` | ${beside}`}</Text>}
+      </Text>
+      {line}
+      <Phone number={phone} />
+    </View>
+    <View style={styles.buttons}>{children}</View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    marginHorizontal: space.m,
+    marginTop: space.s,
+    padding: space.m,
+    borderRadius: radius.m,
+    backgroundColor: QKColors.whiteBackground,
+  },
+  words: { flex: 1 },
+  name: { fontSize: 16, lineHeight: 22, color: QKColors.default_color },
+  beside: { fontSize: 14, color: QKColors.default },
+  buttons: { flexDirection: 'row', gap: space.xs },
+});

@@ -1,0 +1,57 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Avatar, FactLine } from '@/common/controls';
+import type { ScreenProps } from '@/common/navigation';
+import type { StudentItem } from '@/common/people';
+import { CourseOverview } from '@/common/school';
+import { QKColors, space, tone } from '@/common/theme';
+import { studentListQuery } from '@/core/actions/people';
+
+const everybody = {
+  pageSize: 15,
+  StudentNo: '',
+  SchoolID: '',
+  SchoolName: '',
+  Grade: '',
+  ContactTelephone: '',
+  ContactPerson: '',
+  EmergencyTelephone: '',
+  SearchStatus: 1,
+};
+
+const nameOf = ({ user }: StudentItem) => user?.realname ?? user?.realName ?? '';
+
+/** The courses, from which the classes of a level are reached, or by name what one student signed up for. */
+export const StudentSignupCourse = ({ navigation }: ScreenProps<'studentSignupCourse'>) => (
+  <CourseOverview<StudentItem>
+    onLevel={(choice) => navigation.navigate('studentSignupManage', choice)}
+    search={{
+      placeholder: '搜索学员当前学期报名课程...',
+      load: (RealName, pageIndex) => studentListQuery({ ...everybody, RealName, pageIndex }),
+      keyOf: ({ student }) => student?.StudentID,
+      row: (item) => <StudentRow item={item} />,
+      onPick: (item) => navigation.navigate('ApplyStudentSearchResult', { StudentName: nameOf(item) }),
+    }}
+  />
+);
+
+const StudentRow = ({ item }: { item: StudentItem }) => (
+  <>
+    <Avatar name={nameOf(item)} picture={item.user?.icon} size={48} color={tone.person} />
+    <View style={styles.words}>
+      <View style={styles.head}>
+        <Text style={styles.name} numberOfLines={2}>
+          {nameOf(item)} <Text style={styles.small}>{item.student?.StudentNo}</Text>
+        </Text>
+        <Text style={styles.small}>{item.Grade}</Text>
+      </View>
+      <FactLine label="校区：" value={item.schoolName} lines={1} />
+    </View>
+  </>
+);
+
+const styles = StyleSheet.create({
+  words: { flex: 1, gap: 2 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  name: { flex: 1, fontSize: 16, lineHeight: 22, color: QKColors.default_color },
+  small: { fontSize: 13, color: tone.placeholder },
+});

@@ -1,0 +1,57 @@
+import { Page, QKButton, TimeLineEntry } from '@/common/controls';
+import { isSure, send } from '@/common/dialog';
+import { FINISHED, useSingleFlight } from '@/common/hooks';
+import type { ScreenProps } from '@/common/navigation';
+import { PayRecordLines } from '@/common/students';
+import { sameValue } from '@/core/utils/values';
+import { Card } from './Card';
+import { deleteSignupPay } from './operations';
+import type { ViewCallback } from './routes';
+import { StudentCard } from './StudentCard';
+
+/** One payment, as the list handed it over. After any change the list has to be asked again: this screen closes. */
+export function StudentSignupDetail({ navigation, params }: ScreenProps<'studentSignupDetail'>) {
+  const { currentDataModel: record, courseHourData } = params;
+  const viewCallback: ViewCallback = (report) => {
+    params.viewCallback?.(report);
+    navigation.goBack();
+  };
+  const edit = () => {
+    const added = { PayClassHour: { CourseLevels: record.CourseLevel }, StudentInfo: { StudentID: record.UserID } };
+    const currentDataModel = { ...record, ...added };
+    navigation.navigate('studentSignupPay', { isEditPay: true, courseHourData, currentDataModel, viewCallback });
+  };
+  const [remove] = useSingleFlight(async () => {
+    if (
+      !(await isSure({
+        title: 'Please_confirm',
+        message: 'Are_sure_delete',
+        buttons: ['cancel', 'ok'],
+        destructive: true,
+      }))
+    )
+      return;
+    const payment = { payInfoId: record.PayInfoID, teachClassID: record.TeachClassID, studentID: record.StudentID };
+    const { ok, unanswered } = await send(deleteSignupPay(payment), { done: '删除交费记录成功！' });
+    if (unanswered) params.viewCallback?.({ is_changed: true });
+    if (!ok) return;
+    viewCallback({ is_changed: true });
+    return FINISHED;
+  });
+  const actions = sameValue(record.isEdit, 1) && (
+    <>
+      <QKButton caption="编辑" onPress={edit} />
+      <QKButton caption="删除" look="danger" onPress={remove} />
+    </>
+  );
+  return (
+    <Page scroll foot={actions}>
+      <StudentCard record={record} />
+      <Card>
+        <TimeLineEntry last>
+          <PayRecordLines record={record} date={record.SignPayDate} />
+        </TimeLineEntry>
+      </Card>
+    </Page>
+  );
+}

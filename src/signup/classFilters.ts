@@ -1,0 +1,30 @@
+import { labelOf, type PickerOption } from '@/common/form/options';
+import type { TimeDuration } from '@/core/actions/teachClass';
+import { sameValue } from '@/core/utils/values';
+
+export interface Place {
+  /** `Type` 1 is a campus, 2 a kindergarten. */
+  school?: { SchoolID: string; SchoolName: string; Type: number };
+  school_course_list?: { CourseSpecialty: string }[];
+}
+
+/** Every campus, and the kindergartens that teach the course. */
+export const placeOptions = (places: Place[], course?: string): PickerOption[] =>
+  places.flatMap(({ school, school_course_list = [] }) => {
+    const isCampus = sameValue(school?.Type, 1);
+    const teaches = sameValue(school?.Type, 2) && school_course_list.some((each) => each.CourseSpecialty === course);
+    if (!school || !(isCampus || teaches)) return [];
+    return { value: school.SchoolID, label: `${school.SchoolName}(${isCampus ? '校区' : '幼儿园'})` };
+  });
+
+export const slotOptions = (slots: TimeDuration[]): PickerOption[] =>
+  slots.map(({ TimeStart, TimeEnd, TimeType }) => {
+    const value = `${TimeStart} ~ ${TimeEnd}`;
+    return { value, label: `${value} (${sameValue(TimeType, 2) ? '幼儿园' : '校区'})` };
+  });
+
+/** "所有教师", the one name, or "2个教师". */
+export function faceOf(chosen: PickerOption[], noun: string, most = Number.POSITIVE_INFINITY) {
+  const face = chosen.length > 1 ? `${chosen.length}个${noun}` : labelOf(chosen[0]) || `所有${noun}`;
+  return face.length > most ? `${face.slice(0, most - 1)}...` : face;
+}

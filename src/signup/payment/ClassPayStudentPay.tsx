@@ -1,0 +1,81 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { FieldGroup, FormPage, labelOf, useForm } from '@/common/form';
+import { useLoaded } from '@/common/hooks';
+import type { ScreenProps } from '@/common/navigation';
+import { useSchoolOptions } from '@/common/school';
+import { getStudyHours, type QuarterHour } from '@/core/actions/course';
+import { pay_SaveTeachClassStudentPay } from '@/core/actions/payment';
+import { getUserId } from '@/core/config';
+import { call } from '@/core/operation';
+import { sameValue } from '@/core/utils/values';
+import { StudentCard } from '../StudentCard';
+import { applyRemainingHours } from './amounts';
+import { FixedField, PayDateField, PaymentFields, told } from './PaymentFields';
+import {
+  amountProblem,
+  BY_HOUR,
+  classStudentPayRequest,
+  dateProblem,
+  hoursProblem,
+  type Payment,
+  paymentOf,
+  rateProblem,
+} from './requests';
+import { useActivities } from './useChoices';
+
+const missing = (now: Payment) =>
+  dateProblem(now) ||
+  // Who pays by term needn't name the hours.
+  ((now.hours !== '' || now.chargeType === BY_HOUR) && hoursProblem(now)) ||
+  amountProblem(now) ||
+  rateProblem(now);
+
+/** A further payment of a student who sits in a class: campus, term, course and class are given. */
+export function ClassPayStudentPay({
+  params: { currentDataModel: member, viewCallback },
+}: ScreenProps<'classPayStudentPay'>) {
+  const report = () => viewCallback?.({ is_changed: true });
+  const form = useForm<Payment>({
+    start: () => paymentOf(member, 'member'),
+    missing,
+    save: (now) => pay_SaveTeachClassStudentPay(classStudentPayRequest(member, now, getUserId())),
+    done: '保存成功',
+    saved: report,
+    unsure: report,
+  });
+  const { courses } = useSchoolOptions();
+  const course = courses.find(({ value }) => sameValue(value, member.CourseSpecialty));
+  const [activityDate, setActivityDate] = useState<string | undefined>(member.SignupPayDate);
+  const activities = useActivities(activityDate, member.SchoolID, String(member.CourseLevel ?? '').split('_')[0]);
+
+  const { reply } = useLoaded(() =>
+    member.QuarterID ? call(getStudyHours({ ShcoolID: member.SchoolID, quarterId: member.QuarterID })) : undefined,
+  );
+  const takeStandard = useEffectEvent((standards: QuarterHour[]) => {
+    const entry = standards.find(({ CourseSpecialty }) => sameValue(CourseSpecialty, member.CourseSpecialty));
+    form.fill(told(applyRemainingHours(form.values, entry, member.surplusCourseNum)));
+  });
+  useEffect(() => {
+    if (reply) takeStandard(reply.rows);
+  }, [reply]);
+
+  const pickDate = (date: string) => {
+    form.set({ date });
+    setActivityDate(date);
+  };
+  return (
+    <FormPage form={form} title="保存">
+      <StudentCard record={member} />
+      <FieldGroup>
+        <FixedField title="校区" text={member.SchoolName} />
+        <PayDateField form={form} onPick={pickDate} />
+        <FixedField title="报名课程" text={labelOf(course)} />
+      </FieldGroup>
+      <PaymentFields
+        form={form}
+        activities={activities}
+        classField={<FixedField title="班级" text={member.TeachClassName} />}
+      />
+    </FormPage>
+  );
+}

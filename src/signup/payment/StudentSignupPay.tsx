@@ -1,0 +1,151 @@
+import { StyleSheet, Text } from 'react-native';
+import { FactLine, Page, RadioGroup } from '@/common/controls';
+import { Overlay } from '@/common/dialog';
+import {
+  awaitedList,
+  FieldGroup,
+  FormField,
+  type FormFieldProps,
+  FormPage,
+  labelOf,
+  type PickerOption,
+} from '@/common/form';
+import { BarButton, ScreenBar } from '@/common/header';
+import type { ScreenProps } from '@/common/navigation';
+import { QKColors, space } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { sameValue } from '@/core/utils/values';
+import { Card } from '../Card';
+import { StudentCard } from '../StudentCard';
+import { PayDateField, PaymentFields } from './PaymentFields';
+import { isId } from './requests';
+import { useSignupPayment } from './useSignupPayment';
+
+/** Signs a student up for a course of a term with the payment for it, or changes such a payment. */
+export function StudentSignupPay({ params }: ScreenProps<'studentSignupPay'>) {
+  const { currentDataModel: record, isNewStudent, isFromSearch } = params;
+  const payment = useSignupPayment(params);
+  const { form, school, isEdit } = payment;
+  const { values, errorOf } = form;
+  const student = record.StudentInfo ?? {};
+  const isSettled = (isEdit || isId(record.TeachClassID)) && !sameValue(record.IsInClass, 1);
+  const color = isSettled ? QKColors.default : undefined;
+  const campuses =
+    school.state === 'ready'
+      ? school.all_school_list
+      : awaitedList<PickerOption>(school.state === 'failed' ? school.reload : undefined);
+  const classField = !isEdit && (
+    <WheelField
+      textTitle="班级"
+      options={payment.classes}
+      chosen={payment.chosenClass ?? (record.TeachClassName ? { label: record.TeachClassName } : undefined)}
+      extraColor={color}
+      error={errorOf('pickedClass')}
+      onPick={(pickedClass) => form.set({ pickedClass })}
+    />
+  );
+  return (
+    <FormPage form={form} title="保存">
+      {isNewStudent || isFromSearch ? (
+        <Card title="学员信息">
+          <FactLine label="姓名：" value={student.RealName} />
+          <FactLine label="性别：" value={sameValue(student.Sex, 1) ? '男' : '女'} />
+          {!isFromSearch && <FactLine label="年级：" value={student.GradeName || '-'} />}
+          <FactLine label="电话：" value={student.ContactTelephone} />
+        </Card>
+      ) : (
+        <StudentCard record={record} />
+      )}
+      <FieldGroup>
+        <WheelField
+          isNeed
+          textTitle="校区"
+          options={campuses}
+          chosen={values.campus}
+          extraColor={color}
+          error={errorOf('campus')}
+          onPick={payment.pickCampus}
+        />
+        <PayDateField form={form} color={color} onPick={payment.pickDate} />
+        <WheelField
+          isNeed
+          textTitle="学期"
+          options={payment.terms}
+          chosen={values.term}
+          extraColor={color}
+          error={errorOf('term')}
+          onPick={payment.pickTerm}
+        />
+        <FormField
+          type="pickerView"
+          isNeed
+          textTitle="报名课程"
+          placeholderText="请选择课程"
+          data={payment.courses}
+          value={values.course}
+          error={errorOf('course')}
+          onChange={payment.pickCourse}
+        />
+      </FieldGroup>
+      <PaymentFields
+        form={form}
+        activities={payment.activities}
+        keepsTicks={payment.keepsTicks}
+        classField={classField}
+      />
+      {payment.asksForTerm && (
+        <TermChoice date={values.date} terms={payment.terms} onPick={payment.pickTerm} onCancel={payment.leaveTerm} />
+      )}
+    </FormPage>
+  );
+}
+
+interface WheelProps extends FormFieldProps {
+  options: PickerOption[];
+  /** It shows by its own label, also when it is none of the options. */
+  chosen?: PickerOption;
+  onPick: (picked?: PickerOption) => void;
+}
+
+const WheelField = ({ options, chosen, onPick, ...field }: WheelProps) => (
+  <FormField
+    {...field}
+    type="selectPicker"
+    placeholderText={field.textTitle}
+    data={options}
+    value={chosen ? [chosen.value ?? ''] : []}
+    extra={labelOf(chosen)}
+    onOk={([picked]) => onPick(options.find(({ value }) => value === picked))}
+  />
+);
+
+interface TermChoiceProps {
+  date: string;
+  terms: PickerOption[];
+  onPick: (term?: PickerOption) => void;
+  onCancel: () => void;
+}
+
+const TermChoice = ({ date, terms, onPick, onCancel }: TermChoiceProps) => (
+  <Overlay from="full" label="请选择学期" onClose={onCancel}>
+    <Page
+      scroll
+      bar={<ScreenBar title="请选择学期" left={<BarButton title={QKI18n.get('Cancel')} onPress={onCancel} />} />}
+    >
+      <Text style={styles.question}>{`您选择的交费日期 ${date} 与下面列表学期时间段重叠，请选择学期。`}</Text>
+      <Card>
+        <RadioGroup
+          label="学期"
+          options={terms}
+          style={styles.terms}
+          onChange={(picked) => onPick(terms.find(({ value }) => value === picked))}
+        />
+      </Card>
+    </Page>
+  </Overlay>
+);
+
+const styles = StyleSheet.create({
+  question: { paddingHorizontal: space.xs, fontSize: 14, lineHeight: 22, color: QKColors.default },
+  terms: { flexDirection: 'column', alignItems: 'stretch' },
+});

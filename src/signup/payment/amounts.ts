@@ -1,0 +1,196 @@
+// How hours, tuition and discount follow one another while a payment is typed. Every rule gives the new figures.
+import Big from 'big.js';
+import { sameValue } from '@/core/utils/values';
+
+export const NORMAL = 6;
+export const [BY_AMOUNT, BY_RATE, BY_ACTIVITY] = [1, 2, 3];
+
+/** What a course costs in a term. A figure of 0 is one that the school hasn't set. */
+export interface Standard {
+  CourseNum?: number;
+  Tuitionfee?: number;
+  MaterialAmount?: number;
+  PerAmount?: number;
+}
+
+export interface Amounts {
+  /** A class member's form leaves empty what the sign-up form writes as 0. */
+  variant: 'signup' | 'member';
+  payType: number;
+  hours: string;
+  tuition: string;
+  materialFee: string;
+  way?: number;
+  /** Typed, or what the rate or the activities come to. */
+  discount: string;
+  /** In tenths: 8.5 leaves 85 % to pay. */
+  rate: string;
+  activities: string[];
+  /** The price of the hours, when they are not the standard's. */
+  computed: string;
+  standard: Standard;
+  /** The tuition of the record that is edited, as long as its course stays. */
+  recorded?: string;
+}
+
+/** New figures and, when the typed one was taken back, why. */
+export type Change = Partial<Amounts> & { refusal?: string };
+
+/** The amounts of a stored payment. */
+export interface RecordedAmounts {
+  CourseNum?: number | string;
+  ActualAmount?: number | string;
+  MaterialAmount?: number | string;
+  DiscountAmount?: number | string;
+  DisCount?: number | string;
+  PerWay?: number | string;
+  ActiveIds?: string[];
+}
+
+export const noDiscount = { way: undefined, discount: '', rate: '', activities: [] as string[] };
+
+export const isFigure = (text: string) => /^(\d+\.?\d*|\.\d+)$/.test(text);
+export const isPositive = (text: string) => isFigure(text) && Number(text) > 0;
+export const textOf = (figure?: number | string) => String(figure ?? '');
+
+const exact = (figure?: number | string) => new Big(isFigure(textOf(figure)) ? textOf(figure) : 0);
+/** To the fen, so that the form shows what it will send. */
+const yuan = (amount: Big) => amount.round(2).toFixed();
+
+/** Pay types 2 and 8 take no money at all, 5 only the material fee. */
+export const takesMoney = (payType: number) => payType !== 2 && payType !== 8;
+export const takesTuition = (payType: number) => takesMoney(payType) && payType !== 5;
+
+const isStandardHours = ({ hours, standard }: Amounts) => sameValue(hours, standard.CourseNum || '');
+const baseTuition = (now: Amounts) => (isStandardHours(now) ? textOf(now.standard.Tuitionfee) : now.computed);
+
+/** Beyond the standard's hours a discount is recorded, but not taken off. */
+const isDiscountable = ({ CourseNum }: Standard, hours?: number | string) => !!CourseNum && exact(hours).lte(CourseNum);
+
+function discounted(now: Amounts, discount: string): Change {
+  if (!now.standard.Tuitionfee) return {};
+  const left = exact(baseTuition(now)).minus(isDiscountable(now.standard, now.hours) ? exact(discount) : 0);
+  if (left.gte(0)) return { tuition: yuan(left) };
+  return { tuition: now.variant === 'member' ? '' : '0' };
+}
+
+export function typeHours(now: Amounts, hours: string): Change {
+  const { PerAmount } = now.standard;
+  if (PerAmount === undefined) return { ...noDiscount, hours };
+  const priced = isFigure(hours) && (PerAmount > 0 || now.variant === 'signup');
+  const computed = priced ? yuan(exact(hours).times(PerAmount)) : '';
+  return { ...noDiscount, hours, computed, tuition: computed };
+}
+
+export const pickPayType = (now: Amounts, payType: number): Change => ({
+  ...noDiscount,
+  payType,
+  tuition: now.standard.Tuitionfee ? baseTuition(now) : '',
+});
+
+export function pickDiscountWay(now: Amounts, way: number): Change {
+  const resets = now.standard.Tuitionfee && (isStandardHours(now) || now.payType === NORMAL);
+  return { ...noDiscount, way, tuition: resets ? baseTuition(now) : now.tuition };
+}
+
+export function typeDiscount(now: Amounts, typed: string): Change {
+  const discount = isFigure(typed) ? typed : '';
+  const { Tuitionfee } = now.standard;
+  if (Tuitionfee && exact(discount).gt(Tuitionfee) && isDiscountable(now.standard, now.hours))
+    return { discount: '', tuition: textOf(Tuitionfee), refusal: '优惠金额不能大于学费金额' };
+  // What was received stays as it was recorded; it can be typed over.
+  if (Tuitionfee && now.recorded !== undefined && isStandardHours(now)) return { discount, tuition: now.recorded };
+  return { discount, ...discounted(now, discount) };
+}
+
+export function typeRate(now: Amounts, rate: string): Change {
+  const base = exact(baseTuition(now));
+  if (exact(rate).gt(9.9)) return { ...discounted(now, ''), rate: '', discount: '', refusal: '不能超过9.9折' };
+  const discount = isPositive(rate) ? yuan(base.minus(base.times(exact(rate)).div(10).round(2))) : '';
+  return { rate, discount, ...discounted(now, discount) };
+}
+
+export interface Activity {
+  ActiveID: string;
+  ActiveDiscount: number;
+}
+
+export function tickActivities(now: Amounts, activities: string[], loaded: readonly Activity[]): Change {
+  const ticked = loaded.filter(({ ActiveID }) => activities.includes(ActiveID));
+  const discount = yuan(ticked.reduce((sum, { ActiveDiscount }) => sum.plus(exact(ActiveDiscount)), new Big(0)));
+  return { activities, discount, ...discounted(now, discount) };
+}
+
+/** Hours and prices become the standard's, and the discount in force is taken off again. */
+export function applyStandard(now: Amounts, standard: Standard = {}): Change {
+  const priced = {
+    standard,
+    hours: textOf(standard.CourseNum || ''),
+    tuition: textOf(standard.Tuitionfee || ''),
+    materialFee: textOf(standard.MaterialAmount || ''),
+    computed: '',
+    recorded: undefined,
+  };
+  const next = { ...now, ...priced };
+  if (now.way === BY_AMOUNT) return { ...priced, ...typeDiscount(next, now.discount) };
+  if (now.way === BY_RATE) return { ...priced, ...typeRate(next, now.rate) };
+  if (now.way === BY_ACTIVITY) return { ...priced, ...discounted(next, now.discount) };
+  // Without a way the form shows no discount, and so it holds none.
+  return { ...priced, ...noDiscount };
+}
+
+/** A class member buys the hours that the class still has to run, at the course's price for one. */
+export function applyRemainingHours(now: Amounts, entry: Standard = {}, CourseNum = 0): Change {
+  const tuition = entry.PerAmount ? yuan(exact(CourseNum).times(entry.PerAmount)) : '';
+  const applied = applyStandard(now, { ...entry, CourseNum, Tuitionfee: Number(tuition) });
+  return { ...applied, materialFee: textOf(entry.MaterialAmount) };
+}
+
+/** What the hours of a stored payment cost before its discount. */
+export function priceOfRecord(record: RecordedAmounts, standard: Standard = {}) {
+  const takenOff = isDiscountable(standard, record.CourseNum) ? record.DiscountAmount : 0;
+  return { standard, computed: yuan(exact(record.ActualAmount).plus(exact(takenOff))) };
+}
+
+/** A stored payment as it was saved: opening it changes no amount. */
+export const applyRecord = (record: RecordedAmounts, standard?: Standard) => ({
+  ...priceOfRecord(record, standard),
+  hours: textOf(record.CourseNum),
+  tuition: textOf(record.ActualAmount),
+  recorded: textOf(record.ActualAmount),
+  materialFee: Number(record.MaterialAmount) ? textOf(record.MaterialAmount) : '',
+  way: Number(record.PerWay) || undefined,
+  discount: textOf(record.DiscountAmount ?? 0),
+  rate: textOf(record.DisCount ?? 0),
+  activities: record.ActiveIds ?? [],
+});
+
+export const isRateWrong = ({ payType, way, rate }: Amounts) =>
+  takesTuition(payType) && way === BY_RATE && (exact(rate).lt(1) || exact(rate).gt(9.9));
+
+/** The field that holds no amount although it must: a normal payment brings money in, and no payment brings nonsense. */
+export function missingAmount({ payType, tuition, materialFee }: Amounts) {
+  if (takesTuition(payType) && tuition && !isFigure(tuition)) return 'tuition';
+  if (takesMoney(payType) && materialFee && !isFigure(materialFee)) return 'materialFee';
+  return payType === NORMAL && !isPositive(tuition) && !isPositive(materialFee) ? 'tuition' : undefined;
+}
+
+const written = (text: string) => (isPositive(text) ? exact(text).toFixed(2) : text);
+
+/** The amounts as the server takes them: texts with two decimals; nothing and zero go as they are. */
+export function amountsForSave({ payType, tuition, materialFee, way, discount, rate, activities }: Amounts) {
+  const paid = takesTuition(payType);
+  const byActivity = paid && way === BY_ACTIVITY;
+  const ActualAmount = paid ? written(tuition) : 0;
+  const DiscountAmount = byActivity ? exact(discount).toFixed(2) : written(discount);
+  const DisCount = rate ? exact(rate).toFixed(2) : undefined;
+  return {
+    ActualAmount,
+    AdvanceAmount: ActualAmount,
+    MaterialAmount: takesMoney(payType) ? written(materialFee) : 0,
+    DiscountAmount: paid ? DiscountAmount : 0,
+    DisCount: paid ? DisCount : '0.00',
+    PerWay: way ?? null,
+    ActiveIds: byActivity ? activities : [],
+  };
+}

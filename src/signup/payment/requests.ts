@@ -1,0 +1,168 @@
+// What the two payment forms hold, check and send.
+import type { PickerOption, Problem } from '@/common/form';
+import type { Wire } from '@/core/types';
+import { getPayModeList, getPayTypeData } from '@/core/utils/codes';
+import { dateFormat } from '@/core/utils/dates';
+import { NO_ID, sameValue } from '@/core/utils/values';
+import {
+  type Amounts,
+  amountsForSave,
+  isPositive,
+  isRateWrong,
+  missingAmount,
+  NORMAL,
+  noDiscount,
+  type RecordedAmounts,
+  textOf,
+} from './amounts';
+
+/** A row of the sign-up list or of a class's members; for a student without one, `StudentInfo` alone. */
+export interface PayRecord extends RecordedAmounts {
+  PayInfoID?: string;
+  StudentID?: string;
+  RealName?: string;
+  MobilePhone?: string;
+  SchoolID?: string;
+  SchoolName?: string;
+  QuarterID?: string;
+  CourseSpecialty?: string;
+  TeachClassID?: string;
+  TeachClassName?: string;
+  [further: string]: Wire;
+}
+
+export interface Payment extends Amounts {
+  date: string;
+  /** 1 by term, 2 by hour: the record's, for no field changes it. */
+  chargeType: number;
+  payMode: string | number;
+  remark: string;
+}
+
+export interface SignupPayment extends Payment {
+  campus?: PickerOption;
+  term?: PickerOption;
+  course?: PickerOption;
+  /** `status` 3: it has ended. */
+  pickedClass?: PickerOption;
+  /** The prices are to be taken from the standard that is on its way. */
+  awaitsStandard?: boolean;
+  courseChanged?: boolean;
+}
+
+export const BY_HOUR = 2;
+
+export const today = () => dateFormat(new Date(), 'yyyy-MM-dd');
+export const isId = (id: unknown): id is string => typeof id === 'string' && id.length > 10 && id !== NO_ID;
+
+export const paymentOf = (record: PayRecord, variant: Amounts['variant']): Payment => ({
+  ...noDiscount,
+  variant,
+  date: today(),
+  payType: Number(record.PayTypeValue) || NORMAL,
+  chargeType: Number(record.ChargeType) || 1,
+  payMode: getPayModeList().find(({ value }) => sameValue(value, record.PayMode))?.value ?? '2',
+  hours: '',
+  tuition: textOf(record.ActualAmount),
+  materialFee: textOf(record.MaterialAmount),
+  discount: textOf(record.DiscountAmount),
+  remark: record.Remark ?? '',
+  computed: '',
+  standard: {},
+});
+
+/** An advance (4) is taken on no phone; the material fee alone (5) only by term, owed hours only by hour. */
+export const payTypesFor = (chargeType: number) =>
+  getPayTypeData().filter(
+    ({ value, onlyCourseNumPay }) => value !== '4' && (chargeType === BY_HOUR ? value !== '5' : !onlyCourseNumPay),
+  );
+
+type Found = Problem<Payment> | undefined | false;
+
+export const rateProblem = (now: Payment): Found => isRateWrong(now) && ['rate', '折扣范围错误，请输入1 ~ 9.9折之间值'];
+
+export const hoursProblem = ({ hours }: Payment): Found => !isPositive(hours) && ['hours', '请输入购买课时数'];
+
+export function amountProblem(now: Payment): Found {
+  const field = missingAmount(now);
+  return field && [field, '请录入本次实收学费或资料费'];
+}
+
+export const dateProblem = ({ date }: Payment): Found => !date && ['date', '请选择交费日期'];
+
+const payInfoOf = (now: Payment, ReceiverID: string) => ({
+  ...amountsForSave(now),
+  PayType: now.payType,
+  PayNum: 0,
+  SurplusNum: 0,
+  ChargeType: now.chargeType,
+  CourseNum: now.hours,
+  PayMode: now.payMode,
+  SignupPayDate: now.date,
+  Remark: now.remark,
+  PayWay: 4,
+  ReceiverID,
+  WalletPay: [],
+});
+
+export function classStudentPayRequest(member: PayRecord, now: Payment, ReceiverID: string) {
+  const { PayInfoID, StudentID, SchoolID, QuarterID, CourseSpecialty, TeachClassID } = member;
+  const membership = { PayInfoID: PayInfoID ?? null, StudentID, SchoolID, QuarterID, CourseSpecialty, TeachClassID };
+  return {
+    payInfo: { ...payInfoOf(now, ReceiverID), ...membership },
+    payCourseInfo: { CourseSpecialty, CourseLevels: member.CourseLevel, CourseNum: now.hours },
+  };
+}
+
+/** The openers name birthday and address in two ways. */
+const studentInfoOf = (student: Wire) => ({
+  RealName: student.RealName,
+  MobilePhone: student.ContactTelephone,
+  Sex: student.Sex,
+  BirthDay: student.BirthDay ?? student.Birthday,
+  ContactPerson: student.ContactPerson,
+  ContactAddress: student.address ?? student.ContactAddress,
+  SchoolName: student.SchoolName,
+  Kinship: student.Kinship,
+  EmergencyTelephone: student.EmergencyTelephone,
+  Grade: student.Grade,
+  Remark: student.Remark,
+});
+
+/** `TeachClassID` is the class that the form shows as chosen. */
+export function signupPayRequest(
+  record: PayRecord,
+  now: SignupPayment,
+  TeachClassID: string | null,
+  ReceiverID: string,
+) {
+  const { RealName, Sex, MobilePhone } = record;
+  const student = record.StudentInfo ?? {
+    StudentID: record.UserID ?? record.StudentID,
+    RealName,
+    Sex,
+    ContactTelephone: MobilePhone,
+  };
+  const PayInfo = {
+    ...payInfoOf(now, ReceiverID),
+    Examine: 0,
+    PayInfoID: record.PayInfoID,
+    SchoolID: now.campus?.value ?? '',
+    QuarterID: now.term?.value ?? '',
+    CourseLevelName: '',
+    CourseSpecialty: now.course?.value,
+    TeachClassID: isId(record.TeachClassID) ? record.TeachClassID : TeachClassID,
+  };
+  const both = {
+    TeachClassID,
+    ListPayInfo: [PayInfo],
+    ListPayCourseInfo: [
+      { CourseSpecialty: '', CourseLevels: '', CourseNum: now.hours, BuyCourseNum: { CourseNum: 0 } },
+    ],
+  };
+  const isSignedUp = isId(record.PayInfoID) || (record.QuarterID && record.TeachClassID !== NO_ID);
+  if (isSignedUp) return { ...both, SourceType: 1, SourceID: student.StudentID ?? record.StudentID, PayInfo };
+  const isKnown = student.StudentID && student.StudentID !== NO_ID;
+  const source = isKnown ? { SourceType: 1, SourceID: student.StudentID } : { SourceType: 0, SourceID: '' };
+  return { ...both, ...source, StudentInfo: studentInfoOf(student) };
+}

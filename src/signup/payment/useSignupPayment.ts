@@ -1,0 +1,228 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { alert, Toast, toastShort } from '@/common/dialog';
+import { failureOf } from '@/common/dialog/send';
+import { type PickerOption, type Problem, useForm } from '@/common/form';
+import { useLatest } from '@/common/hooks';
+import { useNavigation } from '@/common/navigation';
+import { useSchoolOptions } from '@/common/school';
+import { courseLevelTwoListQuery2, getStudyHours, type QuarterHour } from '@/core/actions/course';
+import {
+  pay_GetCrossQuarterList,
+  pay_GetTeachClassList,
+  pay_SaveSignupPay,
+  pay_UpdateSignupPay,
+} from '@/core/actions/payment';
+import { getUserId } from '@/core/config';
+import { call } from '@/core/operation';
+import type { Outcome } from '@/core/reply';
+import { QKI18n } from '@/core/text';
+import { sameValue } from '@/core/utils/values';
+import type { SignupPayParams } from '../routes';
+import { applyRecord, applyStandard, BY_ACTIVITY, noDiscount, priceOfRecord, takesTuition } from './amounts';
+import { told } from './PaymentFields';
+import {
+  amountProblem,
+  dateProblem,
+  hoursProblem,
+  isId,
+  type PayRecord,
+  paymentOf,
+  rateProblem,
+  type SignupPayment,
+  signupPayRequest,
+  today,
+} from './requests';
+import { useActivities, useChoices } from './useChoices';
+
+const ENDED = 3;
+const CLOSES_AFTER_MS = 3000;
+
+const option = (value?: string, label?: string) => (value ? { value, label } : undefined);
+const idOf = (chosen?: PickerOption) => chosen?.value as string | undefined;
+const isListed = (list: readonly PickerOption[], id?: string) => list.some(({ value }) => sameValue(value, id));
+
+function startOf(record: PayRecord, isNewStudent?: boolean): SignupPayment {
+  const { course, courseName } = (isNewStudent && record.StudentInfo) || {};
+  const start = {
+    ...paymentOf(record, 'signup'),
+    campus: option(record.SchoolID ?? record.ShcoolID, record.SchoolName),
+    term: option(record.QuarterID, record.QuarterName),
+    course: option(course, courseName),
+  };
+  if (!isId(record.PayInfoID)) return start;
+  return {
+    ...start,
+    ...applyRecord(record),
+    date: record.SignPayDate ?? '',
+    course: option(record.CourseSpecialty, record.CourseName),
+  };
+}
+
+const missing = (now: SignupPayment): Problem<SignupPayment> | undefined | false =>
+  rateProblem(now) ||
+  (!now.campus && ['campus', '请选择校区']) ||
+  dateProblem(now) ||
+  hoursProblem(now) ||
+  (!now.course && ['course', '请选择课程']) ||
+  amountProblem(now) ||
+  (sameValue(now.pickedClass?.status, ENDED) && ['pickedClass', '所选班级已结课！']) ||
+  (!getUserId() && '请选择收款人') ||
+  (takesTuition(now.payType) &&
+    now.way === BY_ACTIVITY &&
+    !now.activities.length && ['activities', '请选择优惠活动']) ||
+  (!now.term && ['term', '没有选择学期，请检查学期时间段']);
+
+/** All that the sign-up payment form holds, loads and sends. */
+export function useSignupPayment({ currentDataModel, isNewStudent, courseHourData, viewCallback }: SignupPayParams) {
+  const navigation = useNavigation();
+  const record: PayRecord = currentDataModel;
+  const isEdit = isId(record.PayInfoID);
+  const [start] = useState(() => startOf(record, isNewStudent));
+  const form = useForm<SignupPayment>({
+    start,
+    missing,
+    save: (now) => {
+      if (!standards.rows?.length) return waitForStandard();
+      const request = signupPayRequest(record, now, idOf(chosenClass) ?? null, getUserId());
+      return isEdit ? pay_UpdateSignupPay(request) : pay_SaveSignupPay(request);
+    },
+    done: isEdit ? '更新交费记录成功' : '新增交费记录成功',
+    failed: '系统异常，请联系管理员！',
+    // It closes before the opener hears of it: an opener that closes too would ask about unsaved values.
+    stays: true,
+    saved: () => {
+      form.close();
+      viewCallback?.({ is_changed: true });
+      if (isEdit) navigation.returnTo('SignupManagement');
+    },
+    refused: (reply) => isEdit || giveUp(reply),
+    unsure: () => isEdit && viewCallback?.({ is_changed: true }),
+  });
+  const { campus, term, course, date, pickedClass } = form.values;
+
+  // A new payment that failed is not tried again from here, but from the list, which shows whether it stands.
+  const [isGivenUp, setGivenUp] = useState(false);
+  const giveUp = (reply: Outcome) => {
+    setGivenUp(true);
+    if (reply.unanswered) alert('提示', failureOf(reply), [{ text: '知道了' }]);
+  };
+  const close = useEffectEvent(() => form.close());
+  const reportFailure = useEffectEvent(() => viewCallback?.());
+  useEffect(() => {
+    if (!isGivenUp) return;
+    const timer = setTimeout(close, CLOSES_AFTER_MS);
+    return () => {
+      clearTimeout(timer);
+      reportFailure();
+    };
+  }, [isGivenUp]);
+
+  const school = useSchoolOptions({ courseTree: false });
+  const courses = useChoices<{ Item1: string; Item2: string }, true>(() => call(courseLevelTwoListQuery2()), true);
+  const todaysTerms = useChoices<PickerOption, string>((day) => call(pay_GetCrossQuarterList({ date: day })), today());
+  const [daysTerms, setDaysTerms] = useState<PickerOption[]>();
+  const [asksForTerm, setAsksForTerm] = useState(false);
+  const isOwnOccasion = idOf(campus) === idOf(start.campus) && date === start.date;
+  const activities = useActivities(date, idOf(campus));
+
+  const place = { schoolID: idOf(campus), quarterID: idOf(term), courseSpecialty: idOf(course) };
+  const classes = useChoices<PickerOption, typeof place>(
+    (search) => call(pay_GetTeachClassList(search)),
+    !isEdit && (campus || term) ? place : undefined,
+  );
+  const ownClass = isId(record.TeachClassID) ? option(record.TeachClassID, record.TeachClassName) : undefined;
+  const chosenClass = pickedClass ?? (!classes.rows || isListed(classes.rows, idOf(ownClass)) ? ownClass : undefined);
+
+  // Each choice of campus, term or day asks anew, also when it is the same as before.
+  const [times, setTimes] = useState(0);
+  const standards = useChoices<QuarterHour, { QuarterID: string; ShcoolID?: string; times: number }>(
+    async ({ QuarterID, ShcoolID }) =>
+      courseHourData && times === 0
+        ? { ok: true, message: '', data: courseHourData, rows: courseHourData, total: courseHourData.length }
+        : call(getStudyHours({ ShcoolID, QuarterID })),
+    term && { QuarterID: String(term.value), ShcoolID: idOf(campus), times },
+  );
+  const standardOf = (chosen?: PickerOption) =>
+    standards.rows?.find((row) => sameValue(row.CourseSpecialty, chosen?.value));
+  const isWaiting = useRef(false);
+  const waitForStandard = () => {
+    if (!standards.loading) standards.reload();
+    isWaiting.current = true;
+    Toast.loading('正在加载课时数据', { seconds: 20, mask: false });
+    return undefined;
+  };
+  const takeStandard = useEffectEvent((rows: QuarterHour[]) => {
+    if (isWaiting.current && rows.length) Toast.hide();
+    else if (isWaiting.current) toastShort('该校区在所选学期还没有课时标准');
+    isWaiting.current = false;
+    const { awaitsStandard, courseChanged } = form.values;
+    const standard = standardOf(course);
+    if (!awaitsStandard) return isEdit && !courseChanged && form.fill(priceOfRecord(record, standard));
+    form.set((now) => ({
+      ...(isEdit && !courseChanged ? applyRecord(record, standard) : now.course && told(applyStandard(now, standard))),
+      awaitsStandard: false,
+    }));
+  });
+  useEffect(() => {
+    if (standards.rows) takeStandard(standards.rows);
+  }, [standards.rows]);
+
+  // A record's term or campus that the school no longer offers has to be chosen anew.
+  const dropUnlisted = useEffectEvent(() => {
+    if (times > 0 || !term) return;
+    if (!isListed(school.all_quarter_list, idOf(term))) form.fill({ term: undefined, campus: undefined });
+    else if (!isListed(school.all_school_list, idOf(campus))) form.fill({ campus: undefined });
+    else form.fill({ term: school.all_quarter_list.find(({ value }) => sameValue(value, term.value)) });
+  });
+  useEffect(() => {
+    if (school.state === 'ready') dropUnlisted();
+  }, [school.state]);
+
+  const move = (changes: Partial<SignupPayment>) => {
+    form.set({ hours: '', standard: {}, pickedClass: undefined, awaitsStandard: true, ...changes });
+    setTimes((last) => last + 1);
+  };
+  const pickTerm = (picked?: PickerOption) => {
+    setAsksForTerm(false);
+    move({ term: picked, tuition: '' });
+  };
+  const latest = useLatest();
+  const pickDate = async (day: string) => {
+    Toast.loading(QKI18n.get('Loading'));
+    const reply = await latest(call(pay_GetCrossQuarterList({ date: day })).finally(Toast.hide));
+    if (!reply) return;
+    if (!reply.ok) return toastShort(reply.message);
+    form.set({ date: day });
+    setDaysTerms(reply.rows);
+    if (reply.rows.length > 1) setAsksForTerm(true);
+    else pickTerm(reply.rows[0]);
+  };
+  const pickCourse = (picked: PickerOption) => {
+    if (!term) return Toast.info('请选择学期', { seconds: 1 });
+    form.set((now) => ({
+      ...told(applyStandard(now, standardOf(picked))),
+      course: picked,
+      courseChanged: true,
+      pickedClass: undefined,
+      awaitsStandard: !standards.rows,
+    }));
+  };
+
+  return {
+    form: { ...form, saving: form.saving || isGivenUp },
+    isEdit,
+    activities,
+    keepsTicks: isEdit && isOwnOccasion,
+    school,
+    courses: courses.rows?.map(({ Item1, Item2 }) => ({ label: Item1, value: Item2 })) ?? courses.options,
+    terms: daysTerms ?? todaysTerms.options,
+    classes: classes.options,
+    chosenClass,
+    asksForTerm,
+    leaveTerm: () => setAsksForTerm(false),
+    pickCampus: (picked?: PickerOption) => move({ ...noDiscount, campus: picked }),
+    pickTerm,
+    pickDate,
+    pickCourse,
+  };
+}

@@ -1,0 +1,10 @@
+export { ClassPayDetail } from './ClassPayDetail';
+export { ClassPayIndex } from './ClassPayIndex';
+export { MakeupLesson } from './MakeupLesson';
+export { OnSitePaymentList } from './OnSitePaymentList';
+export { ClassPayStudentPay } from './payment/ClassPayStudentPay';
+export { StudentSignupPay } from './payment/StudentSignupPay';
+export { SignupManagement } from './SignupManagement';
+export { StudentSignupCourse } from './StudentSignupCourse';
+export { StudentSignupDetail } from './StudentSignupDetail';
+export { StudentSignupManage } from './StudentSignupManage';

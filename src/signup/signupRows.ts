@@ -1,0 +1,36 @@
+import type { FilterCondition } from '@/common/filter';
+import { getPayTypeList } from '@/core/utils/codes';
+import { sameValue } from '@/core/utils/values';
+import type { PayRecord } from './payment/requests';
+
+export const NOTHING_FOUND = '没有搜索到符合条件的数据';
+export const UPDATED = '数据已更新';
+
+/** Who hasn't paid has no payment to be known by. */
+export const keyOfSignup = (row: PayRecord) =>
+  row.PayInfoID ||
+  [row.StudentID, row.UserID, row.RealName, row.QuarterID, row.CourseSpecialty, row.TeachClassID].join();
+
+/** What is still open: the payment, an arrear, or hours to buy. */
+export function badgeOf({ PayInfoID, PayType, IsRePayCompleted }: PayRecord) {
+  if (!PayInfoID) return '交费';
+  if (IsRePayCompleted === undefined || Number(IsRePayCompleted) !== 0) return undefined;
+  if (sameValue(PayType, 4)) return '欠费';
+  return sameValue(PayType, 7) ? undefined : '补课时';
+}
+
+export const payTextOf = ({ PayType, PayNum = '' }: PayRecord) =>
+  sameValue(PayType, 3) ? `连报、${PayNum}期` : getPayTypeList().find(({ value }) => sameValue(value, PayType))?.label;
+
+export const signupSearch = (filter: Partial<FilterCondition> = {}) => ({
+  pageSize: 15,
+  QuarterID: filter.QuarterIDs?.[0] ?? '',
+  SchoolID: filter.SchoolIDs?.[0] ?? '',
+  StartDate: filter.BeginDate ?? '',
+  EndDate: filter.EndDate ?? '',
+  CourseSpecialty: filter.CourseLevel ?? filter.CourseSpecialty ?? '',
+  StudentRealName: filter.realname ?? '',
+  PayType: filter.PayType ?? '0',
+  TeachClassName: filter.FilterName ?? '',
+  IsInClass: '0',
+});
