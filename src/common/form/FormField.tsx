@@ -46,6 +46,8 @@ export interface FormFieldProps extends Pick<TextInputProps, 'editable' | 'keybo
   onChangeText?: (text: string) => void;
   /** At most so many characters: 30 of an input, 200 of a text area, which 0 leaves without a limit. */
   maxLength?: number;
+  /** A text area has room for so many lines, where that is less than usual. */
+  lines?: number;
   blurOnSubmit?: boolean;
   /** Of a text input, to put the cursor there. */
   inputRef?: Ref<TextInput>;
@@ -151,14 +153,15 @@ const TextLine = ({ value, textTitle, placeholderText = '', containerStyle, onPr
   );
 };
 
-const TextArea = ({ value, maxLength = 200, error, containerStyle, ...props }: FormFieldProps) => (
-  <View style={[styles.area, !!error && styles.wrong, containerStyle]}>
+const TextArea = ({ value, maxLength = 200, lines, error, containerStyle, ...props }: FormFieldProps) => (
+  <View style={[styles.area, !!lines && styles.shortArea, !!error && styles.wrong, containerStyle]}>
     <CountedTextArea
       value={value == null ? '' : String(value)}
       onChangeText={props.onChangeText}
       placeholder={props.placeholderText}
       placeholderTextColor={props.placeholderTextColor}
       maxLength={maxLength || undefined}
+      style={!!lines && { minHeight: 21 * lines, flex: undefined }}
       returnKeyType="done"
       blurOnSubmit={props.blurOnSubmit}
       onFocus={props.onFocus}
@@ -303,6 +306,7 @@ const styles = StyleSheet.create({
     ...(Platform.OS === 'web' && ({ fieldSizing: 'content', resize: 'none', outlineStyle: 'none' } as object)),
   },
   disabled: { color: QKColors.textColor99 },
+  shortArea: { minHeight: 0, paddingBottom: 6 },
   area: {
     minHeight: 120,
     marginVertical: 8,

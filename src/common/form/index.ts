@@ -1,5 +1,5 @@
 export { FormScroll } from '../controls/Page';
-export { awaitedList, whyEmpty } from './awaited';
+export { awaitedList, NoOptions, whyEmpty } from './awaited';
 export { ChoiceField } from './ChoiceField';
 export { CountedTextArea } from './CountedTextArea';
 export type { DateMode } from './dateWheels';

@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import { Page } from '@/common/controls';
+import { confirm, send } from '@/common/dialog';
+import { useDictionaries } from '@/common/form';
+import { BarMenu, PopMenu, ScreenBar } from '@/common/header';
+import { FINISHED, useLoaded, useSingleFlight } from '@/common/hooks';
+import { LoadedFooter } from '@/common/list';
+import type { ScreenProps } from '@/common/navigation';
+import {
+  RecruitSignupDelete,
+  SignupAuditionedList,
+  SignupVisitDelete,
+  SignupVisitList,
+} from '@/core/actions/recruitment';
+import { call } from '@/core/operation';
+import { QKI18n } from '@/core/text';
+import { sameValue } from '@/core/utils/values';
+import { ConsultCard } from './ConsultCard';
+import type { RecruitSignup, SignupVisit, ViewCallback } from './consult';
+import { AddRow, AuditionRow, Section, VisitRow } from './detailRows';
+import type { ConsultOptions } from './useConsultOptions';
+
+export interface RecruitDetailParams {
+  currentDataModel: RecruitSignup;
+  viewCallback: ViewCallback;
+  options?: ConsultOptions;
+}
+
+const MENU_HEIGHT = 104;
+const failed = '调用失败';
+const mayDelete = (message: string) => confirm({ title: QKI18n.get('DeleteConfirmTitle'), message, destructive: true });
+
+/** One consult with its visits and trial lessons. */
+export function RecruitDetail({ navigation, params }: ScreenProps<'recruitDetail'>) {
+  const { options } = params;
+  const [dataModel, setDataModel] = useState(params.currentDataModel);
+  const [menu, setMenu] = useState<{ visit: SignupVisit; top: number }>();
+  const { VisitResult } = useDictionaries('VisitResult');
+  const id = dataModel.id ?? '';
+  const visits = useLoaded((signupId) => call(SignupVisitList({ signupId }), failed), id);
+  const auditions = useLoaded((signupId) => call(SignupAuditionedList({ signupId }), failed), id);
+
+  const onEdited: ViewCallback = (result, record) => {
+    if (record) setDataModel(record);
+    params.viewCallback(record ? {} : result, record);
+  };
+  const editVisit = (visitInfo?: SignupVisit) =>
+    navigation.navigate('signupVisitEdit', {
+      currentDataModel: dataModel,
+      options,
+      visitInfo,
+      viewCallback: visits.reload,
+    });
+
+  const [onDeleteVisit] = useSingleFlight(async (visitId: string) => {
+    if (!visitId || !(await mayDelete('确定删除此回访吗？'))) return;
+    const { ok, unanswered } = await send(SignupVisitDelete({ visitId }), { failed });
+    if (!ok && !unanswered) return;
+    setMenu(undefined);
+    visits.reload();
+  });
+  const [onDeleteSignup] = useSingleFlight(async () => {
+    if (!(await mayDelete('确定删除此咨询吗？'))) return;
+    const { ok, unanswered } = await send(RecruitSignupDelete({ signupId: id }), { failed });
+    if (ok || unanswered) params.viewCallback({ is_changed: true });
+    if (!ok) return;
+    navigation.goBack();
+    return FINISHED;
+  });
+
+  const onEdit = () =>
+    navigation.navigate('recruitEdit', { currentDataModel: dataModel, options, viewCallback: onEdited });
+  const items = [
+    { title: '编辑学员', icon: 'icons.recruit_edit', onPress: onEdit },
+    { title: '删除学员', icon: 'icons.recruit_delete', onPress: onDeleteSignup },
+  ] as const;
+  return (
+    <Page scroll bar={<ScreenBar title="咨询详情" right={<BarMenu items={items} />} />}>
+      <ConsultCard
+        consult={dataModel}
+        onPress={() => navigation.navigate('signupStudentDetail', { currentDataModel: dataModel })}
+      />
+      <Section title="回访记录" list={visits}>
+        <AddRow onPress={() => editVisit()} />
+        {visits.reply?.rows.map((visit: SignupVisit) => (
+          <VisitRow
+            key={visit.id}
+            visit={visit}
+            result={VisitResult.find(({ value }) => sameValue(value, visit.VisitResult))?.label}
+            onMenu={(top) => setMenu({ visit, top })}
+          />
+        ))}
+      </Section>
+      <Section title="试听记录" list={auditions}>
+        {auditions.reply?.rows.map((audition, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: trial lessons have no id and never move
+          <AuditionRow key={index} audition={audition} />
+        ))}
+      </Section>
+      <LoadedFooter text="我是有底线的" />
+      {menu && (
+        <PopMenu
+          label="更多操作"
+          top={menu.top - MENU_HEIGHT}
+          onClose={() => setMenu(undefined)}
+          items={[
+            { title: '编辑回访', icon: 'icons.recruit_edit', onPress: () => editVisit(menu.visit) },
+            {
+              title: '删除回访',
+              icon: 'icons.recruit_delete',
+              stays: true,
+              onPress: () => onDeleteVisit(menu.visit.id),
+            },
+          ]}
+        />
+      )}
+    </Page>
+  );
+}

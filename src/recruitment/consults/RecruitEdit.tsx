@@ -1,0 +1,137 @@
+import { useSelector } from 'react-redux';
+import { RadioGroup } from '@/common/controls';
+import { toastShort } from '@/common/dialog';
+import { ChoiceField, FieldFrame, FieldGroup, FormField, FormPage, SearchPicker, useForm } from '@/common/form';
+import { useLatest } from '@/common/hooks';
+import type { ScreenProps } from '@/common/navigation';
+import { RecruitSignupSave, SignupCheck } from '@/core/actions/recruitment';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import { dateCalc, dateFormat, serverDate } from '@/core/utils/dates';
+import { purpose_source_list, type RecruitSignup, type ViewCallback } from './consult';
+import { ageOf, bodyOf, FIRST_BIRTHDAY, missing, type Person, valuesOf, withFound, withPerson } from './consultForm';
+import { type ConsultOptions, useConsultOptions } from './useConsultOptions';
+
+export interface RecruitEditParams {
+  currentDataModel: RecruitSignup;
+  viewCallback: ViewCallback;
+  options?: ConsultOptions;
+  editMode?: 'Create';
+}
+
+const SEXES = [
+  { value: '1', label: '男' },
+  { value: '2', label: '女' },
+];
+
+/** A new consult or the edit of one. It turns into the edit of a stored consult as soon as it describes the same person. */
+export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
+  const { currentDataModel = {}, viewCallback, editMode } = params;
+  const { school_list, course_list } = useConsultOptions(params.options);
+  const userId = useSelector((state: RootState) => state.user.id);
+  const me = useSelector((state: RootState) => state.user.userInfo);
+  const latest = useLatest();
+
+  const form = useForm({
+    start: () => valuesOf(currentDataModel),
+    missing,
+    save: (values) => {
+      // What is sent is what the form holds now: a lookup that is still on its way counts no more.
+      void latest(Promise.resolve());
+      return RecruitSignupSave(bodyOf(values, userId));
+    },
+    done: '保存成功',
+    failed: '调用失败',
+    saved: ({ data }, values) => {
+      const sent = bodyOf(values, userId);
+      const shown = { RealName: sent.StudentName, MobilePhone: sent.Telephone, age: ageOf(sent.BirthDay) };
+      const teacher = { ShareUserName: me?.realname, ShareUserIcon: me?.icon };
+      viewCallback(
+        { is_changed: true, is_add: !sent.id },
+        { ...sent, ...shown, ...teacher, SignupID: data?.signup_id },
+      );
+    },
+    unsure: () => viewCallback({ is_changed: true }),
+  });
+  const { values } = form;
+
+  const onSchoolNamePhoneChange = async (change: Person) => {
+    form.set((held) => withPerson(held, change));
+    const { schoolInfo, StudentName: name, Telephone: phone } = { ...values, ...change };
+    const schoolId = schoolInfo?.value as string | undefined;
+    const lookup = schoolId && name && phone ? call(SignupCheck({ schoolId, name, phone }), '调用失败') : undefined;
+    const reply = await latest(Promise.resolve(lookup));
+    if (reply?.ok && reply.data?.data_info?.id) form.set((held) => withFound(held, reply.data.data_info));
+    // The inner refusal only says that there is no such consult.
+    else if (reply && !reply.ok && reply.data?.result !== false) toastShort(reply.message);
+  };
+
+  return (
+    <FormPage form={form} title={editMode === 'Create' ? '新增咨询学员' : '编辑咨询学员'} action="提交" atFoot>
+      <FieldGroup>
+        <ChoiceField
+          title="咨询校区"
+          isNeed
+          showSearch
+          data={school_list}
+          value={values.schoolInfo}
+          error={form.errorOf('schoolInfo')}
+          onChange={(schoolInfo) => onSchoolNamePhoneChange({ schoolInfo })}
+        />
+        <FormField
+          textTitle="学员姓名"
+          isNeed
+          maxLength={50}
+          placeholderText="请输入学员姓名"
+          {...form.text('StudentName')}
+          onChangeText={(StudentName) => onSchoolNamePhoneChange({ StudentName })}
+        />
+        <FieldFrame title="性别">
+          <RadioGroup label="性别" options={SEXES} value={values.Sex} onChange={(Sex) => form.set({ Sex })} />
+        </FieldFrame>
+        <FormField
+          type="dateWheelPicker"
+          textTitle="出生日期"
+          isNeed
+          minDate={serverDate(FIRST_BIRTHDAY)}
+          value={serverDate(values.BirthDay ?? (values.before ? FIRST_BIRTHDAY : dateCalc(0)))}
+          onOk={(date) => form.set({ BirthDay: dateFormat(date, 'yyyy-MM-dd') })}
+        />
+        <SearchPicker
+          textTitle="意向课程"
+          mode="MULTI"
+          placeholderText="请选择意向课程"
+          data={course_list}
+          value={values.courseInfo}
+          onChange={(courseInfo) => form.set({ courseInfo })}
+        />
+        <ChoiceField
+          title="咨询类型"
+          isNeed
+          data={purpose_source_list}
+          value={values.purposeSourceInfo}
+          error={form.errorOf('purposeSourceInfo')}
+          onChange={(purposeSourceInfo) => form.set({ purposeSourceInfo })}
+        />
+      </FieldGroup>
+      <FieldGroup>
+        <FormField textTitle="咨询家长" placeholderText="请输入学员家长姓名" {...form.text('ContactPerson')} />
+        <FormField
+          textTitle="联系电话"
+          isNeed
+          keyboardType="phone-pad"
+          placeholderText="请输入家长的正确联系电话"
+          {...form.text('Telephone')}
+          onChangeText={(Telephone) => onSchoolNamePhoneChange({ Telephone })}
+        />
+        <FormField
+          textTitle="紧急电话"
+          keyboardType="phone-pad"
+          placeholderText="请输入紧急电话，以备不时之需"
+          {...form.text('EmergencyTelephone')}
+        />
+        <FormField type="textArea" textTitle="备注" placeholderText="在这里输入备注内容…" {...form.text('Remark')} />
+      </FieldGroup>
+    </FormPage>
+  );
+}

@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { type FilterCondition, FilteredList, useFilteredList } from '@/common/filter';
+import { BarButton } from '@/common/header';
+import { useSingleFlight } from '@/common/hooks';
+import type { ScreenProps } from '@/common/navigation';
+import { showServerQrCode } from '@/common/school';
+import { RecruitSignupList, signup_QrCode } from '@/core/actions/recruitment';
+import { call } from '@/core/operation';
+import type { Wire } from '@/core/types';
+import { lastWeekOrMonthDate } from '@/core/utils/dates';
+import { ConsultRow } from './ConsultRow';
+import type { RecruitSignup, ViewCallback } from './consult';
+import { useConsultOptions } from './useConsultOptions';
+
+const always = { pageSize: 15, VisitStatus: -1 };
+
+function lastMonth() {
+  const [BeginDate, EndDate] = lastWeekOrMonthDate(new Date(), 'month');
+  return { ...always, BeginDate, EndDate, timeIndex: 1 };
+}
+
+function searchOf(report: FilterCondition) {
+  const { SchoolIDs, TeacherIDs, VisitResultIDs, BeginDate = null, EndDate = null, timeIndex } = report;
+  const { selected_schools, selected_teachers, selected_visitResults } = report;
+  const chips = { selected_schools, selected_teachers, selected_visitResults };
+  return { ...always, SchoolIDs, TeacherIDs, VisitResultIDs, BeginDate, EndDate, timeIndex, ...chips };
+}
+
+/** The consults of a period, under their dates. */
+export function RecruitSignupManage({ navigation }: ScreenProps<'recruitsignupManage'>) {
+  const { loaded: options } = useConsultOptions();
+  const [loading, setLoading] = useState(true);
+  const consults = useFilteredList<RecruitSignup, Wire>({
+    first: lastMonth(),
+    keyOf: (consult) => consult.id,
+    load: async (search, pageIndex) => {
+      const reply = await call(RecruitSignupList({ ...search, pageIndex }));
+      setLoading(false);
+      return reply.ok ? reply : { ...reply, message: `cuow:${reply.message}` };
+    },
+  });
+  const [fnShowQRCode] = useSingleFlight(() => showServerQrCode('咨询二维码', signup_QrCode()));
+
+  const viewCallback: ViewCallback = ({ is_changed }, record) => {
+    if (is_changed) void consults.reload();
+    // An edit begins with the row: a row that stayed behind would undo the edit before it.
+    else if (record) consults.change((rows) => rows.map((row) => (row.id === record.id ? record : row)));
+  };
+  const onAdd = () =>
+    navigation.navigate('recruitEdit', { currentDataModel: {}, viewCallback, options, editMode: 'Create' });
+
+  return (
+    <FilteredList
+      list={consults}
+      title="咨询管理"
+      before={<BarButton title="咨询二维码" icon="icons.manage_QR_code" onPress={fnShowQRCode} />}
+      right={<BarButton title="新增" icon="icons.manage_add" disabled={loading} onPress={onAdd} />}
+      filter={{
+        school_list: options?.school_list.slice(0, 5),
+        teacher_list: options?.teacher_list.slice(0, 5),
+        school_type: 1,
+        is_visit: true,
+        is_time: '咨询时间段',
+      }}
+      searchOf={searchOf}
+      emptyTips="没有搜索到符合条件的数据"
+    >
+      {(consult, index) => (
+        <ConsultRow
+          consult={consult}
+          dated={index === 0 || consult.SignupDate !== consults.rows[index - 1]?.SignupDate}
+          onPress={() => navigation.navigate('recruitDetail', { currentDataModel: consult, viewCallback, options })}
+          onClasses={() => navigation.navigate('ILearnedClass', { studentId: consult.StudentID })}
+        />
+      )}
+    </FilteredList>
+  );
+}

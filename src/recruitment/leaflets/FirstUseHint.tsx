@@ -1,0 +1,98 @@
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Tap } from '@/common/controls';
+import { Overlay } from '@/common/dialog';
+import { BAR_HEIGHT } from '@/common/header';
+import { Picture, type PictureName, QKColors, QKWHs, radius, space, tone } from '@/common/theme';
+import { vault } from '@/platform/vault';
+
+export interface HintStep {
+  /** The middle of the control that is explained: from the right edge, and from the foot of the top bar. */
+  right: number;
+  top: number;
+  /** What that control shows. */
+  icons?: PictureName[];
+  text?: string;
+  guide: PictureName;
+  /** Where the guide's arrow points up. */
+  arrow?: 'left' | 'right';
+}
+
+/** The place of a button in the top bar; the last button is number 0, and 0.5 lies between the last two. */
+export const atBarButton = (place: number) => ({ right: 26 + 44 * place, top: -BAR_HEIGHT / 2 });
+
+const GUIDE = { width: 240, height: 88, arrow: { left: 0.15, right: 0.85 } };
+const PILL_HEIGHT = 36;
+
+interface Props {
+  storageKey: string;
+  steps: HintStep[];
+  maskCloses?: boolean;
+}
+
+/** Explains controls one after the other, until the last "我知道了" has been pressed once on this device. */
+export function FirstUseHint({ storageKey, steps, maskCloses }: Props) {
+  const statusBar = useSafeAreaInsets().top;
+  const [shown, setShown] = useState(false);
+  const [at, setAt] = useState(0);
+  useEffect(() => {
+    vault.read(storageKey).then((seen) => setShown(seen === null), console.warn);
+  }, [storageKey]);
+  if (!shown) return null;
+
+  const close = () => setShown(false);
+  const onIkown = () => {
+    if (at < steps.length - 1) return setAt(at + 1);
+    close();
+    vault.write(storageKey, 'true').catch(console.warn);
+  };
+  const { right, top, icons = [], text, guide, arrow = 'right' } = steps[at];
+  const middle = QKWHs.width_window - right;
+  const pillWidth = text ? 76 : 44 * icons.length;
+  const guideLeft = Math.min(Math.max(0, middle - GUIDE.width * GUIDE.arrow[arrow]), QKWHs.width_window - GUIDE.width);
+  return (
+    <Overlay from="full" label="使用提示" onClose={close}>
+      <Pressable style={styles.mask} accessible={false} focusable={false} onPress={maskCloses ? close : undefined} />
+      <View pointerEvents="box-none" style={{ marginTop: statusBar + BAR_HEIGHT + top - PILL_HEIGHT / 2 }}>
+        <View style={[styles.pill, { width: pillWidth, marginLeft: middle - pillWidth / 2 }]}>
+          {icons.map((icon) => (
+            <Picture key={icon} name={icon} size={text ? 18 : 22} style={styles.icon} />
+          ))}
+          {!!text && <Text style={styles.text}>{text}</Text>}
+        </View>
+        <View pointerEvents="box-none" style={[styles.guide, { marginLeft: guideLeft }]}>
+          <Picture name={guide} style={styles.picture} />
+          <Tap style={styles.button} onPress={onIkown}>
+            <Text style={styles.caption}>我知道了</Text>
+          </Tap>
+        </View>
+      </View>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  mask: { ...StyleSheet.absoluteFill, backgroundColor: QKColors.darkText, opacity: 0.72 },
+  pill: {
+    height: PILL_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+    borderRadius: radius.round,
+    backgroundColor: QKColors.whiteBackground,
+  },
+  icon: { tintColor: tone.brand },
+  text: { fontSize: 15, color: tone.brand },
+  guide: { width: GUIDE.width, alignItems: 'center', gap: space.m, marginTop: space.xs },
+  picture: { width: GUIDE.width, height: GUIDE.height },
+  button: {
+    height: 44,
+    justifyContent: 'center',
+    paddingHorizontal: space.xl,
+    borderRadius: radius.round,
+    borderWidth: 1,
+    borderColor: QKColors.lightText,
+  },
+  caption: { fontSize: 16, color: QKColors.lightText },
+});

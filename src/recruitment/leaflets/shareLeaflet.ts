@@ -1,0 +1,23 @@
+import { share } from '@/common/share';
+import { shareTemp } from '@/core/actions/recruitment';
+import { call } from '@/core/operation';
+import type { LeafletTemplate } from '@/core/store/tuiguan';
+import { leafletUrls } from './leaflet';
+
+/** Opens the share sheet for the leaflet of that page and id. */
+export function shareLeaflet(leaflet: Partial<LeafletTemplate>, url: string, id?: string, onDone?: () => void) {
+  const { Title = '', Introduction, CoverImagePath = '' } = leaflet;
+  return share(
+    { title: Title, description: Introduction, imageUrl: CoverImagePath, webpageUrl: leafletUrls.sharedLink(url, id) },
+    {
+      isFullPath: true,
+      infoID: leaflet.CustomizedID,
+      // The server only counts it: the share goes on whatever it answers.
+      shareClick: () => id && call(shareTemp(id)),
+      callback: (close) => {
+        close();
+        onDone?.();
+      },
+    },
+  );
+}

@@ -1,0 +1,14 @@
+export { ILearnedClass } from './consults/ILearnedClass';
+export { RecruitDetail } from './consults/RecruitDetail';
+export { RecruitEdit } from './consults/RecruitEdit';
+export { RecruitSignupManage } from './consults/RecruitSignupManage';
+export { SignupStudentDetail } from './consults/SignupStudentDetail';
+export { SignupVisitEdit } from './consults/SignupVisitEdit';
+export { LeafletEditor } from './leaflets/LeafletEditor';
+export { LeafletTabs } from './leaflets/LeafletTabs';
+export { PublishedLeafletPage } from './leaflets/PublishedLeafletPage';
+export { TemplateGallery } from './leaflets/TemplateGallery';
+export { TemplatePreview } from './leaflets/TemplatePreview';
+export { Statistics1 } from './statistics/Statistics1';
+export { Statistics2 } from './statistics/Statistics2';
+export { Statistics3 } from './statistics/Statistics3';

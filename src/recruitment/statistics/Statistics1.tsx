@@ -1,0 +1,118 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Page, Tap } from '@/common/controls';
+import { CountTabBar } from '@/common/header';
+import { useLoaded } from '@/common/hooks';
+import { type Column, DataTable } from '@/common/table';
+import { chartColors, Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { consultStatistics } from '@/core/actions/recruitment';
+import { call } from '@/core/operation';
+import type { Wire } from '@/core/types';
+import { addDate, dateCalc, dateFormat, serverDate } from '@/core/utils/dates';
+import { HorizontalBarList } from './HorizontalBarList';
+import { Block, noRows, Tags } from './parts';
+
+const DAYS = [7, 30];
+/** In the order of the server's `searchType`, which counts from 1. */
+const GROUPINGS = [
+  { label: '总人数', heading: '日期' },
+  { label: '按校区', heading: '校区名称' },
+  { label: '负责老师', heading: '负责老师' },
+];
+const COUNTS = Object.entries({ 咨询数: 'SignupNum', 试听数: 'AuditionNum', 成交数: 'DealNum' });
+const COLLAPSED_ROWS = 4;
+
+const columnsOf = (grouping: number): Column<Wire>[] => [
+  {
+    title: GROUPINGS[grouping].heading,
+    width: 1.5,
+    cell: ({ Ytext }) => (grouping === 0 && dateFormat(serverDate(Ytext), 'MM/dd')) || Ytext,
+  },
+  ...COUNTS.map(([title, field]) => ({ title, width: 1, cell: (row: Wire) => row[field] })),
+];
+
+/** Consults, trial lessons and deals of a period by day, campus or teacher, as bars and in a table. */
+export function Statistics1() {
+  const [EndDate] = useState(() => dateCalc(0));
+  const [choice, setChoice] = useState({ activeTag: 0, grouping: 0 });
+  const [expanded, setExpanded] = useState(false);
+  const StartDate = addDate(EndDate, -DAYS[choice.activeTag]);
+  const { reply, asked, loading, failed, reload } = useLoaded(
+    ({ grouping }) => call(consultStatistics(StartDate, EndDate, grouping + 1)),
+    choice,
+  );
+  const rows = reply?.rows ?? [];
+  const groups = rows.map((row) => ({ label: row.Ytext, values: COUNTS.map(([, field]) => Number(row[field]) || 0) }));
+
+  const tags = DAYS.map((days) => `近${days}天`);
+  return (
+    <Page scroll bare>
+      <Block
+        title="日期范围"
+        right={
+          <Tags tags={tags} chosen={choice.activeTag} onChoose={(activeTag) => setChoice({ ...choice, activeTag })} />
+        }
+      >
+        <View style={styles.dates}>
+          <Text style={styles.date}>{StartDate}</Text>
+          <View style={styles.dash} />
+          <Text style={styles.date}>{EndDate}</Text>
+        </View>
+      </Block>
+      <Block>
+        <CountTabBar tabbarItems={GROUPINGS} onChangeIndex={(grouping) => setChoice({ ...choice, grouping })} />
+        <View style={styles.legend}>
+          {COUNTS.map(([title], place) => (
+            <View key={title} style={styles.key}>
+              <View style={[styles.square, { backgroundColor: chartColors.bars[place] }]} />
+              <Text style={styles.small}>{title}</Text>
+            </View>
+          ))}
+        </View>
+        <View style={[styles.bars, loading && styles.waiting]}>
+          <HorizontalBarList
+            groups={expanded ? groups : groups.slice(0, COLLAPSED_ROWS)}
+            maxValue={Math.max(0, ...groups.flatMap(({ values }) => values))}
+          />
+        </View>
+        {groups.length > COLLAPSED_ROWS && (
+          <Tap aria-expanded={expanded} style={[styles.key, styles.toggle]} onPress={() => setExpanded(!expanded)}>
+            <Text style={styles.toggleText}>{expanded ? '收起' : '更多'}</Text>
+            <Picture name="icons.dropdown" size={12} style={[styles.arrow, expanded && styles.turned]} />
+          </Tap>
+        )}
+      </Block>
+      <Block title="咨询情况">
+        <DataTable
+          columns={columnsOf(asked?.grouping ?? 0)}
+          rows={rows}
+          empty={noRows({ loading, retry: failed && reload })}
+        />
+      </Block>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  dates: { flexDirection: 'row', alignItems: 'center', gap: space.m, padding: space.m, paddingTop: 0 },
+  date: {
+    flex: 1,
+    borderRadius: radius.s,
+    fontSize: 15,
+    lineHeight: 36,
+    textAlign: 'center',
+    color: tone.placeholder,
+    backgroundColor: tone.field,
+  },
+  dash: { width: 12, height: 1, backgroundColor: QKColors.disableButton },
+  legend: { flexDirection: 'row', justifyContent: 'center', gap: space.xl, padding: space.m },
+  key: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  square: { width: 10, height: 10, borderRadius: 2 },
+  small: { fontSize: 13, color: QKColors.default },
+  bars: { paddingBottom: space.s },
+  waiting: { opacity: 0.4 },
+  toggle: { height: 44, justifyContent: 'center' },
+  toggleText: { fontSize: 14, color: tone.brand },
+  arrow: { tintColor: tone.brand },
+  turned: { transform: [{ rotate: '180deg' }] },
+});

@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { ChartView } from '@/common/chart';
+import { Page } from '@/common/controls';
+import { useLoaded } from '@/common/hooks';
+import { useTerms } from '@/common/school';
+import { type Column, DataTable } from '@/common/table';
+import { QKColors, space, tone } from '@/common/theme';
+import { admissionsStatistics } from '@/core/actions/recruitment';
+import { call } from '@/core/operation';
+import type { Wire } from '@/core/types';
+import { targetRing } from './chartOptions';
+import { Block, noRows, TermPicker } from './parts';
+
+/** The summary spells them with a small first letter, the rows with a capital. */
+const RATES = [
+  ['总完成率', 'total_rate', 'Total_rate'],
+  ['老生完成率', 'oldStudent_rate', 'OldStudent_rate'],
+  ['新生完成率', 'newStudent_rate', 'NewStudent_rate'],
+];
+
+const percent = (rate?: number | string) => `${rate ?? ''}%`;
+
+const columns: Column<Wire>[] = [
+  { title: '校区/幼儿园/课程组', width: 2.4, cell: (row) => row.SourceName },
+  { title: '总目标', width: 0.8, cell: (row) => row.Total },
+  ...RATES.map(([title, , field]) => ({ title, width: 0.8, cell: (row: Wire) => percent(row[field]) })),
+];
+
+/** How far the recruitment targets of a term are met. */
+export function Statistics2() {
+  const { terms, failure, loadTerms } = useTerms();
+  const [picked, setPicked] = useState<string>();
+  const term = picked ?? terms?.[0]?.value;
+  const { reply, loading, failed, reload } = useLoaded((id) => (id ? call(admissionsStatistics(id)) : undefined), term);
+  const rows = reply?.rows ?? [];
+  const retryTerms = failure === undefined ? undefined : loadTerms;
+
+  const picker = (
+    <View style={styles.picker}>
+      <TermPicker
+        terms={terms}
+        retry={retryTerms}
+        value={term}
+        placeholder="请选择年度"
+        onChoose={(id) => (id === term ? reload() : setPicked(id))}
+      />
+    </View>
+  );
+  return (
+    <Page scroll bare>
+      <Block title="业绩概况" right={picker}>
+        <View style={[styles.rates, loading && styles.waiting]}>
+          {RATES.map(([title, field]) => (
+            <View key={title} style={styles.rate}>
+              <Text style={styles.figure}>{percent(reply?.data?.[field])}</Text>
+              <Text style={styles.caption}>{title}</Text>
+            </View>
+          ))}
+        </View>
+        <ChartView label="完成率环形图" option={targetRing(rows)} height={200} />
+      </Block>
+      <Block title="业绩目标完成情况">
+        <DataTable
+          columns={columns}
+          rows={rows}
+          empty={noRows({ loading: loading || !terms, retry: retryTerms ?? (failed && reload) })}
+        />
+      </Block>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  picker: { width: 172 },
+  rates: { flexDirection: 'row', paddingTop: space.s, paddingBottom: space.xl },
+  waiting: { opacity: 0.4 },
+  rate: { flex: 1, alignItems: 'center', gap: 2 },
+  figure: { fontSize: 22, fontWeight: '600', color: tone.brand },
+  caption: { fontSize: 13, color: QKColors.default },
+});

@@ -1,0 +1,90 @@
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Page } from '@/common/controls';
+import { useLoaded } from '@/common/hooks';
+import { ListStateView } from '@/common/list';
+import { useTerms } from '@/common/school';
+import { type Column, DataTable } from '@/common/table';
+import { space } from '@/common/theme';
+import { studentPayByCourse, studentPayByShool } from '@/core/actions/recruitment';
+import { call } from '@/core/operation';
+import type { Wire } from '@/core/types';
+import { ChartPager, PAGER_HEIGHT } from './ChartPager';
+import { chartOptions } from './chartOptions';
+import { COUNT_COLUMNS, courseSlices, enrolmentRow, payStateSlices, totalOf } from './enrolment';
+import { Block, noRows, Tags, TermPicker } from './parts';
+
+const columnsOf = (byCourse: boolean): Column<Wire>[] => [
+  { title: byCourse ? '课程' : '校区', width: 150, cell: (row) => row.name },
+  ...COUNT_COLUMNS.map(([title, field, width]) => ({ title, width, cell: (row: Wire) => row[field] })),
+];
+
+function chartsOf(rows: Wire[], byCourse: boolean) {
+  const { chart1, chart2, chart3 } = chartOptions.signUp;
+  const back = totalOf(rows, 'StudentNum_pay_Carry', 'StudentNum_pay_return');
+  return [
+    { title: '在册统计', option: chart1(byCourse ? courseSlices(rows) : payStateSlices(rows)) },
+    { title: '新老生统计', option: chart2(totalOf(rows, 'StudentNum_new'), totalOf(rows, 'StudentNum_old')) },
+    { title: '退费统计', option: chart3(back, totalOf(rows, 'StudentNum')) },
+  ];
+}
+
+/** How many students are enrolled in a term, by campus or by course, and how they stand with their payment. */
+export function Statistics3() {
+  const { terms: entries, failure, loadTerms } = useTerms();
+  const terms = entries?.filter(({ type }) => ![1, 2].includes(Number(type)));
+  const [choice, setChoice] = useState<{ byCourse: boolean; term?: string }>({ byCourse: false });
+  const { byCourse } = choice;
+  const term =
+    choice.term ?? (terms && ((terms.find(({ is_current }) => is_current === true) ?? terms[0])?.value ?? ''));
+
+  const question = useMemo(() => (term === undefined ? undefined : { ...choice, term }), [choice, term]);
+  const { reply, asked, failed, reload } = useLoaded((wanted) => {
+    if (!wanted) return undefined;
+    return call(
+      (wanted.byCourse ? studentPayByCourse : studentPayByShool)({ QuarterID: wanted.term, QuarterName: '' }),
+    );
+  }, question);
+  const answered = !!question && asked === question;
+  const rows = answered && reply ? reply.rows.map((row) => enrolmentRow(row, byCourse)) : [];
+  const retryTerms = failure === undefined ? undefined : loadTerms;
+  const retry = retryTerms ?? (failed && reload);
+
+  return (
+    <>
+      <Page scroll bare>
+        <Block>
+          <View style={styles.choices}>
+            <TermPicker
+              terms={terms}
+              retry={retryTerms}
+              value={term}
+              placeholder="当前学期"
+              onChoose={(id) => setChoice({ byCourse, term: id })}
+            />
+            <Tags
+              tags={['按校区', '按课程']}
+              chosen={Number(byCourse)}
+              onChoose={(tag) => setChoice({ ...choice, byCourse: tag === 1 })}
+            />
+          </View>
+          {rows.length ? <ChartPager charts={chartsOf(rows, byCourse)} /> : <View style={styles.noChart} />}
+        </Block>
+        <Block title="在册人次统计表">
+          <DataTable
+            fixed={1}
+            columns={columnsOf(byCourse)}
+            rows={rows}
+            empty={(answered || retry) && noRows({ loading: false, retry })}
+          />
+        </Block>
+      </Page>
+      {!answered && !retry && <ListStateView loading />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  choices: { gap: space.m, padding: space.m },
+  noChart: { height: PAGER_HEIGHT },
+});

@@ -1,0 +1,123 @@
+import type { ChartOption } from '@/common/chart';
+import { chartColors, QKColors, QKWHs } from '@/common/theme';
+import type { Wire } from '@/core/types';
+
+export interface Slice {
+  name: string;
+  value: number;
+}
+
+interface Ring {
+  slices: Slice[];
+  /** In per cent of the width. */
+  centre: number;
+  legendLeft: number;
+  legendTop: number;
+  color?: string[];
+}
+
+const MARKER = 14;
+
+/** A ring at the left with its legend at the right, which says all the figures. */
+function ringOption({ slices, centre, legendLeft, legendTop, color = chartColors.slices }: Ring): ChartOption {
+  // On a narrow phone a long name goes on in a second line, so that its figures aren't cut off.
+  const width = Math.floor(QKWHs.width_window * (1 - legendLeft / 100)) - MARKER - 12;
+  return {
+    color,
+    legend: {
+      type: 'scroll',
+      orient: 'vertical',
+      left: `${legendLeft}%`,
+      top: legendTop,
+      bottom: 0,
+      padding: [2, 0],
+      icon: 'rect',
+      itemWidth: MARKER,
+      itemHeight: MARKER,
+      itemGap: 13,
+      formatter: '{name}',
+      pageFormatter: '{current}/{total}',
+      pageIconColor: QKColors.AppMainColor,
+      selectedMode: false,
+      textStyle: { width, overflow: 'break', color: QKColors.default_color },
+    },
+    series: [
+      {
+        type: 'pie',
+        radius: ['40%', '76%'],
+        center: [`${centre}%`, '45%'],
+        silent: true,
+        stillShowZeroSum: true,
+        label: { show: false },
+        data: slices,
+      },
+    ],
+  };
+}
+
+/** Each row's share of the sum of all completion rates; grey while there is none. */
+export function targetRing(rows: Wire[]): ChartOption {
+  const place = { centre: 27, legendLeft: 55, legendTop: 0 };
+  if (!rows.length)
+    return ringOption({ ...place, slices: [{ name: '未有数据', value: 0 }], color: [chartColors.none] });
+  const slices = rows.map(({ SourceName = '', RealTotal = 0, Total_rate = 0 }) => {
+    const name = SourceName.length > 4 ? `${SourceName.slice(0, 4)}...` : SourceName;
+    return { name: `${name} ${RealTotal}人 ${Total_rate}%`, value: Number(Total_rate) };
+  });
+  return ringOption({ ...place, slices });
+}
+
+const chart1 = (slices: Slice[]) => ringOption({ slices, centre: 25, legendLeft: 53, legendTop: 17 });
+
+const chart2 = (newStudents: number, oldStudents: number): ChartOption => ({
+  grid: { left: '12%', top: '20%', bottom: '12%', right: '8%' },
+  xAxis: { type: 'category', data: ['新生', '老生'], axisTick: { show: false } },
+  yAxis: { type: 'value', splitNumber: 2, minInterval: 1, splitLine: { lineStyle: { type: 'dashed' } } },
+  series: [
+    {
+      type: 'pictorialBar',
+      symbol: 'path://M0,10 L10,10 C5.5,10 5.5,5 5,0 C4.5,5 4.5,10 0,10 z',
+      barCategoryGap: '0%',
+      silent: true,
+      label: { show: true, position: 'top', distance: 15, fontSize: 20, fontWeight: 'bold' },
+      itemStyle: {
+        color: {
+          type: 'linear',
+          x: 0,
+          y: 0,
+          x2: 0,
+          y2: 1,
+          colorStops: chartColors.peak.map((color, offset) => ({ color, offset })),
+        },
+      },
+      data: [newStudents, oldStudents],
+    },
+  ],
+});
+
+const chart3 = (back: number, enrolled: number): ChartOption => ({
+  color: [chartColors.none, chartColors.enrolled],
+  title: {
+    text: String(back),
+    subtext: '转退人次',
+    left: 'center',
+    top: '35%',
+    itemGap: 4,
+    textStyle: { fontSize: 26 },
+    subtextStyle: { fontSize: 14 },
+  },
+  series: [
+    {
+      type: 'pie',
+      radius: ['60%', '80%'],
+      clockwise: false,
+      startAngle: -45,
+      silent: true,
+      label: { show: false },
+      itemStyle: { borderColor: QKColors.whiteBackground, borderWidth: 2 },
+      data: [back, enrolled],
+    },
+  ],
+});
+
+export const chartOptions = { signUp: { chart1, chart2, chart3 } };
