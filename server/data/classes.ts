@@ -37,7 +37,11 @@ type Row = [
   slot: number,
   students: [from: number, count: number],
   term?: string,
+  room?: number,
 ];
+
+/** Days from today to the next such weekday, 0 being Sunday: the timetables of campuses show the weekend only. */
+const until = (weekday: number) => (weekday - new Date().getDay() + 7) % 7;
 
 /** `teacher` has a lesson today and had one yesterday, whatever the date. */
 const rows: Row[] = [
@@ -48,12 +52,14 @@ const rows: Row[] = [
   ['创意绘画一班', 'jiangcun', 'choose', 'C04', 0, 3, 3, [14, 8]],
   ['4M全脑训练二班', 'chengxi', 'xixi.ouyang', 'C05', 1, 4, 2, [20, 10]],
   ['英语分级阅读A班', 'chengxi', 'xixi.zheng', 'C06', 1, 5, 4, [28, 8]],
-  ['幼儿园珠心算体验班', 'cuiyuan', 'first', 'C01', 0, 1, 6, [30, 6]],
+  ['幼儿园珠心算体验班', 'cuiyuan', 'first', 'C01', 0, until(3), 6, [30, 6]],
   ['珠心算启蒙班', 'wensan', 'teacher', 'C01', 0, 0, 1, [0, 9], 'last'],
   ['锦官珠心算一班', 'chunxi', 'jinguan.deng', 'C01', 0, 0, 2, [36, 8]],
   ['锦官绘画二班', 'jiuyan', 'jinguan.ran', 'C04', 1, 2, 3, [42, 8]],
   ['海风珠心算一班', 'laoshan', 'haifeng.qu', 'C01', 1, 1, 2, [50, 6]],
   ['专注力训练班', 'laoshan', 'haifeng.jiang', 'C07', 0, 3, 3, [54, 6]],
+  ['珠心算周六二班', 'wensan', 'choose', 'C01', 1, until(6), 0, [17, 6], 'current', 1],
+  ['珠心算周日冲级班', 'wensan', 'first', 'C01', 3, until(0), 2, [24, 7], 'current', 1],
 ];
 
 const WEEKDAYS = ['周日', '周一', '周二', '周三', '周四', '周五', '周六'];
@@ -62,11 +68,11 @@ const classID = (row: Row) => guid(`class/${row[0]}/${row[1]}/${row[8] ?? 'curre
 
 export const classes = table<TeachClass>('TeachClassID', () =>
   rows.map((row) => {
-    const [TeachClassName, campus, teacher, course, levelIndex, weekday, slot, , term = 'current'] = row;
+    const [TeachClassName, campus, teacher, course, levelIndex, weekday, slot, , term = 'current', roomIndex = 0] = row;
     const SchoolID = campusID(campus);
     const org = schools.get(SchoolID)?.organization_id as string;
     const level = levelsOf(course)[levelIndex];
-    const room = classRooms.rows.find((each) => each.SchoolID === SchoolID);
+    const room = classRooms.rows.filter((each) => each.SchoolID === SchoolID)[roomIndex];
     const time = timeSlots.rows.filter((each) => each.organization_id === org)[slot];
     const lecturer = users.rows.find((user) => user.loginname === teacher && user.organization_id === org) as User;
     return {

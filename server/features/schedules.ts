@@ -1,19 +1,10 @@
 import type { Wire } from '@/core/types';
-import {
-  attendance,
-  attendanceID,
-  classes,
-  classInfo,
-  type Lesson,
-  lessons,
-  lessonsOf,
-  membersOf,
-  usedHours,
-  weekdayOf,
-} from '../data/classes';
+import { classes, classInfo, type Lesson, lessons, lessonsOf, weekdayOf } from '../data/classes';
 import { courseBy } from '../data/courses';
+import { lessonPhotos } from '../data/lessonRecords';
 import { staffOf, type User, users } from '../data/people';
 import { classRooms, placesOf, schools, visibleTo } from '../data/schools';
+import { isCurrent } from '../data/terms';
 import { day, idsOf, newId, type Operations, ok, page, refuse } from '../kit';
 import { termOption, termsOf } from './terms';
 
@@ -55,7 +46,7 @@ export function lessonItem(lesson: Lesson): Wire {
     scheduleStatus: lesson.held ? 2 : days > 14 ? 3 : 1,
     // The roll may be taken or corrected for two weeks.
     isEdit: days > 14 ? 0 : 1,
-    Description: '',
+    Description: lessonPhotos.get(lesson.TeachScheduleID)?.Description ?? '',
   };
 }
 
@@ -93,17 +84,24 @@ function choices(me: User) {
     all_teacher_list: staffOf(me.organization_id).map((user) => ({
       value: user.uid,
       label: user.realname,
-      school_ids: user.campusID,
+      school_ids: [
+        user.campusID,
+        ...classes.rows.filter((each) => each.TeacherID === user.uid).map((each) => each.SchoolID),
+      ].join(),
     })),
     all_school_list: places.map((school) => ({ school })),
     all_room_list: classRooms.rows
       .filter((room) => places.some((school) => school.SchoolID === room.SchoolID))
       .map((room) => ({ value: room.TeachClassRoomID, label: room.ClassRoomName, schoolId: room.SchoolID })),
-    all_quarter_list: termsOf(me).map(termOption),
+    // Clients show the first one.
+    all_quarter_list: termsOf(me)
+      .toSorted((a, b) => Number(isCurrent(b)) - Number(isCurrent(a)))
+      .map(termOption),
   };
 }
 
-function found(condition: Wire, me: User) {
+/** The lessons that a condition asks for, the earliest first. */
+export function found(condition: Wire, me: User) {
   const mine = new Map(visibleTo(classes.rows, me).map((each) => [each.TeachClassID, each]));
   const among = (value: string | undefined, ...asked: unknown[]) => {
     const ids = asked.flatMap(idsOf);
@@ -114,6 +112,7 @@ function found(condition: Wire, me: User) {
       const each = mine.get(lesson.TeachClassID);
       return (
         each &&
+        among(each.CourseSpecialty, condition.CourseSpecialty) &&
         among(each.CourseLevel, condition.CourseLevel) &&
         among(each.QuarterID, condition.QuarterID) &&
         among(each.SchoolID, condition.SchoolID, condition.SchoolIDs) &&
@@ -143,10 +142,6 @@ export const operations: Operations = {
     }
     return ok();
   },
-};
-
-/** What belongs to the timetable and roll-call screens. */
-export const standIns: Operations = {
   'course/teachClassScheduleList': ({ condition = {} }: Wire, me) => {
     if (Number(condition.isOnlyConditionList) === 1) return ok(choices(me));
     const list = page(found(condition, me).map(lessonItem), condition);
@@ -155,7 +150,9 @@ export const standIns: Operations = {
     const places = placesOf(me);
     return {
       ...list,
-      all_class_list: visibleTo(classes.rows, me).map(classInfo),
+      all_class_list: visibleTo(classes.rows, me)
+        .filter(({ CourseLevel }) => !condition.CourseLevel || CourseLevel === condition.CourseLevel)
+        .map(classInfo),
       all_room_list: classRooms.rows
         .filter((room) => places.some((school) => school.SchoolID === room.SchoolID))
         .map((class_room) => ({ class_room, school: schools.get(class_room.SchoolID) })),
@@ -165,30 +162,6 @@ export const standIns: Operations = {
   'course/deleteTeachClassSchedule': ({ id }) => {
     if (lessons.get(id)?.held) return refuse('已上课的课次不能删除');
     lessons.remove(id);
-    return ok();
-  },
-  'teach/GetTeacherScheduleStudentList': ({ scheduleID }) =>
-    page(
-      membersOf(lessons.get(scheduleID)?.TeachClassID).map((member) => {
-        const id = attendanceID(scheduleID, member.StudentID);
-        return {
-          StudentID: member.StudentID,
-          RealName: users.get(member.StudentID)?.realname,
-          icon: users.get(member.StudentID)?.icon,
-          SurplusCourseNum: member.CourseNum - usedHours(member),
-          StudentStatus: attendance.get(id)?.StudentStatus ?? 0,
-          TeachRecordID: id,
-        };
-      }),
-    ),
-  'teach/SaveTeacherScheduleStudents': ({ StudentRecordList, TeachScheduleID }: Wire) => {
-    const lesson = lessons.get(TeachScheduleID);
-    if (!lesson) return refuse('该课次已被删除');
-    for (const { StudentID, StudentStatus } of StudentRecordList) {
-      const id = attendanceID(TeachScheduleID, StudentID);
-      attendance.save({ id, TeachScheduleID, StudentID, StudentStatus: Number(StudentStatus) });
-    }
-    lesson.held = true;
     return ok();
   },
 };

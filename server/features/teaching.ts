@@ -13,6 +13,7 @@ import {
 } from '../data/teaching';
 import { addressOf, bare, day, fail, idsOf, newId, type Operations, ok, page, storeFile } from '../kit';
 import { picture } from '../pages/pictures';
+import { saveLessonComment } from './lessonRecords';
 
 const PRINCIPAL = 5;
 const seconds = () => Math.round(Date.now() / 1000);
@@ -180,6 +181,7 @@ export const operations: Operations = {
     return lesson ? studentLesson(lesson, me) : noRecord();
   },
   'xuetang/PostParentEval': (body, me) => {
+    if ('teachRecordID' in body) return saveLessonComment(body);
     const record = lessonRecords.get(body.teachRecordId);
     if (record?.StudentID !== me.uid) return noRecord();
     if (record.order_no_eval) return fail('这节课已经评价过了');

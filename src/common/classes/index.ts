@@ -1,1 +1,2 @@
 export { type ClassChoice, ClassScheduleForm } from './ClassScheduleForm';
+export { slotLabels } from './lessonTimes';

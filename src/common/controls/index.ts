@@ -1,6 +1,7 @@
 export { ArrowRow } from './ArrowRow';
 export { Avatar } from './Avatar';
 export { BlockSpace, renderWaterMark, ShadowBox } from './blocks';
+export { Card } from './Card';
 export { ChipGroup } from './ChipGroup';
 export { ChooseMenu, type ChooseMenuHandle } from './ChooseMenu';
 export { CommentInputBar, type CommentInputHandle } from './CommentInputBar';

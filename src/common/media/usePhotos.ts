@@ -47,6 +47,7 @@ export function usePhotos<Photo>(options: PhotosOptions<Photo>) {
   const latest = useRef(options);
   latest.current = options;
   const [progress, setProgress] = useState<UploadProgress>();
+  const [stoppedAt, setStoppedAt] = useState<number>();
   /** Picked, and not yet in the list. */
   const [coming, setComing] = useState(0);
   const [state] = useState(() => ({ closed: false, picking: false, steps: 0, queue: Promise.resolve('') }));
@@ -87,6 +88,7 @@ export function usePhotos<Photo>(options: PhotosOptions<Photo>) {
     });
     if (state.closed) return '';
     setProgress(undefined);
+    setStoppedAt(refusals ? 1 - left / files.length : undefined);
     setComing((count) => count - left);
     if (refusals) toast(refusals);
     else if (latest.current.done) toastSuccess(latest.current.done);
@@ -116,5 +118,7 @@ export function usePhotos<Photo>(options: PhotosOptions<Photo>) {
     isFull: room <= 0,
     /** There while a batch runs. */
     progress,
+    /** After a batch with a refusal: the share of it that arrived. */
+    stoppedAt,
   };
 }

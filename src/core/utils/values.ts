@@ -42,3 +42,13 @@ export const differs = (values: object, start: object) =>
   Object.keys({ ...values, ...start }).some(
     (key) => withoutEmpty(values[key as keyof object]) !== withoutEmpty(start[key as keyof object]),
   );
+
+/** The records of a list that is kept as JSON text; none where the text is no such list. */
+export function jsonList<Item>(text: unknown): Item[] {
+  try {
+    const list = JSON.parse(String(text));
+    return Array.isArray(list) ? list.filter((item) => item && typeof item === 'object') : [];
+  } catch {
+    return [];
+  }
+}

@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { QKColors, radius, space } from '@/common/theme';
+import { Tap } from './Tap';
+
+interface Props {
+  title?: string;
+  /** Beside the title. */
+  right?: ReactNode;
+  /** A row of a list brings its own margins; a `Page` sees to those of its cards. */
+  inList?: boolean;
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** What belongs together, on white, with air between its parts. */
+export function Card({ title, right, inList, onPress, style, children }: Props) {
+  const look = [styles.card, inList && styles.inList, style];
+  const content = (
+    <>
+      {title !== undefined && (
+        <View style={styles.head}>
+          <Text role={inList ? undefined : 'heading'} style={styles.title} numberOfLines={2}>
+            {title}
+          </Text>
+          {right}
+        </View>
+      )}
+      {children}
+    </>
+  );
+  if (!onPress) return <View style={look}>{content}</View>;
+  return (
+    <Tap row style={look} onPress={onPress}>
+      {content}
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space.m, padding: space.l, borderRadius: radius.m, backgroundColor: QKColors.whiteBackground },
+  inList: { marginHorizontal: space.m, marginTop: space.m },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  title: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: QKColors.default_color },
+});

@@ -1,0 +1,147 @@
+import { useMemo, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Card, Page, QKButton, StatusTag, Tap } from '@/common/controls';
+import { toastShort } from '@/common/dialog';
+import { useSave, useUnsaved } from '@/common/hooks';
+import { type ScreenProps, useHeader } from '@/common/navigation';
+import { Picture, QKColors, space, tone } from '@/common/theme';
+import { SaveTeacherScheduleStudents } from '@/core/actions/teach';
+import { differs } from '@/core/utils/values';
+import { ABSENT, MADE_UP, ON_LEAVE, PRESENT, statusNames } from './lesson';
+import { Pending } from './lessonParts';
+import { isAll, isComplete, markAll, markOne, type Roll, rollBody, rollOf } from './roll';
+import { useLessonStudents } from './useLessonStudents';
+
+const STATUSES = [PRESENT, ON_LEAVE, ABSENT];
+const READ_MS = 2000;
+
+/** Who attended a lesson, who was on leave and who was absent. */
+export function RollCall({ navigation, params: { TeachClassInfo: lesson, viewCallback } }: ScreenProps<'RollCall'>) {
+  useHeader({ title: lesson.class_name });
+  const editable = !!lesson.isEdit;
+  const students = useLessonStudents(lesson);
+  const loaded = useMemo(() => rollOf(students.reply?.rows ?? []), [students.reply]);
+  const [marks, setMarks] = useState<Roll>();
+  const [saved, setSaved] = useState(false);
+  const roll = marks ?? loaded;
+  const close = useUnsaved(!saved && differs(roll.rows, loaded.rows));
+
+  const tellTimetable = () => viewCallback?.({ is_change: true });
+  const { submit, saving } = useSave({
+    save: () => SaveTeacherScheduleStudents(rollBody(roll, lesson.schedule_id)),
+    done: '点名完成',
+    failed: 'loginFailed',
+    saved: () => {
+      setSaved(true);
+      tellTimetable();
+      setTimeout(close, READ_MS);
+    },
+    unsure: tellTimetable,
+  });
+  const take = (next: Roll | string) => {
+    if (typeof next === 'string') toastShort(next);
+    else if (!saving && students.reply) setMarks(next);
+  };
+
+  return (
+    <Page
+      scroll
+      foot={
+        editable && (
+          <QKButton caption="保存并提交" disable={!isComplete(roll)} loading={saving && !saved} onPress={submit} />
+        )
+      }
+    >
+      <Card>
+        <Text style={styles.time}>
+          {`${lesson.BeginDateStr}  ${lesson.weekStr ?? ''}  ${lesson.BeginTimeStr} - ${lesson.EndTimeStr}`}
+        </Text>
+        <View style={styles.about}>
+          <View style={styles.line}>
+            <StatusTag text={`第${lesson.TeachScheduleNo}次上课`} look="brand" />
+            <Text style={styles.className}>{lesson.class_name}</Text>
+          </View>
+          <Text style={styles.quiet}>{lesson.level_name}</Text>
+          <Text style={styles.quiet}>{`地址：${lesson.school_name ?? ''} ${lesson.room_name ?? ''}`}</Text>
+        </View>
+      </Card>
+      <Card style={styles.roll}>
+        <View style={styles.line}>
+          <Text style={[styles.who, styles.name]}>批量操作：</Text>
+          {STATUSES.map((status) => (
+            <Box
+              key={status}
+              label={`全部${statusNames[status]}`}
+              caption={statusNames[status]}
+              checked={isAll(roll, status)}
+              onPress={() => take(markAll(roll, status, editable))}
+            />
+          ))}
+        </View>
+        <Text style={styles.note}>学员课时数为本课程剩余课时数</Text>
+        {roll.rows.map((row) => (
+          <View key={row.StudentID} style={[styles.line, styles.student, row.is_Repeat && styles.namesake]}>
+            <Tap
+              style={styles.who}
+              onPress={() => navigation.navigate('studentArchiveDetail', { currentDataModel: row, Grade: [] })}
+            >
+              <Text style={styles.name} numberOfLines={1}>
+                {row.RealName}
+              </Text>
+              <View style={styles.tags}>
+                <StatusTag
+                  text={`${row.SurplusCourseNum ?? 0}课时`}
+                  look={Number(row.SurplusCourseNum) > 0 ? 'quiet' : 'danger'}
+                />
+                {row.StudentStatus === MADE_UP && <StatusTag text="已补课" look="success" />}
+              </View>
+            </Tap>
+            {STATUSES.map((status) => (
+              <Box
+                key={status}
+                label={`${row.RealName} ${statusNames[status]}`}
+                checked={row.StudentStatus === status}
+                onPress={() => editable && take(markOne(roll, row, status))}
+              />
+            ))}
+          </View>
+        ))}
+        {roll.rows.length === 0 && <Pending load={students} empty="本次课没有学员" />}
+      </Card>
+    </Page>
+  );
+}
+
+interface BoxProps {
+  label: string;
+  caption?: string;
+  checked: boolean;
+  onPress: () => void;
+}
+
+/** As high as its row, for a thumb that runs down a column. */
+const Box = ({ label, caption, checked, onPress }: BoxProps) => (
+  <Tap role="checkbox" aria-label={label} aria-checked={checked} style={styles.box} onPress={onPress}>
+    {!!caption && <Text style={styles.caption}>{caption}</Text>}
+    <Picture name={checked ? 'teach.ico_choice' : 'teach.ico_choice_none'} size={26} />
+  </Tap>
+);
+
+const rule = { borderTopWidth: StyleSheet.hairlineWidth, borderColor: QKColors.splitlineColor };
+
+const styles = StyleSheet.create({
+  time: { fontSize: 15, lineHeight: 22, color: QKColors.default_color },
+  about: { ...rule, gap: space.xs, paddingTop: space.m },
+  line: { flexDirection: 'row', alignItems: 'center' },
+  className: { flex: 1, marginLeft: space.s, fontSize: 16, fontWeight: '600', color: QKColors.default_color },
+  quiet: { fontSize: 14, lineHeight: 20, color: QKColors.default },
+  roll: { gap: 0, paddingVertical: space.s, paddingRight: space.s },
+  note: { paddingBottom: space.s, fontSize: 12, color: tone.placeholder },
+  student: { ...rule, minHeight: 58 },
+  namesake: { minHeight: 68 },
+  who: { flex: 1, gap: 2 },
+  name: { fontSize: 16, lineHeight: 22, color: QKColors.default_color },
+  tags: { flexDirection: 'row', gap: space.xs },
+  box: { width: 52, minHeight: 58, alignItems: 'center', justifyContent: 'center', gap: space.xs },
+  caption: { fontSize: 13, color: QKColors.default },
+});

@@ -1,0 +1,60 @@
+import type { UploadedFile } from '@/core/media';
+import type { ScheduleRow } from '../schedule/scheduleRows';
+
+/** A lesson as a teacher records it. */
+export interface Lesson extends ScheduleRow {
+  schedule_id: string;
+  /** Its place among the lessons of its class. */
+  TeachScheduleNo?: number;
+  course_name?: string;
+  /** False or 0: the roll can only be looked at. */
+  isEdit?: boolean | number;
+  /** Its `ClassPhoto`s as JSON. */
+  Description?: string;
+}
+
+export const UNMARKED = 0;
+export const ON_LEAVE = 1;
+export const PRESENT = 2;
+export const ABSENT = 3;
+export const MADE_UP = 4;
+
+export const statusNames: Record<number, string> = { [PRESENT]: '上课', [ON_LEAVE]: '请假', [ABSENT]: '缺勤' };
+
+/** A student of one lesson. */
+export interface ScheduleStudent {
+  StudentID: string;
+  RealName?: string;
+  /** Class hours left in this course. */
+  SurplusCourseNum?: number;
+  StudentStatus?: number;
+  /** What a comment is saved under. */
+  TeachRecordID?: string;
+}
+
+export const statusOf = ({ StudentStatus }: ScheduleStudent) => Number(StudentStatus ?? UNMARKED);
+
+/** A picture of a lesson or of a comment. */
+export interface ClassPhoto {
+  fullUrl: string;
+  thumb?: string;
+  /** Featured; absent until the mark is first tapped. */
+  essence?: boolean;
+}
+
+/** How pictures get into a lesson's records. */
+export const lessonUploads = {
+  target: { functionType: 'DRFiles', stopAtRefusal: true },
+  several: true,
+  done: '上传完成',
+  toPhoto: ({ fullUrl, thumb_fullUrl }: UploadedFile): ClassPhoto => ({ fullUrl, thumb: thumb_fullUrl }),
+};
+
+export const withMarkToggled = (photos: ClassPhoto[], at: number) =>
+  photos.map((photo, index) => (index === at ? { ...photo, essence: !photo.essence } : photo));
+
+export const timeOf = ({ BeginDateStr = '', BeginTimeStr = '', EndTimeStr = '' }: Lesson) =>
+  `${BeginDateStr} ${BeginTimeStr}-${EndTimeStr}`;
+
+export const placeOf = ({ school_name, quarter_name, course_name }: Lesson) =>
+  [school_name, quarter_name, course_name].filter(Boolean).join('/');

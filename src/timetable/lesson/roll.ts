@@ -1,0 +1,60 @@
+import { PRESENT, type ScheduleStudent, statusOf, UNMARKED } from './lesson';
+
+export interface RollRow extends ScheduleStudent {
+  StudentStatus: number;
+  /** Was recorded as present before: the hour is used up, and the mark stays. */
+  isEdit: boolean;
+  /** Another student of the lesson has the same name. */
+  is_Repeat: boolean;
+}
+
+export interface Roll {
+  rows: RollRow[];
+  /** Somebody had a mark when the roll came. */
+  recorded: boolean;
+  /** Something was marked here. */
+  touched: boolean;
+}
+
+const byCharacterCode = ({ RealName: a = '' }: ScheduleStudent, { RealName: b = '' }: ScheduleStudent) =>
+  Number(a > b) - Number(a < b);
+
+export const rollOf = (students: ScheduleStudent[]): Roll => ({
+  rows: [...students].sort(byCharacterCode).map((student) => ({
+    ...student,
+    StudentStatus: statusOf(student),
+    isEdit: statusOf(student) === PRESENT,
+    is_Repeat: students.some((other) => other.RealName === student.RealName && other.StudentID !== student.StudentID),
+  })),
+  recorded: students.some((student) => statusOf(student) !== UNMARKED),
+  touched: false,
+});
+
+const marked = (roll: Roll, StudentStatus: number, only?: RollRow): Roll => ({
+  ...roll,
+  touched: true,
+  rows: roll.rows.map((row) => (only && row !== only ? row : { ...row, StudentStatus })),
+});
+
+/** Whether the box for the whole class is ticked. */
+export const isAll = ({ rows, touched }: Roll, status: number) =>
+  touched && rows.length > 0 && rows.every((row) => row.StudentStatus === status);
+
+/** The roll after a tap on a student's box, or why it stays as it is. */
+export function markOne(roll: Roll, row: RollRow, status: number): Roll | string {
+  if (row.isEdit) return status === PRESENT ? roll : '已记上课学生不可以再更改状态';
+  return marked(roll, row.StudentStatus === status ? UNMARKED : status, row);
+}
+
+/** The same for a box of the whole class. */
+export function markAll(roll: Roll, status: number, editable: boolean): Roll | string {
+  if (roll.recorded) return '不可以再批量记上课';
+  return editable ? marked(roll, isAll(roll, status) ? UNMARKED : status) : roll;
+}
+
+export const isComplete = ({ rows }: Roll) => rows.length > 0 && rows.every((row) => row.StudentStatus !== UNMARKED);
+
+export const rollBody = ({ rows }: Roll, TeachScheduleID: string) => ({
+  StudentRecordList: rows.map((row) => ({ ...row, Status: row.StudentStatus, TeachScheduleID })),
+  TeachScheduleID,
+});

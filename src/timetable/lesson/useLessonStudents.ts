@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { useLoaded } from '@/common/hooks';
+import { GetTeacherScheduleStudentList } from '@/core/actions/teach';
+import { call } from '@/core/operation';
+import type { Wire } from '@/core/types';
+import { jsonList } from '@/core/utils/values';
+import { lessonCommentList } from '../operations';
+import type { ClassPhoto, Lesson, ScheduleStudent } from './lesson';
+
+export const useLessonStudents = ({ schedule_id }: Lesson) =>
+  useLoaded(() => call(GetTeacherScheduleStudentList({ scheduleID: schedule_id })));
+
+/** What the teacher says of a student; without a text the student isn't commented yet. */
+export interface Comment {
+  totalScore?: number;
+  performanceScore?: number;
+  assignmentScore?: number;
+  comment?: string;
+  photos: ClassPhoto[];
+}
+
+export const scores = [
+  { name: 'totalScore', label: '综合评分', missing: '请选择综合评分' },
+  { name: 'performanceScore', label: '课堂表现', missing: '请选择课堂表现评分' },
+  { name: 'assignmentScore', label: '作业成绩', missing: '请选择作业成绩评分' },
+] as const;
+
+export type CommentRow = ScheduleStudent & Comment;
+
+const commentOf = (record: Wire = {}): Comment => ({
+  totalScore: record.parent_evaluate_teacherScore,
+  performanceScore: record.parent_evaluate_networkScore,
+  assignmentScore: record.parent_evaluate_coursewareScore,
+  comment: record.teacher_evaluate_content,
+  photos: jsonList(record.parent_evaluate_options),
+});
+
+/** The students of a lesson and then their comments. */
+export function useLessonComments(lesson: Lesson) {
+  const students = useLessonStudents(lesson);
+  const records = useLoaded((came) => came && call(lessonCommentList(lesson.schedule_id)), students.reply);
+  const [written, setWritten] = useState<Record<string, Comment>>({});
+  const rows = (students.reply?.rows ?? []).map(
+    (student: ScheduleStudent): CommentRow => ({
+      ...student,
+      ...(written[student.StudentID] ??
+        commentOf(records.reply?.rows.find(({ student_info }) => student_info?.id === student.StudentID))),
+    }),
+  );
+  const failed = students.failed || records.failed;
+  return {
+    rows,
+    failed,
+    /** While either holds, a student without a comment may well have one. */
+    loading: !failed && (records.loading || !records.reply),
+    reload: () => {
+      setWritten({});
+      (students.reply ? records : students).reload();
+    },
+    keep: ({ StudentID }: ScheduleStudent, comment: Comment) => setWritten((all) => ({ ...all, [StudentID]: comment })),
+  };
+}

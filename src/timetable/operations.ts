@@ -1,0 +1,66 @@
+import { operation } from '@/core/operation';
+import type { PageSearch } from '@/core/store/lists';
+
+/** Lessons with the figures of what was recorded in them. */
+export const lessonRecordList = operation({
+  path: 'Course/TeachClassScheduleListNew',
+  body: (search: PageSearch) => search,
+});
+
+/** `Description` is the lesson's pictures as JSON. */
+export const saveLessonPhotos = operation({
+  path: 'Course/SaveScheduleDescription',
+  writes: true,
+  body: (lesson: { TeachScheduleID: string; Description: string }) => lesson,
+});
+
+export const lessonCommentList = operation({
+  path: 'XueTang/GetTeachStudentRecordByScheduleId',
+  body: (scheduleId: string) => ({ scheduleId }),
+});
+
+/** A teacher's comment travels in the fields of a parent's evaluation. */
+export interface SentComment {
+  teachRecordID?: string;
+  evalContent?: string;
+  evalTeacherScore?: number;
+  evalCoursewareScore?: number;
+  evalNetworkScore?: number;
+  /** Pictures as JSON. */
+  options?: string;
+}
+
+export const saveLessonComment = operation({
+  path: 'XueTang/PostParentEval',
+  writes: true,
+  body: (comment: SentComment) => comment,
+});
+
+export const communicationList = operation({
+  path: '/TeachJN/StudentCommunicationPageList',
+  body: (search: PageSearch) => search,
+});
+
+interface SentCommunication {
+  TeacherID?: string;
+  InfoContent: string;
+  RecordDate: string;
+  Fmather?: string;
+  /** Pictures as JSON. */
+  CommonImg: string;
+  StudentID?: string;
+  /** Absent: a new record. */
+  RecordID?: string;
+}
+
+export const saveCommunication = operation({
+  path: '/TeachJN/InsertUpCommunicationRecord',
+  writes: true,
+  body: (record: SentCommunication) => record,
+});
+
+export const deleteCommunication = operation({
+  path: '/TeachJN/DeleteRecord',
+  writes: true,
+  body: (recordId: string) => ({ recordId }),
+});

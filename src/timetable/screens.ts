@@ -1,0 +1,14 @@
+export { ClassTimeManage } from './ClassTimeManage';
+export { NewStudentCommunication } from './communication/NewStudentCommunication';
+export { StudentCommunicationRecord } from './communication/StudentCommunicationRecord';
+export { ClassPerformance } from './lesson/ClassPerformance';
+export { ClassPerformanceDetail } from './lesson/ClassPerformanceDetail';
+export { ClassPerformanceRecords } from './lesson/ClassPerformanceRecords';
+export { DemoStudentList } from './lesson/DemoStudentList';
+export { RollCall } from './lesson/RollCall';
+export { TeacherComment } from './lesson/TeacherComment';
+export { ClassScheduleCourse } from './schedule/ClassScheduleCourse';
+export { ClassScheduleDetail, ClassTimeDetail } from './schedule/ClassScheduleDetail';
+export { ClassScheduleManage } from './schedule/ClassScheduleManage';
+export { ApplyStudentSearchResult, ClassTeacherSearchResult, ClassTimeDetailList } from './schedule/searchResults';
+export { ClassScheduleSearch } from './week/ClassScheduleSearch';

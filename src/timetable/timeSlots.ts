@@ -1,0 +1,9 @@
+import type { TimeDuration } from '@/core/actions/teachClass';
+import { sameValue } from '@/core/utils/values';
+
+export const CAMPUS = 1;
+export const KINDERGARTEN = 2;
+
+/** The slots of one kind of school, in the server's order. Whatever isn't a campus's is a kindergarten's. */
+export const slotsOf = (slots: TimeDuration[], kind: number) =>
+  slots.filter(({ TimeType }) => sameValue(TimeType, CAMPUS) === (kind === CAMPUS));

@@ -1,0 +1,84 @@
+import type { PickerOption } from '@/common/form';
+import type { TimeDuration } from '@/core/actions/teachClass';
+import type { CourseLevel } from '@/core/store/course';
+import type { ScheduleRow } from '../schedule/scheduleRows';
+import { CAMPUS, KINDERGARTEN, slotsOf } from '../timeSlots';
+
+export const BY_COURSE = 0;
+export const BY_SCHOOL = 1;
+export const BY_TEACHER = 2;
+
+const WEEKDAYS: Record<number, string[]> = {
+  [CAMPUS]: ['周六', '周日'],
+  [KINDERGARTEN]: ['周一', '周二', '周三', '周四', '周五'],
+};
+
+/** One classroom or school on one weekday. */
+export interface GridColumn {
+  weekday: string;
+  /** Its place among the columns of the weekday. */
+  place: number;
+  title?: string;
+  /** The lessons of each slot. */
+  cells: ScheduleRow[][];
+}
+
+export interface Grid {
+  slots: TimeDuration[];
+  columns: GridColumn[];
+  /** How many columns each weekday has. */
+  places: number;
+}
+
+interface Source {
+  /** Of school; a grid of no known kind is empty. */
+  kind?: number;
+  activeTag: number;
+  slots: TimeDuration[];
+  /** Classrooms; by teacher, schools. */
+  places: PickerOption[];
+  lessons: ScheduleRow[];
+}
+
+/** A term's lessons as one week: what comes back every week stands there once. */
+export function gridOf({ kind = 0, activeTag, slots: allSlots, places, lessons }: Source): Grid {
+  const byTeacher = activeTag === BY_TEACHER;
+  const sameAs = (row: ScheduleRow) => (byTeacher ? row.room_id : row.class_schedule?.TeacherID);
+  const cells = new Map<string, ScheduleRow[]>();
+  for (const row of lessons) {
+    const key = [row.weekStr, row.BeginTimeStr, row.EndTimeStr, byTeacher ? row.school_id : row.room_id].join();
+    const held = cells.get(key) ?? [];
+    if (!held.some((other) => sameAs(other) === sameAs(row))) cells.set(key, [...held, row]);
+  }
+  const weekdays = WEEKDAYS[kind] ?? [];
+  const slots = weekdays.length > 0 ? slotsOf(allSlots, kind) : [];
+  const shown: PickerOption[] = places.length > 0 ? places : [{}];
+  const columns = weekdays.flatMap((weekday) =>
+    shown.map(({ value, label }, place) => ({
+      weekday,
+      place,
+      title: label,
+      cells: slots.map(({ TimeStart, TimeEnd }) =>
+        value === undefined ? [] : (cells.get([weekday, TimeStart, TimeEnd, value].join()) ?? []),
+      ),
+    })),
+  );
+  return { slots, columns, places: shown.length };
+}
+
+// The server spells one id now in capitals, now without.
+const lower = (id: unknown) => String(id ?? '').toLowerCase();
+
+export const roomsOf = (rooms: PickerOption[], school?: PickerOption) =>
+  rooms.filter(({ schoolId }) => lower(schoolId) === lower(school?.value));
+
+export const schoolsOf = (schools: PickerOption[], kind: number, teacher?: PickerOption) =>
+  schools.filter(({ type, value }) => type === kind && (!teacher || lower(teacher.school_ids).includes(lower(value))));
+
+export const levelName = (courses: CourseLevel[], { course_id, level_value }: ScheduleRow) =>
+  (level_value &&
+    courses
+      .find(({ value }) => value === course_id)
+      ?.children?.flatMap((group) => group.children ?? [])
+      .find(({ value }) => value === level_value)?.allLabel) ||
+  '';

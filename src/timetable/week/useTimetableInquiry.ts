@@ -1,0 +1,84 @@
+import { useMemo, useState } from 'react';
+import { useSelector } from 'react-redux';
+import type { PickerOption } from '@/common/form';
+import { useLoaded } from '@/common/hooks';
+import { useTimeSlots } from '@/common/school';
+import { courseLevelListQuery } from '@/core/actions/course';
+import { classScheduleListQuery } from '@/core/actions/teachClass';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import type { Wire } from '@/core/types';
+import type { ScheduleRow } from '../schedule/scheduleRows';
+import { CAMPUS, KINDERGARTEN } from '../timeSlots';
+import { BY_COURSE, BY_TEACHER } from './grid';
+
+const KINDS: Record<number, string> = { [CAMPUS]: '校区', [KINDERGARTEN]: '幼儿园' };
+const NO_LESSONS: ScheduleRow[] = [];
+
+const ask = (condition: object) =>
+  call(classScheduleListQuery({ pageIndex: 1, pageSize: 999, CourseLevel: '', ...condition }), '调用失败');
+
+type Lists = Record<'teachers' | 'schools' | 'rooms' | 'terms', PickerOption[]>;
+
+const listsOf = (data: Wire = {}): Lists => ({
+  teachers: (data.all_teacher_list ?? []).filter(({ label }: PickerOption) => label),
+  schools: (data.all_school_list ?? [])
+    .filter(({ school }: Wire) => KINDS[school?.Type])
+    .map(({ school: { SchoolID, SchoolName, Type } }: Wire) => ({
+      value: SchoolID,
+      label: `${SchoolName}(${KINDS[Type]})`,
+      type: Number(Type),
+    })),
+  rooms: data.all_room_list ?? [],
+  terms: data.all_quarter_list ?? [],
+});
+
+export type Choices = Partial<Record<'term' | 'course' | 'school' | 'teacher', PickerOption>>;
+
+/** What the week's timetable is chosen by, and the lessons of that choice. Until the user chooses, the first of each counts. */
+export function useTimetableInquiry() {
+  const choiceLists = useLoaded(() => ask({ isOnlyConditionList: 1 }));
+  const tree = useLoaded(() => call(courseLevelListQuery()));
+  const courses = useSelector((state: RootState) => state.course.course_levels);
+  const { slots, failure, loadSlots } = useTimeSlots();
+  const lists = useMemo(() => listsOf(choiceLists.reply?.data), [choiceLists.reply]);
+  const [activeTag, setActiveTag] = useState(BY_COURSE);
+  const [chosen, setChosen] = useState<Choices>({});
+  const { term = lists.terms[0], course = courses[0], school = lists.schools[0], teacher = lists.teachers[0] } = chosen;
+
+  const byTeacher = activeTag === BY_TEACHER;
+  const condition = JSON.stringify({
+    isOnlyConditionList: 2,
+    CourseSpecialty: activeTag === BY_COURSE ? course?.value : '',
+    SchoolIDs: byTeacher ? '' : school?.value,
+    TeacherID: byTeacher ? teacher?.value : null,
+    QuarterID: term?.value,
+  });
+  const isComplete = choiceLists.reply && (course || !tree.loading);
+  const lessons = useLoaded(
+    (asked: string) => (asked ? ask(JSON.parse(asked)) : undefined),
+    isComplete ? condition : '',
+  );
+
+  const failed = [choiceLists, tree, lessons].filter((load) => load.failed);
+  return {
+    ...lists,
+    courses,
+    slots,
+    activeTag,
+    setActiveTag,
+    choices: { term, course, school, teacher } as Choices,
+    choose: (choice: Choices) => setChosen((others) => ({ ...others, ...choice })),
+    // Lessons of an earlier choice would stand under the wrong names.
+    lessons: lessons.asked === condition && lessons.reply ? (lessons.reply.rows as ScheduleRow[]) : NO_LESSONS,
+    loading: choiceLists.loading || lessons.loading,
+    /** There when something didn't come. */
+    retry:
+      failed.length > 0 || failure
+        ? () => {
+            for (const load of failed) load.reload();
+            if (failure) void loadSlots();
+          }
+        : undefined,
+  };
+}
