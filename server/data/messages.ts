@@ -1,5 +1,6 @@
-import { guid, newId, table } from '../kit';
-import { isStaff, users } from './people';
+import { day, guid, newId, table } from '../kit';
+import { type FeedItem, feed } from './feed';
+import { isStaff, type User, users } from './people';
 
 /** An unread system message: what the badges count. */
 export interface UnreadMessage {
@@ -17,6 +18,32 @@ const message = (uid: string, type: number, SourceID: string): UnreadMessage => 
   return { id, VarnoMessageID: id, SourceID, type, uid };
 };
 
+/** Tells the author of an item what somebody wrote under it; without a text, of a praise. */
+export function newsMessage(item: FeedItem, from: User, createdDate: string, Title?: string) {
+  const MessageType = Title ? 9 : 10;
+  return {
+    ...message(item.infoAuthorId, MessageType, item.id),
+    infoId: item.id,
+    MessageType,
+    Title,
+    createdUserName: from.realname,
+    createdUserIcon: from.icon,
+    createdDate,
+    cover: item.covers[0]?.coverPath ?? '',
+    content: item.InformationType ? item.content : item.title,
+  };
+}
+
+function aboutPosts(author: User) {
+  const staff = users.rows.filter(isStaff);
+  const colleague = (step: number) => staff[(staff.indexOf(author) + step) % staff.length];
+  const post = (number: number) => feed.get(guid(`post/${author.uid}/${number}`)) as FeedItem;
+  return [
+    newsMessage(post(1), colleague(1), day(-1, '20:15:00'), '评论了你的动态'),
+    newsMessage(post(2), colleague(2), day(-2, '08:30:00')),
+  ];
+}
+
 /** Records of other features are named by their ids: a notice seeded as `guid('notice/1')` is unread here. */
 export const messages = table<UnreadMessage>('id', () =>
   users.rows
@@ -26,6 +53,7 @@ export const messages = table<UnreadMessage>('id', () =>
       message(user.uid, 1, guid('notice/2')),
       message(user.uid, 3, guid(`log/for/${user.uid}`)),
       message(user.uid, 4, guid(`log-comment/${user.uid}/0`)),
+      ...aboutPosts(user),
       ...(user.loginname === 'admin'
         ? [message(user.uid, 2, guid('notice/7')), message(user.uid, 7, guid('feedback/1'))]
         : []),

@@ -56,7 +56,10 @@ export const operations: Operations = {
   'Other/SetMsgRead': ({ msgType, msgIds, sourceIds }, me) => {
     const read = [...idsOf(msgIds), ...idsOf(sourceIds)];
     const isRead = (message: { VarnoMessageID: string; SourceID: string }) =>
-      read.includes(message.VarnoMessageID) || read.includes(message.SourceID);
+      // Only the news are marked read all at once.
+      (Number(msgType) === 8910 && read.length === 0) ||
+      read.includes(message.VarnoMessageID) ||
+      read.includes(message.SourceID);
     messages.remove(
       unreadOf(me, msgType)
         .filter(isRead)

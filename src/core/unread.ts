@@ -28,8 +28,11 @@ export async function refreshUnread(...types: MsgType[]) {
   await call(getSystemMsgStat(setJpushBadge));
 }
 
-/** Marks the message about a notice, application or feedback as read, also when the store doesn't know of one. */
-export async function markRead(type: MsgType, sourceId: string) {
+/**
+ * Marks the message about a notice, application or feedback as read,
+ * also when the store doesn't know of one. Without a source: all of the type.
+ */
+export async function markRead(type: MsgType, sourceId = '') {
   const unread = STORE_INSTANCE?.getState().other.unread_list[type] ?? [];
   const message = unread.find(({ SourceID, id }) => sameValue(SourceID, sourceId) || sameValue(id, sourceId));
   const { ok } = await call(reduceSystemMsgUnRead(type, message?.VarnoMessageID ?? '', [sourceId]));

@@ -1,35 +1,40 @@
-import { routes } from '@/common/navigation/types';
-import type { Wire } from '@/core/types';
+import { routes, screensOf } from '@/common/navigation/types';
+import type { PageSearch } from '@/core/store/lists';
+import type { ChannelKey, FeedSelector, Information } from './records';
 
 export interface NewsRoutes {
-  zixun_index: Wire;
-  zixun_detail: Wire;
-  zixun_search: Wire;
-  zixun_list_by_tag: Wire;
-  my_information_group_list: Wire;
+  zixun_index: { isZB?: FeedSelector } | undefined;
+  /** `detail` shows until the whole record is there. */
+  zixun_detail: { detail: Information; isHideTag?: boolean };
+  /** "取消" loads the first page of `selectedChannel` anew. */
+  zixun_search: { selectedChannel: ChannelKey; pagingSearch: PageSearch; isZB?: FeedSelector };
+  zixun_list_by_tag: { tagName: string; isZB?: FeedSelector };
+  TeacherStudy_list_by_tag: NewsRoutes['zixun_list_by_tag'];
+  my_information_group_list: undefined;
   my_evaluationlist: undefined;
-  course_detail: Wire;
+  course_detail: undefined;
   /** `callback`: the item is in the school's channel. */
   shareto_school: { infoID: string; callback?: () => void };
-  InfoNewMessges: Wire;
-  NewsDetail: Wire;
-  TeacherStudy_list_by_tag: Wire;
+  InfoNewMessges: undefined;
+  NewsDetail: { id: string };
 }
 
 declare module '@/common/navigation/types' {
   interface AppRoutes extends NewsRoutes {}
 }
 
+const of = screensOf(() => import('./screens'));
+
 export const newsRoutes = routes<NewsRoutes>({
-  zixun_index: { header: 'none', swipe: false },
-  zixun_detail: { header: 'none' },
-  zixun_search: { header: 'none' },
-  zixun_list_by_tag: { header: 'none' },
-  my_information_group_list: { header: 'standard', swipe: true, title: { key: '我的澄屿圈' } },
-  my_evaluationlist: { header: 'standard', swipe: true, title: { key: '我的评论' } },
+  zixun_index: { header: 'none', swipe: false, screen: of('NewsFeed') },
+  zixun_detail: { header: 'none', screen: of('ArticleDetail') },
+  zixun_search: { header: 'none', screen: of('NewsSearch') },
+  zixun_list_by_tag: { header: 'none', screen: of('NewsByTag') },
+  TeacherStudy_list_by_tag: { header: 'none', screen: of('NewsByTag') },
+  my_information_group_list: { header: 'standard', swipe: true, title: { key: '我的澄屿圈' }, screen: of('MyPosts') },
+  my_evaluationlist: { header: 'standard', swipe: true, title: { key: '我的评论' }, screen: of('MyComments') },
   course_detail: { header: 'standard', swipe: true },
-  shareto_school: { header: 'none' },
-  InfoNewMessges: { header: 'standard', swipe: false, title: { key: '消息' } },
-  NewsDetail: { header: 'standard', swipe: false, title: { key: '详情' } },
-  TeacherStudy_list_by_tag: { header: 'none' },
+  shareto_school: { header: 'none', screen: of('ShareToSchool') },
+  InfoNewMessges: { header: 'standard', swipe: false, title: { key: '消息' }, screen: of('InfoNewMessges') },
+  NewsDetail: { header: 'standard', swipe: false, title: { key: '详情' }, screen: of('NewsDetail') },
 });

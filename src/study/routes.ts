@@ -1,38 +1,46 @@
-import { routes } from '@/common/navigation/types';
-import type { Wire } from '@/core/types';
+import { type RouteRow, routes, screensOf } from '@/common/navigation/types';
+import type { StudyColumn, StudyResource } from './records';
+
+/** `course`: the code of the course line. The route's name makes no difference. */
+type CourseLine = { course?: string } | undefined;
+type Search = { course?: string; columnId?: StudyColumn; columnIndex?: number } | undefined;
 
 export interface StudyRoutes {
-  TeacherStudyAbacusIndex: Wire;
-  TeacherStudySpeechIndex: Wire;
-  TeacherStudyWriteIndex: Wire;
-  TeacherStudyDrawIndex: Wire;
-  TeacherStudyBrainIndex: Wire;
-  TeacherStudyEnglishIndex: Wire;
-  TeacherStudyAttentionIndex: Wire;
-  PrincipalStudyResource: Wire;
-  TeacherStudyDetail: Wire;
-  SubjectSearch: Wire;
-  InformationListBySubject: Wire;
-  InformationSearch: Wire;
-  PrincipalInformationSearch: Wire;
+  TeacherStudyAbacusIndex: CourseLine;
+  TeacherStudySpeechIndex: CourseLine;
+  TeacherStudyWriteIndex: CourseLine;
+  TeacherStudyDrawIndex: CourseLine;
+  TeacherStudyBrainIndex: CourseLine;
+  TeacherStudyEnglishIndex: CourseLine;
+  TeacherStudyAttentionIndex: CourseLine;
+  PrincipalStudyResource: undefined;
+  /** `detail` shows until the whole record is there. */
+  TeacherStudyDetail: { detail: StudyResource; hideCollect?: boolean };
+  SubjectSearch: undefined;
+  InformationListBySubject: undefined;
+  InformationSearch: Search;
+  PrincipalInformationSearch: Search;
 }
 
 declare module '@/common/navigation/types' {
   interface AppRoutes extends StudyRoutes {}
 }
 
+const of = screensOf(() => import('./screens'));
+const courseLine: RouteRow = { header: 'none', swipe: false, screen: of('TeacherStudyIndex') };
+
 export const studyRoutes = routes<StudyRoutes>({
-  TeacherStudyAbacusIndex: { header: 'none', swipe: false },
-  TeacherStudySpeechIndex: { header: 'none', swipe: false },
-  TeacherStudyWriteIndex: { header: 'none', swipe: false },
-  TeacherStudyDrawIndex: { header: 'none', swipe: false },
-  TeacherStudyBrainIndex: { header: 'none', swipe: false },
-  TeacherStudyEnglishIndex: { header: 'none', swipe: false },
-  TeacherStudyAttentionIndex: { header: 'none', swipe: false },
-  PrincipalStudyResource: { header: 'none', swipe: false },
-  TeacherStudyDetail: { header: 'none', swipe: true },
+  TeacherStudyAbacusIndex: courseLine,
+  TeacherStudySpeechIndex: courseLine,
+  TeacherStudyWriteIndex: courseLine,
+  TeacherStudyDrawIndex: courseLine,
+  TeacherStudyBrainIndex: courseLine,
+  TeacherStudyEnglishIndex: courseLine,
+  TeacherStudyAttentionIndex: courseLine,
+  PrincipalStudyResource: { header: 'none', swipe: false, screen: of('PrincipalStudyResource') },
+  TeacherStudyDetail: { header: 'none', swipe: true, screen: of('TeacherStudyDetail') },
   SubjectSearch: { header: 'none' },
   InformationListBySubject: { header: 'none' },
-  InformationSearch: { header: 'none' },
-  PrincipalInformationSearch: { header: 'none' },
+  InformationSearch: { header: 'none', screen: of('InformationSearch') },
+  PrincipalInformationSearch: { header: 'none', screen: of('PrincipalInformationSearch') },
 });

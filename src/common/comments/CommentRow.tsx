@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { QKColors, space, tone } from '@/common/theme';
 import { formatMsgTime } from '@/core/utils/dates';
-import { Avatar } from '../controls';
+import { Avatar, Tap } from '../controls';
 
 interface Props {
   name?: string;
@@ -42,9 +42,9 @@ export function CommentRow({ name, letterOf, picture, answers, content, date, co
         <View style={styles.line}>
           <Text style={styles.time}>{formatMsgTime(date)}</Text>
           {onDelete && (
-            <Pressable role="button" hitSlop={14} onPress={onDelete}>
+            <Tap hitSlop={14} onPress={onDelete}>
               <Text style={styles.delete}>删除</Text>
-            </Pressable>
+            </Tap>
           )}
         </View>
       </View>
@@ -52,9 +52,9 @@ export function CommentRow({ name, letterOf, picture, answers, content, date, co
   );
   if (!onPress) return <View style={[styles.row, isReply && styles.reply]}>{body}</View>;
   return (
-    <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.row, pressed && styles.pressed]}>
+    <Tap row onPress={onPress} style={styles.row}>
       {body}
-    </Pressable>
+    </Tap>
   );
 }
 
@@ -64,7 +64,6 @@ const MARGIN = 13;
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.m, paddingHorizontal: MARGIN, paddingVertical: space.m },
   reply: { paddingLeft: MARGIN + AVATAR + space.m, paddingTop: 0, gap: space.s },
-  pressed: { backgroundColor: tone.pressed },
   words: { flex: 1, gap: space.xs },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.m },
   name: { flex: 1, fontSize: 14, lineHeight: 22, color: QKColors.default },

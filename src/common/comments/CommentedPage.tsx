@@ -1,19 +1,19 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Picture, type PictureName, QKColors, space, tone } from '@/common/theme';
 import type { InfoEvaluation } from '@/core/actions/news';
 import { QKI18n } from '@/core/text';
-import { CommentInputBar } from '../controls';
-import { FailedFooter, LoadedFooter, LoadingFooter } from '../list/footers';
+import { CommentInputBar, CountBadge, Tap } from '../controls';
+import { FailedFooter, LoadedFooter, LoadingFooter } from '../list';
 import { CommentList } from './CommentList';
 import { CommentRow } from './CommentRow';
 import type { Comments } from './useComments';
 
 interface Props {
   comments: Comments;
-  /** What is commented on; it scrolls with the comments. Without it they don't show either. */
-  children?: ReactNode;
-  /** Puts the scrolling part under a player. */
+  /** What is commented on; it scrolls with the comments. */
+  children: ReactNode;
+  /** Puts the scrolling part under a player, or something else in its place. */
   under?: (page: ReactNode) => ReactNode;
   /** Further `FootButton`s. */
   buttons?: ReactNode;
@@ -35,7 +35,7 @@ export function CommentedPage({ comments, children, under = (page) => page, butt
   const footer = () => {
     if (list.state === 'loading' || list.next === 'loading') return <LoadingFooter />;
     if (list.state === 'failed' || list.next === 'failed') {
-      return <FailedFooter text={`${list.message} 点击重新加载`} onPress={list.retry} />;
+      return <FailedFooter text="评论加载失败，点击重新加载" onPress={list.retry} />;
     }
     return list.state === 'end' && <LoadedFooter text={QKI18n.get('Has_loaded')} />;
   };
@@ -81,7 +81,7 @@ export function CommentedPage({ comments, children, under = (page) => page, butt
 
   return (
     <View style={styles.fill} onLayout={({ nativeEvent: { layout } }) => setLandscape(layout.width > layout.height)}>
-      <View style={styles.fill}>{!!children && under(page)}</View>
+      <View style={styles.fill}>{under(page)}</View>
       <CommentInputBar isHideInput={isLandscape} onCommentCallback={comments.write}>
         <FootButton
           picture="icons.comment_g"
@@ -96,10 +96,10 @@ export function CommentedPage({ comments, children, under = (page) => page, butt
 }
 
 const Like = ({ count, isMine, onPress }: { count: number; isMine: boolean; onPress: () => void }) => (
-  <Pressable role="button" aria-label={isMine ? '取消赞' : '赞'} hitSlop={12} style={styles.like} onPress={onPress}>
+  <Tap aria-label={isMine ? '取消赞' : '赞'} hitSlop={12} style={styles.like} onPress={onPress}>
     <Picture name={isMine || count > 0 ? 'icons.commend_active' : 'icons.commend_normal'} size={16} />
     <Text style={[styles.likeText, isMine && styles.mine]}>{count > 0 ? count : '赞'}</Text>
-  </Pressable>
+  </Tap>
 );
 
 interface FootButtonProps {
@@ -110,16 +110,11 @@ interface FootButtonProps {
 }
 
 /** A picture in the bar beside "写评论…". */
-export const FootButton = ({ picture, label, count = 0, onPress }: FootButtonProps) => (
-  <Pressable
-    role="button"
-    aria-label={label}
-    style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-    onPress={onPress}
-  >
+export const FootButton = ({ picture, label, count, onPress }: FootButtonProps) => (
+  <Tap aria-label={label} style={styles.button} onPress={onPress}>
     <Picture name={picture} size={24} />
-    {count > 0 && <Text style={styles.badge}>{count > 999 ? '999+' : count}</Text>}
-  </Pressable>
+    <CountBadge count={count} style={styles.badge} />
+  </Tap>
 );
 
 const styles = StyleSheet.create({
@@ -128,17 +123,5 @@ const styles = StyleSheet.create({
   likeText: { minWidth: 14, fontSize: 13, color: tone.placeholder },
   mine: { color: tone.brand, fontWeight: '600' },
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.5 },
-  badge: {
-    position: 'absolute',
-    top: 2,
-    left: 24,
-    paddingHorizontal: space.xs,
-    overflow: 'hidden',
-    borderRadius: radius.m,
-    fontSize: 11,
-    lineHeight: 15,
-    color: QKColors.lightText,
-    backgroundColor: QKColors.messgeBjColor,
-  },
+  badge: { position: 'absolute', top: 3, left: 23 },
 });

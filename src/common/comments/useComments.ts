@@ -32,7 +32,8 @@ export function useComments(informationID: string, operations: CommentOperations
   });
 
   const [write] = useSingleFlight(async (Content: string, done: () => void) => {
-    const { ok } = await send(operations.save({ InformationID: informationID, Content }));
+    const { ok, unanswered } = await send(operations.save({ InformationID: informationID, Content }));
+    if (unanswered) list.reload();
     if (!ok) return;
     done();
     list.reload();

@@ -31,13 +31,22 @@ interface EmptyViewProps {
   first_title?: string;
   second_title?: string;
   img_empty?: ImageSourcePropType;
+  /** Takes the room that its list leaves, instead of a whole page's. */
+  inList?: boolean;
   emptyWrap_style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
 }
 
 /** Fills a page that has nothing to show. */
-export const EmptyView = ({ first_title, second_title, img_empty, emptyWrap_style, textStyle }: EmptyViewProps) => (
-  <View style={[styles.page, emptyWrap_style]}>
+export const EmptyView = ({
+  first_title,
+  second_title,
+  img_empty,
+  inList,
+  emptyWrap_style,
+  textStyle,
+}: EmptyViewProps) => (
+  <View style={[inList ? styles.inList : styles.page, emptyWrap_style]}>
     <EmptyPicture source={img_empty}>
       <Text style={[styles.first, textStyle]}>{first_title ?? noData()}</Text>
       {!!second_title && <Text style={[styles.second, textStyle]}>{second_title}</Text>}
@@ -54,6 +63,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  inList: { flexGrow: 1, minHeight: 400, alignItems: 'center', justifyContent: 'center' },
   first: {
     fontSize: 15 * QKWHs.scale_rx,
     color: QKColors.default_color,

@@ -13,6 +13,7 @@ import { type PictureName, pictureOf, QKColors, space, tone } from '@/common/the
 import { QKI18n } from '@/core/text';
 import { EmptyPicture } from './EmptyView';
 import { FailedFooter, FOOTER_HEIGHT, LoadedFooter, LoadingFooter } from './footers';
+import { LoadFailure } from './LoadFailure';
 import { Outlines } from './Outlines';
 import { PagerBar } from './PagerBar';
 import { PullControl } from './PullControl';
@@ -95,13 +96,10 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
     if (state === 'loading') return <Outlines label={QKI18n.get('正在努力加载数据中...')} />;
     if (state === 'waiting') return null;
     if (state === 'empty' && renderEmptyView) return renderEmptyView();
-    const failed = state === 'failed';
+    if (state === 'failed') return <LoadFailure message={list.message} onRetry={list.retry} />;
     return (
       <EmptyPicture source={emptyPicture && pictureOf(emptyPicture)}>
-        <Text style={styles.tips}>
-          {failed ? list.message || QKI18n.get('加载失败') : (emptyTips ?? QKI18n.get('暂无数据'))}
-        </Text>
-        {failed && <FailedFooter text={QKI18n.get('点击重新加载')} onPress={list.retry} />}
+        <Text style={styles.tips}>{emptyTips ?? QKI18n.get('暂无数据')}</Text>
       </EmptyPicture>
     );
   };

@@ -23,17 +23,17 @@ export interface InfoEvaluation {
 }
 
 /** `channelIds`: its first element names the channel that the page belongs to. */
-export type NewsSearch = PageSearch & { channelIds?: (number | string)[]; InformationType?: number | string };
+export type NewsSearch = Partial<PageSearch> & { channelIds?: (number | string)[]; InformationType?: number | string };
 
 const headquarters = 'ZIXUN_INFORMATIONLIST';
 const memberSchools = 'ZIXUN_MX_INFORMATIONLIST';
 
 /** The feeds keep what was asked for by channel; other searches are the caller's alone. */
-function intoFeed(type: string, data: Wire, { InformationType, channelIds, pageIndex }: NewsSearch) {
+function intoFeed(type: string, data: Wire, { InformationType, channelIds, pageIndex, pageSize }: NewsSearch) {
   const channelID = channelIds?.[0];
   if (InformationType || channelID == null) return undefined;
   const { data_list, data_list_total } = data ?? {};
-  return { type, data: { data_list, data_list_total, pageIndex, channelID } };
+  return { type, data: { data_list, data_list_total, pageIndex, pageSize, channelID } };
 }
 
 export const informationListQuery = operation({

@@ -19,7 +19,7 @@ export const getSystemMsgStatByOrg = operation({
   body: (orgId: string) => ({ orgId }),
 });
 
-const NEWS_FEED = 8910;
+export const NEWS_FEED = 8910;
 
 /** The news feed's messages go to the caller only, those of every other type into the store too. */
 export const getSystemMsgByType = operation<[msgType: MsgType, callback?: (messages: UnreadMessage[]) => void]>({

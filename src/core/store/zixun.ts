@@ -76,9 +76,11 @@ function withChannel(feed: Feed, channel: FeedChannel): Feed {
 const pageLoaded =
   (name: FeedName) =>
   (state: ZixunState, { data }: Action): ZixunState => {
-    const { channelID, pageIndex, data_list_total } = data;
+    const { channelID, pageIndex, pageSize, data_list_total } = data;
     const rows = data.data_list ?? [];
     const held = sameValue(pageIndex, 1) ? [] : (state[name].data_list.find(isChannel(channelID))?.infoList ?? []);
+    // A page that was asked for before a refresh follows nothing that is held now: it would leave a gap, or doubles.
+    if (pageSize && held.length !== (pageIndex - 1) * pageSize) return state;
     return { ...state, [name]: withChannel(state[name], { channelID, infoList: [...held, ...rows], data_list_total }) };
   };
 

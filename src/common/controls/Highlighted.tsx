@@ -1,0 +1,17 @@
+import { StyleSheet, Text } from 'react-native';
+import { tone } from '@/common/theme';
+
+/** Within a `Text`: marks the first place where `text` holds what was searched for. */
+export function Highlighted({ text = '', sought }: { text?: string; sought?: string }) {
+  const at = sought ? text.indexOf(sought) : -1;
+  if (!sought || at < 0) return text;
+  return (
+    <>
+      {text.slice(0, at)}
+      <Text style={styles.found}>{sought}</Text>
+      {text.slice(at + sought.length)}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ found: { color: tone.brand, fontWeight: '600' } });

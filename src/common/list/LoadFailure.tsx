@@ -1,0 +1,19 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { space, tone } from '@/common/theme';
+import { EmptyPicture } from './EmptyView';
+import { FailedFooter } from './footers';
+
+/** Stands in the place of what didn't come, and asks for it again. */
+export const LoadFailure = ({ message, onRetry }: { message?: string; onRetry: () => void }) => (
+  <View style={styles.place}>
+    <EmptyPicture>
+      <Text style={styles.message}>{message || '加载失败'}</Text>
+      <FailedFooter text="点击重新加载" onPress={() => onRetry()} />
+    </EmptyPicture>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  place: { flexGrow: 1, minHeight: 240, alignItems: 'center', justifyContent: 'center' },
+  message: { marginBottom: space.s, fontSize: 14, color: tone.placeholder, textAlign: 'center' },
+});

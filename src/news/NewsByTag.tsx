@@ -1,0 +1,50 @@
+import { Page } from '@/common/controls';
+import { toastShort } from '@/common/dialog';
+import { ScreenBar } from '@/common/header';
+import { PagedListView, usePagedList } from '@/common/list';
+import type { ScreenProps } from '@/common/navigation';
+import {
+  zixun_InfoAllChannelList,
+  zixun_InformationList,
+  zixun_MX_InfoAllChannelList,
+  zixun_MX_InformationList,
+} from '@/core/actions/news';
+import { call } from '@/core/operation';
+import { NoNews } from './InformationChannelList';
+import { NewsRow } from './NewsRow';
+import { type Information, isHeadquartersFeed, PAGE_SIZE } from './records';
+
+/** The items of one feed that carry a tag. */
+export function NewsByTag({ navigation, params: { tagName, isZB } }: ScreenProps<'zixun_list_by_tag'>) {
+  const [listItems, listChannels] = isHeadquartersFeed(isZB)
+    ? [zixun_InformationList, zixun_InfoAllChannelList]
+    : [zixun_MX_InformationList, zixun_MX_InfoAllChannelList];
+  const list = usePagedList<Information>({
+    load: (pageIndex) => {
+      const pagingSearch = { pageIndex, pageSize: PAGE_SIZE, keyword: '', status: -1 };
+      // The server gets the paging of the first page nested, that of later ones as usual.
+      return listItems({ ...(pageIndex === 1 ? { pagingSearch } : pagingSearch), isZb: isZB, channelIds: [], tagName });
+    },
+    keyOf: (item) => item.id,
+  });
+  // A pull brings the feed below up to date; the rows here stay.
+  const refreshFeed = async () => {
+    const { ok, message } = await call(listChannels());
+    if (!ok) toastShort(message);
+    return ok;
+  };
+
+  return (
+    <Page white bar={<ScreenBar title={tagName} />}>
+      <PagedListView
+        list={list.rows.length > 0 ? { ...list, reload: refreshFeed } : list}
+        allLoadedText="已显示全部资讯内容"
+        renderEmptyView={() => <NoNews />}
+      >
+        {(item) => (
+          <NewsRow item={item} onPress={() => navigation.navigate('zixun_detail', { detail: item, isHideTag: true })} />
+        )}
+      </PagedListView>
+    </Page>
+  );
+}

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { FlatList } from 'react-native';
+import { Page } from '@/common/controls';
+import { toastShort } from '@/common/dialog';
+import { SearchBar } from '@/common/header';
+import { useLatest } from '@/common/hooks';
+import { EmptyView } from '@/common/list';
+import type { ScreenProps } from '@/common/navigation';
+import { informationListQuery, zixun_InformationList } from '@/core/actions/news';
+import { call } from '@/core/operation';
+import { NewsRow } from './NewsRow';
+import { type Information, isHeadquartersFeed, SEARCHED } from './records';
+
+/** Finds news by their titles. */
+export function NewsSearch({
+  navigation,
+  params: { selectedChannel, pagingSearch, isZB },
+}: ScreenProps<'zixun_search'>) {
+  const [found, setFound] = useState<{ sought: string; rows: Information[] }>();
+  const [busy, setBusy] = useState(false);
+  const latest = useLatest();
+
+  const search = async (typed: string) => {
+    const Title = typed.trim();
+    if (!Title) return;
+    setBusy(true);
+    const body = { pageIndex: 1, pageSize: 50, Keyword: '', Title, Status: 1, isZb: isZB, channelIds: [SEARCHED] };
+    const reply = await latest(call(zixun_InformationList(body)));
+    if (!reply) return;
+    setBusy(false);
+    if (reply.ok) setFound({ sought: Title, rows: reply.rows });
+    else toastShort(reply.message);
+  };
+
+  // What was opened from here may have become a favourite.
+  const cancel = () => {
+    const body = { ...pagingSearch, channelIds: [selectedChannel] };
+    call(isHeadquartersFeed(isZB) ? zixun_InformationList(body) : informationListQuery({ ...body, isZB }));
+    navigation.goBack();
+  };
+
+  return (
+    <Page white bar={<SearchBar autoFocus busy={busy} onSearch={search} onCancel={cancel} />}>
+      {found && (
+        <FlatList
+          key={found.sought}
+          data={found.rows}
+          renderItem={({ item }) => (
+            <NewsRow
+              item={item}
+              sought={found.sought}
+              onPress={() => navigation.navigate('zixun_detail', { detail: item })}
+            />
+          )}
+          ListEmptyComponent={<EmptyView first_title="没有搜索到你想要的数据！" inList />}
+          keyboardShouldPersistTaps="handled"
+          keyboardDismissMode="on-drag"
+          automaticallyAdjustKeyboardInsets
+        />
+      )}
+    </Page>
+  );
+}

@@ -1,0 +1,9 @@
+export { ArticleDetail } from './ArticleDetail';
+export { InfoNewMessges } from './InfoNewMessges';
+export { MyComments } from './MyComments';
+export { MyPosts } from './MyPosts';
+export { NewsByTag } from './NewsByTag';
+export { NewsDetail } from './NewsDetail';
+export { NewsFeed } from './NewsFeed';
+export { NewsSearch } from './NewsSearch';
+export { ShareToSchool } from './ShareToSchool';

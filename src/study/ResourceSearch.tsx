@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import { MARGIN } from '@/common/articles';
+import { Page } from '@/common/controls';
+import { toastShort } from '@/common/dialog';
+import { SearchBar } from '@/common/header';
+import { useLatest } from '@/common/hooks';
+import { EmptyView } from '@/common/list';
+import { type ScreenProps, useNavigation } from '@/common/navigation';
+import { QKColors } from '@/common/theme';
+import { query_ts_information_and_folder_list, search_ts_info_and_folder } from '@/core/actions/study';
+import { call } from '@/core/operation';
+import type { Outcome } from '@/core/reply';
+import { authorised, isMedium, PRINCIPALS, type StudyEntry } from './records';
+import { StudyRow } from './StudyRow';
+
+export const InformationSearch = ({ params }: ScreenProps<'InformationSearch'>) => (
+  // Here the server gets the kind of source as a text.
+  <ResourceSearch
+    placeholder="请输入关键字搜索教师资源"
+    heading="教师资源列表"
+    line={{ CourseSpecialty: params?.course, SourceType: '1' }}
+  />
+);
+
+export const PrincipalInformationSearch = () => (
+  <ResourceSearch placeholder="请输入关键字搜索澜汀智慧资源" heading="澜汀智慧资源列表" line={PRINCIPALS} />
+);
+
+interface Found {
+  entries: StudyEntry[];
+  Title: string;
+  /** The folder opened last; further searches stay within it. */
+  parentFolderId?: string;
+}
+
+/** Finds the folders and resources of a course line. A folder's entries take the place of what was found. */
+function ResourceSearch({ placeholder, heading, line }: { placeholder: string; heading: string; line: object }) {
+  const navigation = useNavigation();
+  const [found, setFound] = useState<Found>();
+  const [busy, setBusy] = useState(false);
+  const latest = useLatest();
+
+  /** Of searches and taps only the newest counts: two taps open one page. */
+  const awaited = async (request: Promise<Outcome>) => {
+    setBusy(true);
+    const reply = await latest(request);
+    if (!reply) return undefined;
+    setBusy(false);
+    if (!reply.ok) toastShort(reply.message);
+    return reply.ok ? reply : undefined;
+  };
+  const list = async (operation: typeof search_ts_info_and_folder, Title: string, parentFolderId?: string) => {
+    const body = { pageIndex: 1, pageSize: 20, Title, columnId: 0, ...line, parentFolderId };
+    const reply = await awaited(call(operation(body), '调用失败'));
+    if (reply) setFound({ entries: reply.rows, Title, parentFolderId });
+  };
+  const search = (typed: string) =>
+    typed.trim() && list(search_ts_info_and_folder, typed.trim(), found?.parentFolderId);
+
+  const open = async (entry: StudyEntry, Title: string) => {
+    if (entry.f_type === 'folder') return list(query_ts_information_and_folder_list, Title, entry.id);
+    const detail = isMedium(entry) && entry.content ? (await awaited(authorised(entry)))?.data : entry;
+    if (detail) navigation.navigate('TeacherStudyDetail', { detail });
+  };
+
+  return (
+    <Page white>
+      <SearchBar
+        autoFocus
+        busy={busy}
+        placeholder={placeholder}
+        onSearch={search}
+        onCancel={() => navigation.goBack()}
+      />
+      <ScrollView
+        key={`${found?.Title} ${found?.parentFolderId}`}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        automaticallyAdjustKeyboardInsets
+      >
+        {!found && <Text style={styles.heading}>{heading}</Text>}
+        {found?.entries.length === 0 && <EmptyView first_title="没有搜索到你想要的数据！" inList />}
+        {found?.entries.map((entry, index) => (
+          <StudyRow
+            key={entry.id || index}
+            entry={entry}
+            sought={found.Title}
+            onPress={() => open(entry, found.Title)}
+          />
+        ))}
+      </ScrollView>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ heading: { padding: MARGIN, fontSize: 17, color: QKColors.default } });

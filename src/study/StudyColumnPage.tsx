@@ -1,0 +1,100 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { MARGIN } from '@/common/articles';
+import { Tap } from '@/common/controls';
+import { QKLoading, toastShort } from '@/common/dialog';
+import { useSingleFlight } from '@/common/hooks';
+import { EmptyView, LoadFailure } from '@/common/list';
+import { useNavigation } from '@/common/navigation';
+import { Picture, QKColors, space, tone } from '@/common/theme';
+import { query_ts_information_and_folder_list } from '@/core/actions/study';
+import { call } from '@/core/operation';
+import { PRINCIPALS, type StudyEntry } from './records';
+import { StudyRow } from './StudyRow';
+
+/** An opened folder, as the server named it. */
+interface Step {
+  name?: string;
+  parent_id?: string;
+}
+
+interface Props {
+  ColumnID: string | number;
+  course: string;
+  forPrincipals?: boolean;
+}
+
+/** The folders and resources of one column. A folder shows its first 15 entries. */
+export function StudyColumnPage({ ColumnID, course, forPrincipals }: Props) {
+  const navigation = useNavigation();
+  const [shown, setShown] = useState<{ entries: StudyEntry[]; path: Step[] }>();
+  const [failure, setFailure] = useState('');
+  const path = shown?.path ?? [];
+
+  // One request at a time: two quick taps would count two levels for one.
+  const [walk, loading] = useSingleFlight(async (more: object, pathAfter: (folder: Step) => Step[]) => {
+    const listing = { pageIndex: 1, pageSize: 15, columnId: ColumnID, courseSpecialty: course, ...more };
+    const { ok, message, rows, data } = await call(query_ts_information_and_folder_list(listing), '调用失败');
+    if (ok) setShown({ entries: rows, path: pathAfter(data?.parent_folder ?? {}) });
+    else if (shown) toastShort(message);
+    else setFailure(message);
+  });
+  const loadRoot = () =>
+    walk({ ...(forPrincipals && { SourceType: PRINCIPALS.SourceType }), parentFolderId: '' }, () => []);
+  const inFolder = (parentFolderId?: string) => ({ ...(forPrincipals && PRINCIPALS), parentFolderId });
+  const start = useEffectEvent(loadRoot);
+  useEffect(() => void start(), []);
+
+  const open = (entry: StudyEntry) => {
+    if (entry.f_type !== 'folder') navigation.navigate('TeacherStudyDetail', { detail: entry });
+    else if (entry.id) walk(inFolder(entry.id), (folder) => [...path, folder]);
+    else toastShort('无id');
+  };
+  const here = path.at(-1);
+
+  return (
+    <View style={styles.fill}>
+      {here && (
+        <Tap
+          row
+          aria-label="返回上一级"
+          style={styles.pathBar}
+          onPress={() => walk(inFolder(here.parent_id), () => path.slice(0, -1))}
+        >
+          <Picture name="icons.android_return" size={18} style={styles.arrow} />
+          <Text style={styles.path} numberOfLines={1}>
+            当前目录：{here.name}
+          </Text>
+        </Tap>
+      )}
+      <View style={styles.fill}>
+        {shown && (
+          <ScrollView key={path.length}>
+            {shown.entries.map((entry, index) => (
+              <StudyRow key={entry.id || index} entry={entry} onPress={() => open(entry)} />
+            ))}
+            {shown.entries.length === 0 && (
+              <EmptyView first_title="莫捉急哈~" second_title="小姐姐暂未发布内容哦～" inList />
+            )}
+          </ScrollView>
+        )}
+        {!shown && !loading && !!failure && <LoadFailure message={failure} onRetry={loadRoot} />}
+        {loading && <QKLoading loading_type={0} />}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  pathBar: {
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    paddingHorizontal: MARGIN,
+    backgroundColor: tone.field,
+  },
+  arrow: { tintColor: tone.brand },
+  path: { flex: 1, fontSize: 14, color: QKColors.default },
+});

@@ -1,0 +1,31 @@
+import { StyleSheet, View } from 'react-native';
+import { showPictures } from '@/common/media';
+import { space } from '@/common/theme';
+import { RichContentView } from '@/common/web';
+import { AUDIO, type StudyResource, VIDEO } from './records';
+import { WebPageVideoPlayer } from './WebPageVideoPlayer';
+
+/** The body of an article. Its videos and sounds name a video id and play with their authorisation from `videoList`. */
+export const StudyContentView = ({
+  html,
+  videoList = [],
+}: {
+  html?: string;
+  videoList?: StudyResource['videoList'];
+}) => (
+  <RichContentView
+    html={html}
+    callback={showPictures}
+    keepTagStyles
+    renderMedia={(kind, { vid }) => (
+      <View style={[styles.medium, kind === 'video' && styles.video]}>
+        <WebPageVideoPlayer
+          infoType={kind === 'video' ? VIDEO : AUDIO}
+          videoAuthInfo={videoList.find((entry) => entry.vid === vid)?.videoInfo}
+        />
+      </View>
+    )}
+  />
+);
+
+const styles = StyleSheet.create({ medium: { alignSelf: 'stretch' }, video: { marginTop: space.l } });

@@ -1,0 +1,71 @@
+import { Fragment } from 'react';
+import { View } from 'react-native';
+import { Page } from '@/common/controls';
+import { QKLoading } from '@/common/dialog';
+import { BarButton, ScreenBar, SwipeTabs } from '@/common/header';
+import { useLoaded } from '@/common/hooks';
+import { EmptyView, LoadFailure } from '@/common/list';
+import { type ScreenProps, useNavigation } from '@/common/navigation';
+import { query_ts_column_list, query_ts_course_list } from '@/core/actions/study';
+import { call } from '@/core/operation';
+import { DrawingGuard } from './DrawingGuard';
+import { PRINCIPALS, type StudyColumn } from './records';
+import { StudyColumnPage } from './StudyColumnPage';
+
+export const TeacherStudyIndex = ({ params }: ScreenProps<'TeacherStudyAbacusIndex'>) => (
+  <StudyIndex course={params?.course ?? ''} />
+);
+
+export const PrincipalStudyResource = () => <StudyIndex course={PRINCIPALS.CourseSpecialty} forPrincipals />;
+
+interface Line {
+  course: string;
+  forPrincipals?: boolean;
+}
+
+/** The resources of one course line, a page for each of its columns. */
+function StudyIndex({ course, forPrincipals }: Line) {
+  const navigation = useNavigation();
+  const lines = useLoaded(() => call(query_ts_course_list(forPrincipals ? PRINCIPALS : undefined)));
+  const { reply, loading, failed, reload } = useLoaded(() => {
+    const body = forPrincipals ? { ...PRINCIPALS, pageIndex: 1, pageSize: 99 } : { CourseSpecialty: course };
+    return course ? call(query_ts_column_list(body)) : undefined;
+  });
+  const names: { value: string; label: string }[] = lines.reply?.data?.data_list_course ?? [];
+  const [first]: (StudyColumn | undefined)[] = reply?.rows ?? [];
+  const search = () =>
+    navigation.navigate(forPrincipals ? 'PrincipalInformationSearch' : 'InformationSearch', {
+      course,
+      columnId: first,
+      columnIndex: first ? 0 : -1,
+    });
+  const retry = () => {
+    if (lines.failed) lines.reload();
+    reload();
+  };
+  const Guard = forPrincipals ? Fragment : DrawingGuard;
+
+  return (
+    <Page white>
+      <ScreenBar
+        title={names.find(({ value }) => value === course)?.label}
+        right={<BarButton title="搜索" icon="icons.search" onPress={search} />}
+      />
+      <View style={{ flex: 1 }}>
+        <Guard>
+          {loading && <QKLoading loading_type={0} />}
+          {failed && <LoadFailure onRetry={retry} />}
+          {!loading && !failed && (
+            <Columns columns={reply?.data?.data_list} course={course} forPrincipals={forPrincipals} />
+          )}
+        </Guard>
+      </View>
+    </Page>
+  );
+}
+
+function Columns({ columns = [], ...line }: Line & { columns?: StudyColumn[] }) {
+  const tabs = columns.map(({ value, label, InfoCount }) => ({ value, label, count: InfoCount }));
+  if (tabs.length === 0) return <EmptyView first_title="莫捉急哈~" second_title="小姐姐暂未发布内容哦～" inList />;
+  return <SwipeTabs tabs={tabs}>{({ value }) => <StudyColumnPage ColumnID={value} {...line} />}</SwipeTabs>;
+}

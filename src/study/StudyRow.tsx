@@ -1,0 +1,92 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { ArticleRow, Cover, Covers, MetaLine, PlayMark, RowTitle } from '@/common/articles';
+import { Highlighted } from '@/common/controls';
+import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
+import { ARTICLE, AUDIO, isMedium, type StudyEntry, type StudyResource } from './records';
+
+interface Props {
+  entry: StudyEntry;
+  /** In a search: what it looked for. */
+  sought?: string;
+  onPress: () => void;
+}
+
+const Fact = ({ picture, text, shrinks }: { picture: PictureName; text?: string | number; shrinks?: boolean }) => (
+  <View style={[styles.fact, shrinks && styles.shrinks]}>
+    <Picture name={picture} size={14} />
+    <Text style={[styles.quiet, styles.shrinks]} numberOfLines={1}>
+      {text}
+    </Text>
+  </View>
+);
+
+export const ReadCount = ({ resource: { InfoType, readCount = 0 } }: { resource: StudyResource }) => (
+  <Fact picture={Number(InfoType) === AUDIO ? 'icons.icon_video_rotate' : 'icons.play'} text={readCount} />
+);
+
+/** A folder or a resource in a list. Kinds that the app doesn't know take no room. */
+export function StudyRow({ entry, sought, onPress }: Props) {
+  if (entry.f_type === 'folder') {
+    return (
+      <ArticleRow beside onPress={onPress}>
+        <Picture name="file.folder" size={45} />
+        <View style={styles.words}>
+          <RowTitle>
+            <Highlighted text={entry.name} sought={sought} />
+          </RowTitle>
+          <Text style={styles.quiet}>{entry.updatedDateStr}</Text>
+        </View>
+      </ArticleRow>
+    );
+  }
+  const inSearch = sought !== undefined;
+  if (entry.f_type !== 'file' && !inSearch) return null;
+
+  const { covers = [] } = entry;
+  const [type, coverType] = [Number(entry.InfoType), Number(entry.CoverType)];
+  if (type === ARTICLE && coverType === 2) {
+    return (
+      <ArticleRow onPress={onPress}>
+        <RowTitle>{entry.Title}</RowTitle>
+        <Covers covers={covers} />
+        <MetaLine
+          collected={inSearch && !!Number(entry.isCollect)}
+          author={entry.infoAuthor}
+          comments={entry.evaluationCount}
+          date={inSearch ? entry.publishDate : entry.PublishDateStr}
+        />
+      </ArticleRow>
+    );
+  }
+  if (!isMedium(entry) && !(type === ARTICLE && (coverType === 0 || coverType === 1))) return null;
+  return (
+    <ArticleRow beside onPress={onPress}>
+      <Cover address={covers[0]?.coverPath}>
+        {type === AUDIO ? (
+          <Picture name="icons.icon_video_rotate" size={28} style={styles.disc} />
+        ) : (
+          isMedium(entry) && <PlayMark size={28} />
+        )}
+      </Cover>
+      <View style={styles.words}>
+        <RowTitle>{entry.Title}</RowTitle>
+        <View>
+          <Fact picture="icons.tab_me_normal" text={entry.infoAuthor} />
+          <View style={styles.facts}>
+            <Fact picture="icons.clock" text={entry.PublishDateStr2} shrinks />
+            <ReadCount resource={entry} />
+          </View>
+        </View>
+      </View>
+    </ArticleRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  words: { flex: 1, justifyContent: 'space-between' },
+  facts: { flexDirection: 'row', gap: space.l },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  shrinks: { flexShrink: 1 },
+  quiet: { fontSize: 12, lineHeight: 18, color: tone.placeholder },
+  disc: { borderRadius: radius.round, backgroundColor: QKColors.whiteBackground },
+});

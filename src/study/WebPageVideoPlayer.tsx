@@ -1,0 +1,90 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { Platform, StyleSheet, Text, View } from 'react-native';
+import { QKColors, QKWHs } from '@/common/theme';
+import { WebPage, type WebPageHandle } from '@/common/web';
+import { env } from '@/core/config';
+import type { VideoPlayAuth } from './records';
+
+export const defaultVideoHeight = (QKWHs.width_window * 9) / 16;
+
+/** The page sets its player up for a moment after it has begun to load. */
+const READY_AFTER_MS = 500;
+
+interface Props {
+  videoAuthInfo?: VideoPlayAuth;
+  /** 2 video, 3 audio. */
+  infoType: number;
+}
+
+/** Plays a medium of the video service in the player page. Each new authorisation loads the page anew. */
+export const WebPageVideoPlayer = ({ videoAuthInfo, infoType }: Props) => (
+  <View style={styles.region}>
+    {videoAuthInfo ? (
+      <PlayerPage key={videoAuthInfo.RequestId ?? ''} videoAuthInfo={videoAuthInfo} infoType={infoType} />
+    ) : (
+      <Text style={styles.missing}>暂时无法播放</Text>
+    )}
+  </View>
+);
+
+function PlayerPage({ videoAuthInfo, infoType }: Required<Props>) {
+  const page = useRef<WebPageHandle>(null);
+  const [loads, setLoads] = useState(0);
+  const [waited, setWaited] = useState(false);
+  const [loaded, setLoaded] = useState(false);
+
+  useEffect(() => {
+    if (loads === 0) return;
+    const timer = setTimeout(() => setWaited(true), READY_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [loads]);
+
+  const play = useEffectEvent(() => {
+    const { vid, PlayAuth, VideoMeta } = videoAuthInfo;
+    const message = {
+      vid: vid || VideoMeta?.VideoId,
+      playauth: PlayAuth,
+      cover: VideoMeta?.CoverURL,
+      infoType,
+      videoHeight: defaultVideoHeight,
+    };
+    page.current?.postMessage(JSON.stringify(message));
+  });
+  // Sent before the page is there, the message would be lost.
+  const ready = waited && loaded;
+  useEffect(() => {
+    if (ready) play();
+  }, [ready]);
+
+  // On iOS a page sounds on after its view has gone. Only a layout effect still finds the view.
+  useLayoutEffect(
+    () => () => {
+      if (Platform.OS === 'ios') page.current?.postMessage(JSON.stringify({ type: 'stop' }));
+    },
+    [],
+  );
+
+  return (
+    <WebPage
+      ref={page}
+      url={env.studyPlayerUrl}
+      onLoadStart={() => {
+        setLoads((count) => count + 1);
+        setWaited(false);
+        setLoaded(false);
+      }}
+      onLoadEnd={() => setLoaded(true)}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  region: {
+    alignSelf: 'stretch',
+    height: defaultVideoHeight,
+    justifyContent: 'center',
+    overflow: 'hidden',
+    backgroundColor: QKColors.darkText,
+  },
+  missing: { fontSize: 14, textAlign: 'center', color: QKColors.lightText },
+});

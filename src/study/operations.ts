@@ -1,0 +1,3 @@
+import { operation } from '@/core/operation';
+
+export const reportDrawingFailure = operation({ path: 'DR/OperationLog', body: (message: string) => ({ message }) });
