@@ -8,7 +8,7 @@ import { useWarehouses } from './hooks';
 import { Card, Heading, InventoryList } from './InventoryList';
 import { type Query, type StockRow, stockPage } from './operations';
 
-export const stockQuery = (filter: FilterCondition) => ({
+const stockQuery = (filter: FilterCondition) => ({
   categoryId: (filter.jxcCategory3 ?? filter.jxcCategory2 ?? filter.jxcCategory1)?.value,
   productName: filter.jxcProductName,
   productSource: filter.jxcProductSource,

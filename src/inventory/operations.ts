@@ -61,14 +61,15 @@ export interface WarehouseOrder {
   warehouseOrderDetailProductVoList?: (Item & { productNum?: number })[];
 }
 
-const OUTBOUND = '/inventory/warehouse_order';
-
-export const outboundPage = pagesOf(`${OUTBOUND}/get_warehouse_order_page_list`);
-export const outboundDetail = (id: Id) => inventory.get(`${OUTBOUND}/get_warehouse_order_detail/${id}`, {});
-export const outboundAdd = (order: object) => inventory.post(`${OUTBOUND}/add_warehouse_order`, order, '新增失败');
-export const outboundEdit = (order: object) => inventory.post(`${OUTBOUND}/edit_warehouse_order`, order, '编辑失败');
+export const outboundPage = pagesOf('/inventory/warehouse_order/get_warehouse_order_page_list');
+export const outboundDetail = (id: Id) =>
+  inventory.get(`/inventory/warehouse_order/get_warehouse_order_detail/${id}`, {});
+export const outboundAdd = (order: object) =>
+  inventory.post('/inventory/warehouse_order/add_warehouse_order', order, '新增失败');
+export const outboundEdit = (order: object) =>
+  inventory.post('/inventory/warehouse_order/edit_warehouse_order', order, '编辑失败');
 export const outboundDelete = (id: Id) =>
-  inventory.delete(`${OUTBOUND}/delete_warehouse_order/${id}`, {}, '删除时发生错误');
+  inventory.delete(`/inventory/warehouse_order/delete_warehouse_order/${id}`, {}, '删除时发生错误');
 
 // Issues to a class, and what comes back of them
 

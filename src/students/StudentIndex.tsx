@@ -100,6 +100,7 @@ function StudentSearchForm({ search, onCancel, onBackKey }: SearchProps) {
             maxLength={20}
             value={key}
             onChangeText={setKey}
+            onSearch={() => search(key.trim())}
           />
         </FieldGroup>
         <QKButton caption={QKI18n.get('搜索')} onPress={() => search(key.trim())} />

@@ -14,7 +14,7 @@ interface SchoolRow {
 }
 
 /** The schools that are in use, campuses apart from kindergartens. */
-export function schoolGroups(rows: SchoolRow[]) {
+function schoolGroups(rows: SchoolRow[]) {
   const active = rows.flatMap(({ school }) => (school && sameValue(school.Status, 1) ? [school] : []));
   const group = (label: string, campuses: boolean) => ({
     label,

@@ -8,7 +8,7 @@ import type { ListLook } from '../list/ListView';
 import type { PageSource } from '../list/readPage';
 import { useHeader } from '../navigation';
 import { CellRow } from './cells';
-import type { FilterCondition } from './condition';
+import { type FilterCondition, narrows } from './condition';
 import { QKFilterLayer } from './QKFilterLayer';
 import type { FilterSwitches } from './switches';
 
@@ -34,6 +34,8 @@ export interface FilteredRows<Row, Search> extends PagedList<Row> {
   ask: (search: Search, report?: FilterCondition) => void;
   /** Starts over with the first search, or with that one, and an empty drawer. */
   clear: (search?: Search) => void;
+  /** Something is chosen in the drawer. */
+  isFiltered: boolean;
   filterOpen: boolean;
   /** Opens the drawer from elsewhere than its button. */
   showFilter: (open?: boolean) => void;
@@ -52,6 +54,7 @@ export function useFilteredList<Row, Search>(options: Options<Row, Search>): Fil
     report,
     ask: (next, chosen) => setAsked((last) => ({ search: next, report: chosen ?? last.report, times: last.times + 1 })),
     clear: (next = first) => setAsked((last) => ({ search: next, times: last.times + 1 })),
+    isFiltered: !!report && narrows(report),
     filterOpen,
     showFilter: (open = true) => setFilterOpen(open),
   };
@@ -105,6 +108,7 @@ export function FilteredList<Row, Search extends object>(props: Props<Row, Searc
       {hasButton && (
         <BarButton title={QKI18n.get('筛选')} onPress={() => list.showFilter()}>
           <Picture name="icons.ico_filter" size={22} style={styles.icon} />
+          {list.isFiltered && <View style={styles.dot} />}
         </BarButton>
       )}
       {right}
@@ -138,5 +142,6 @@ export function FilteredList<Row, Search extends object>(props: Props<Row, Searc
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: QKColors.bodybj },
   buttons: { flexDirection: 'row' },
+  dot: { position: 'absolute', top: 8, right: 6, width: 7, height: 7, borderRadius: 4, backgroundColor: tone.brand },
   icon: { tintColor: tone.brand },
 });

@@ -1,4 +1,4 @@
-import { conditionOf, draftFrom, emptyDraft } from './condition';
+import { conditionOf, draftFrom, emptyDraft, narrows } from './condition';
 
 afterEach(() => jest.useRealTimers());
 const today = (date: string) => jest.useFakeTimers({ now: new Date(`${date}T10:00`) });
@@ -89,4 +89,14 @@ test('"重置" empties every field, shown or not', () => {
     undefined,
     undefined,
   ]);
+});
+
+test.each([
+  [{}, false],
+  [{ realname: '', selected_schools: [] }, false],
+  [{ jxcProductSource: 0 }, true],
+  [{ timeIndex: 0 }, true],
+  [{ selected_course_specialty: { value: 'C01' } }, true],
+])('a report of %j narrows the list: %s', (chosen, expected) => {
+  expect(narrows(conditionOf({ ...emptyDraft(), ...chosen })!)).toBe(expected);
 });

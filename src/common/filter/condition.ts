@@ -222,3 +222,10 @@ export function conditionOf(draft: Draft): FilterCondition | undefined {
     jxcOREndDate,
   };
 }
+
+/** Whether the report asks for less than everything. */
+export const narrows = ({ timeIndex, ...chosen }: FilterCondition) =>
+  timeIndex >= 0 ||
+  Object.values(chosen).some((value) =>
+    typeof value === 'object' ? Object.keys(value).length > 0 : (value ?? '') !== '',
+  );

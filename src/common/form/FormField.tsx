@@ -49,6 +49,8 @@ export interface FormFieldProps extends Pick<TextInputProps, 'editable' | 'keybo
   /** A text area has room for so many lines, where that is less than usual. */
   lines?: number;
   blurOnSubmit?: boolean;
+  /** Of a text input: its return key says "搜索", and does this. */
+  onSearch?: () => void;
   /** Of a text input, to put the cursor there. */
   inputRef?: Ref<TextInput>;
   onPress?: () => void;
@@ -115,6 +117,8 @@ function TextControl(props: FormFieldProps) {
         multiline
         numberOfLines={Platform.OS === 'web' ? 1 : undefined}
         blurOnSubmit
+        returnKeyType={props.onSearch && 'search'}
+        onSubmitEditing={props.onSearch}
         scrollEnabled={false}
         aria-label={props.textTitle ?? props.placeholderText}
         value={value == null ? '' : String(value)}

@@ -152,5 +152,5 @@ const styles = StyleSheet.create({
   name: { flex: 1, fontSize: 16, lineHeight: 22, color: QKColors.default_color },
   grade: { fontSize: 13, lineHeight: 22, color: tone.placeholder },
   phone: { fontSize: 14, lineHeight: 20, color: tone.placeholder },
-  number: { color: tone.brand },
+  number: { color: tone.link },
 });

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { QKButton, RadioGroup } from '@/common/controls';
-import { toastShort } from '@/common/dialog';
+import { Toast, toastShort } from '@/common/dialog';
 import {
   ChoiceField,
   FieldFrame,
@@ -91,7 +91,10 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
   });
   const [proceed, checking] = useSingleFlight(async () => {
     if (!form.check()) return;
-    const reply = await latest(call(IsNameOrPhoneSame(values.RealName, values.ContactTelephone ?? '')));
+    // Nothing can be typed meanwhile: what is saved afterwards is what was checked.
+    Toast.loading(QKI18n.get('Posting'));
+    const check = call(IsNameOrPhoneSame(values.RealName, values.ContactTelephone ?? ''));
+    const reply = await latest(check.finally(Toast.hide));
     if (!reply) return;
     const flag = Number(reply.data?.ResultFlag);
     if (!reply.ok || !(flag >= 1 && flag <= 4)) return toastShort(reply.message || QKI18n.get('调用失败'));

@@ -8,7 +8,7 @@ import { useOpenDocument, useWarehouses } from '../hooks';
 import { Card, CardFoot, Heading, InventoryList, SideBySide, SmallButton } from '../InventoryList';
 import { outboundDelete, outboundDetail, outboundPage, type Query, type WarehouseOrder } from '../operations';
 
-export const outboundQuery = (filter: FilterCondition) => ({
+const outboundQuery = (filter: FilterCondition) => ({
   orderType: filter.jxcORReturnType?.value,
   orderId: filter.jxcORNum,
   teacherId: filter.jxcORTeacherId?.value,

@@ -68,7 +68,7 @@ export function StudentArchiveManage({ navigation }: ScreenProps<'studentArchive
         is_mobile: true,
       }}
       searchOf={searchOf}
-      onClear={archives.report && archives.clear}
+      onClear={archives.isFiltered ? archives.clear : undefined}
       emptyTips={QKI18n.get('没有搜索到符合条件的数据')}
     >
       {(row) => <ArchiveCard row={row} onPress={() => open(row)} />}

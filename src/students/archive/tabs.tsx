@@ -68,13 +68,13 @@ type AttendanceRow = ReturnType<typeof attendanceRows>[number];
 const columns: Column<AttendanceRow>[] = [
   {
     title: '学期/ 课程/ 班级',
-    width: 200,
+    width: 190,
     cell: (row) => [row.quarterName, row.courseLevelName, row.teachClassName].join('/ '),
   },
-  { title: '已消课时', width: 72, cell: (row) => row.hasInClass },
-  { title: '请假课时', width: 72, cell: (row) => row.leaveClass },
-  { title: '缺勤课时', width: 72, cell: (row) => row.absenceClass },
-  { title: '代课老师', width: 72, cell: (row) => row.teacherName },
+  { title: '已消课时', width: 62, cell: (row) => row.hasInClass },
+  { title: '请假课时', width: 62, cell: (row) => row.leaveClass },
+  { title: '缺勤课时', width: 62, cell: (row) => row.absenceClass },
+  { title: '代课老师', width: 62, cell: (row) => row.teacherName },
 ];
 
 export const Attendance = ({ rows }: { rows: AttendanceRow[] }) => (

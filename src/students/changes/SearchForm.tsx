@@ -24,6 +24,7 @@ function SearchForm({ onSearch }: { onSearch: (search: StudentSearch) => void })
             placeholderText={QKI18n.get(`请输入${title}`)}
             keyboardType={name === 'mobilePhone' ? 'phone-pad' : 'default'}
             maxLength={20}
+            onSearch={() => onSearch(search)}
             value={search[name]}
             onChangeText={(text) => setSearch((old) => ({ ...old, [name]: text }))}
           />

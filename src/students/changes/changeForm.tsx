@@ -80,6 +80,6 @@ export function Attachments<Values extends object>({
 }
 
 const styles = StyleSheet.create({
-  grid: { paddingTop: space.s },
+  grid: { paddingVertical: space.s },
   standIn: { position: 'absolute', top: '50%', left: '50%', margin: -24 },
 });

@@ -1,0 +1,96 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
+import { DialogHost } from '@/common/dialog';
+import { shownToast, Toast } from '@/common/dialog/Toast';
+import { NavigationProvider } from '@/common/navigation';
+import { fakeServer } from '@/core/testing/fakeServer';
+import { memoryStore } from '@/core/testing/memoryStore';
+import type { Wire } from '@/core/types';
+import { StudentForm } from './StudentForm';
+
+const mockState = {
+  user: { userInfo: { role_contexts: [{ orgCountry: 1 }] } },
+  dic: { Dictionarys: { Grade: [{ value: 'g1', title: '一年级' }], Kinship: [{ value: 'k1', title: '母亲' }] } },
+};
+jest.mock('react-redux', () => ({ useSelector: (pick: (state: Wire) => unknown) => pick(mockState) }));
+
+const known = { userId: 's7', realName: '吴梓睿', phone: '13800000041' };
+const viewCallback = jest.fn();
+const naviToPay = jest.fn();
+let server: ReturnType<typeof fakeServer>;
+
+const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));
+const type = (hint: string, text: string) => fireEvent.changeText(screen.getByPlaceholderText(hint), text);
+const finds = (ResultFlag: number) => server.answers({ result: true, data: { ResultFlag, list: [[known]] } });
+const saved = () => server.sent.filter(({ address }) => address.endsWith('saveStudent')).map(({ body }) => body.data);
+
+async function open(props: Partial<ComponentProps<typeof StudentForm>> = {}) {
+  await render(
+    <NavigationProvider frame={{ navigation: {}, setHeader: jest.fn() } as Wire}>
+      <StudentForm editMode="Create" viewCallback={viewCallback} naviToPay={naviToPay} {...props} />
+      <DialogHost />
+    </NavigationProvider>,
+  );
+  if (props.currentDataModel) return;
+  await type('请输入姓名', '吴梓睿');
+  await type('请输入联系电话', '13912345678');
+}
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  memoryStore();
+  server = fakeServer();
+});
+afterEach(() => act(async () => Toast.hide()));
+
+test.each([
+  [2, undefined],
+  [3, 's7'],
+  [4, undefined],
+])('before a payment, finding %d hands over the id %s and saves nothing', async (flag, StudentID) => {
+  await open({ isToPay: true });
+  finds(flag);
+  await press('下一步');
+  expect(naviToPay.mock.calls).toEqual([
+    [{ StudentInfo: expect.objectContaining({ RealName: '吴梓睿', StudentID }) }, true],
+  ]);
+  expect(saved()).toEqual([]);
+});
+
+test('a namesake who is the same student is saved under their id and number', async () => {
+  await open();
+  finds(1);
+  await press('保存');
+  await press('是');
+  expect(shownToast()?.content).toBe('请从列表中选择学员');
+  await press(known.phone);
+  await press('是');
+  expect(saved()).toMatchObject([
+    { StudentID: 's7', ContactTelephone: known.phone, EmergencyTelephone: '13912345678' },
+  ]);
+  expect(viewCallback.mock.calls).toEqual([[{ is_changed: true }, true]]);
+});
+
+test('a wrong emergency number, and a check without an answer, are said and save nothing', async () => {
+  await open();
+  await type('请输入紧急电话', '110');
+  await press('保存');
+  expect(shownToast()?.content).toBe('请输入正确紧急联系电话!');
+  await type('请输入紧急电话', '');
+  server.answers({ result: false, message: '服务繁忙' });
+  await press('保存');
+  expect(shownToast()?.content).toBe('服务繁忙');
+  expect(saved()).toEqual([]);
+});
+
+test('an untouched edit sends back what is stored, also codes that the lists lack, and nothing else', async () => {
+  const student = { StudentID: 's1', CardNum: '330', Grade: 'g1', Kinship: 'old', ContactTelephone: '13800000001' };
+  await open({
+    editMode: 'Edit',
+    currentDataModel: { student, user: { realName: '王梓萱', gender: 2, birthday: '2018-03-05' } },
+  });
+  expect(screen.queryByText('重置密码')).toBeNull();
+  finds(3);
+  await press('保存');
+  expect(saved()).toEqual([{ ...student, RealName: '王梓萱', Sex: 2, Birthday: '2018-03-05', GradeName: '一年级' }]);
+});

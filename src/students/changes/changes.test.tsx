@@ -1,0 +1,68 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { DialogHost } from '@/common/dialog';
+import { shownToast, Toast } from '@/common/dialog/Toast';
+import { NavigationProvider } from '@/common/navigation';
+import { fakeServer } from '@/core/testing/fakeServer';
+import { memoryStore } from '@/core/testing/memoryStore';
+import type { Wire } from '@/core/types';
+import { ChangeClass } from './ChangeClass';
+import { DropoutStudentView } from './DropoutStudentView';
+import { OffClass, RetreatClass } from './LeaveClass';
+
+const entry = {
+  Student: { student: { StudentID: 's1', SchoolID: 'east' }, schoolName: '东校区' },
+  CourseList: [{ courseName: '珠心算', teachClassID: 'a', teachClassName: 'A班', total: 48, studyed: 12 }],
+};
+const navigation = { navigate: jest.fn(), goBack: jest.fn() } as Wire;
+const viewCallback = jest.fn();
+let server: ReturnType<typeof fakeServer>;
+
+const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));
+const open = (Screen: ComponentType<Wire>) =>
+  render(
+    <NavigationProvider frame={{ navigation, setHeader: jest.fn() }}>
+      <Screen navigation={navigation} params={{ studentDetail: entry, currentDataModel: entry, viewCallback }} />
+      <DialogHost />
+    </NavigationProvider>,
+  );
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  memoryStore();
+  server = fakeServer();
+  server.answers({ result: true, data: { result: true } });
+});
+afterEach(() => act(async () => Toast.hide()));
+
+const leave = { studentId: 's1', schoolId: 'east', classId: 'a', filePath: '' };
+
+test.each([
+  ['leaving a class', RetreatClass, '提交', { ...leave, type: 1 }],
+  ['a suspension', OffClass, '提交', { ...leave, type: 2 }],
+  ['a drop-out', DropoutStudentView, '退学', { studentID: 's1', filePath: '' }],
+])('%s is sent after the question, and the results are told', async (_name, Screen, action, body) => {
+  await open(Screen);
+  await press(action);
+  expect(server.sent).toEqual([]);
+  await press('确定');
+  expect(server.sent.map((request) => request.body)).toEqual([body]);
+  expect(viewCallback.mock.calls).toEqual([['Manage', {}, true]]);
+  expect(navigation.goBack).toHaveBeenCalledTimes(1);
+});
+
+test('nobody moves from a class into itself, whichever is chosen last', async () => {
+  await open(ChangeClass);
+  const choose = async (field: string, value: string) => {
+    await fireEvent.press(screen.getByLabelText(new RegExp(`^${field}`)));
+    await act(async () => navigation.navigate.mock.lastCall[1].callback({ value, label: value }));
+  };
+  await choose('转班为', 'a');
+  expect(screen.getByText('请选择转入班级')).toBeTruthy();
+  await choose('转班为', 'b');
+  await choose('当前班级', 'b');
+  await act(async () => Toast.hide());
+  await press('提交');
+  expect(shownToast()?.content).toBe('转入班和当前班不能一样！');
+  expect(screen.queryByText('确定')).toBeNull();
+});
