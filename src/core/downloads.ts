@@ -25,7 +25,7 @@ export interface DownloadProgress {
 }
 
 const asProgress = (report: Omit<DownloadReport, 'type'>): DownloadProgress => ({
-  is_success: report.download_sofar > 0 && report.download_sofar === report.download_total,
+  is_success: !!report.finished || (report.download_sofar > 0 && report.download_sofar === report.download_total),
   file_name: report.file_name,
   download_sofar: report.download_sofar,
   download_total: report.download_total,

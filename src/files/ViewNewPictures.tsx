@@ -1,8 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
+import { Page } from '@/common/controls';
 import { ScreenBar } from '@/common/header';
 import { EmptyView } from '@/common/list';
 import { type MediaItem, MediaViewer } from '@/common/media';
 import type { ScreenProps } from '@/common/navigation';
+import { PreviewBar } from './PreviewBar';
 import type { PreviewItem } from './routes';
 
 const CALLBACK_MS = 200;
@@ -19,21 +21,25 @@ export function ViewNewPictures({ navigation, params }: ScreenProps<'ViewNewPict
   const tellOpener = useEffectEvent(() => params.collbackgoback && setTimeout(params.collbackgoback, CALLBACK_MS));
   useEffect(() => () => void tellOpener(), []);
 
-  if (!items[currentIndex]?.kind)
-    return (
-      <>
-        <ScreenBar title={filename} />
-        <EmptyView first_title="该文件无法直接预览，需要您下载后查看" />
-      </>
-    );
+  const item = lectures[currentIndex];
   return (
-    <MediaViewer
-      items={items}
-      index={currentIndex}
-      title={filename}
-      counted={false}
-      onPlay={(source) => navigation.navigate('ViewVideo', { source })}
-      onClose={() => navigation.goBack()}
-    />
+    <Page white>
+      {items[currentIndex]?.kind ? (
+        <MediaViewer
+          items={items}
+          index={currentIndex}
+          title={filename}
+          counted={false}
+          onPlay={(source) => navigation.navigate('ViewVideo', { source })}
+          onClose={() => navigation.goBack()}
+        />
+      ) : (
+        <>
+          <ScreenBar title={filename} />
+          <EmptyView first_title="该文件无法直接预览，需要您下载后查看" inList />
+        </>
+      )}
+      {item && !item.only_view && <PreviewBar item={item} downloadOnly={!!params.isFromEmail} />}
+    </Page>
   );
 }

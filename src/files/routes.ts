@@ -1,4 +1,4 @@
-import { routes } from '@/common/navigation/types';
+import { routes, screensOf } from '@/common/navigation/types';
 import type { DeptFile } from '@/core/store/file';
 import type { Wire } from '@/core/types';
 
@@ -28,24 +28,25 @@ export interface FilesRoutes {
   };
   /** With parameters: the place that a link in an article names. */
   file_index_new: { id?: string; parent_id?: string; type?: string } | undefined;
-  file_self_index: Wire;
+  file_self_index: undefined;
   /** `files` join the queue; each needs `name` and `file_url`. */
   file_download: { files?: DeptFile[] } | undefined;
-  file_search: Wire;
-  file_collection: Wire;
+  /** `type`: 1 the shared library, 2 the department's files. `searchType`: which of a principal's two libraries. */
+  file_search: { type: 1 | 2; searchType?: number };
+  file_collection: undefined;
 }
 
 declare module '@/common/navigation/types' {
   interface AppRoutes extends FilesRoutes {}
 }
 
-const screens = () => import('./screens');
+const of = screensOf(() => import('./screens'));
 
 export const filesRoutes = routes<FilesRoutes>({
-  ViewNewPictures: { header: 'none', screen: () => screens().then((s) => s.ViewNewPictures) },
-  file_index_new: { header: 'none', swipe: false },
-  file_self_index: { header: 'none' },
-  file_download: { header: 'none' },
-  file_search: { header: 'none' },
-  file_collection: { header: 'none' },
+  ViewNewPictures: { header: 'none', screen: of('ViewNewPictures') },
+  file_index_new: { header: 'none', swipe: false, screen: of('SharedLibrary') },
+  file_self_index: { header: 'none', screen: of('OwnLibrary') },
+  file_download: { header: 'none', screen: of('DownloadManager') },
+  file_search: { header: 'none', screen: of('FileSearch') },
+  file_collection: { header: 'none', screen: of('FileCollection') },
 });

@@ -5,6 +5,8 @@ import { openFile } from './openFile';
 
 const tasks = new Map<string, DownloadTask>();
 const pauses = new Map<string, Promise<void>>();
+/** What the server announced; not above 0 where it didn't. */
+const sizes = new Map<string, number>();
 const downloads = () => new Directory(Paths.document, 'downloads');
 
 async function download(options: DownloadOptions): Promise<void> {
@@ -23,17 +25,20 @@ async function download(options: DownloadOptions): Promise<void> {
       File.createDownloadTask(url, part, {
         headers: token ? { token } : {},
         onProgress: ({ bytesWritten, totalBytes }) => {
+          sizes.set(url, totalBytes);
           if (bytesWritten !== totalBytes) report(url, bytesWritten, totalBytes);
         },
       });
     tasks.set(url, task);
     if (!(await (begun ? begun.resumeAsync() : task.downloadAsync()))) return; // paused
     tasks.delete(url);
+    if (part.size < (sizes.get(url) ?? 0)) throw new Error('Only a part of the file came.');
+    sizes.delete(url);
     const whole = new File(folder, name);
     if (whole.exists) whole.delete();
     part.rename(name);
     const size = whole.size;
-    report(url, size, size, { file_name: name });
+    report(url, size, size, { file_name: name, finished: true });
   } catch (error) {
     tasks.delete(url);
     // Paused before its first byte, or the server changed its mind about parts: from the start, then.

@@ -22,6 +22,8 @@ export interface DownloadReport {
   file_name: string;
   file_url: string;
   failed?: boolean;
+  /** The file is there. Equal counts say so too, but not of an empty file. */
+  finished?: boolean;
 }
 
 type DownloadState = { success_ios?: object } | null | undefined;
@@ -59,7 +61,7 @@ export function report(
   file_url: string,
   download_sofar: number,
   download_total: number,
-  more: { file_name?: string; failed?: boolean } = {},
+  more: Partial<Pick<DownloadReport, 'file_name' | 'failed' | 'finished'>> = {},
 ) {
   const event: DownloadReport = { type: 'confirm', file_name: '', file_url, download_sofar, download_total, ...more };
   DeviceEventEmitter.emit(REPORT, event);

@@ -1,12 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { MARGIN } from '@/common/articles';
-import { Tap } from '@/common/controls';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { QKLoading, toastShort } from '@/common/dialog';
+import { PathBar } from '@/common/header';
 import { useSingleFlight } from '@/common/hooks';
 import { EmptyView, LoadFailure } from '@/common/list';
 import { useNavigation } from '@/common/navigation';
-import { Picture, QKColors, space, tone } from '@/common/theme';
 import { query_ts_information_and_folder_list } from '@/core/actions/study';
 import { call } from '@/core/operation';
 import { PRINCIPALS, type StudyEntry } from './records';
@@ -54,19 +52,7 @@ export function StudyColumnPage({ ColumnID, course, forPrincipals }: Props) {
 
   return (
     <View style={styles.fill}>
-      {here && (
-        <Tap
-          row
-          aria-label="返回上一级"
-          style={styles.pathBar}
-          onPress={() => walk(inFolder(here.parent_id), () => path.slice(0, -1))}
-        >
-          <Picture name="icons.android_return" size={18} style={styles.arrow} />
-          <Text style={styles.path} numberOfLines={1}>
-            当前目录：{here.name}
-          </Text>
-        </Tap>
-      )}
+      {here && <PathBar name={here.name} onPress={() => walk(inFolder(here.parent_id), () => path.slice(0, -1))} />}
       <View style={styles.fill}>
         {shown && (
           <ScrollView key={path.length}>
@@ -85,16 +71,4 @@ export function StudyColumnPage({ ColumnID, course, forPrincipals }: Props) {
   );
 }
 
-const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  pathBar: {
-    height: 44,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.s,
-    paddingHorizontal: MARGIN,
-    backgroundColor: tone.field,
-  },
-  arrow: { tintColor: tone.brand },
-  path: { flex: 1, fontSize: 14, color: QKColors.default },
-});
+const styles = StyleSheet.create({ fill: { flex: 1 } });

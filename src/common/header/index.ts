@@ -1,4 +1,5 @@
 export { BarMenu, type MenuItem, PopMenu } from './BarMenu';
+export { PathBar } from './PathBar';
 export { BAR_HEIGHT, BarButton, ScreenBar } from './ScreenBar';
 export { ScrollTabBar, type ScrollTabBarLook } from './ScrollTabBar';
 export { SearchBar, SearchInput } from './SearchBar';

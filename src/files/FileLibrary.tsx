@@ -1,0 +1,97 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { Page } from '@/common/controls';
+import { BarButton, ScreenBar, UnreadTabHeader } from '@/common/header';
+import { type ScreenProps, useNavigation } from '@/common/navigation';
+import { folderAndFileShareQueryByParent } from '@/core/actions/files';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import { isPrincipal } from '@/core/utils/people';
+import { RoundButtons, SelectionBar, SelectionHeader } from './bars';
+import { FileList } from './FileList';
+import { previewByKind } from './fileRules';
+import type { FilesRoutes } from './routes';
+import { SelfFileBrowser } from './SelfFileBrowser';
+import { useBackKey } from './useBackKey';
+import { useFolderWalk } from './useFolderWalk';
+import { useSelection } from './useSelection';
+
+export const SharedLibrary = ({ params }: ScreenProps<'file_index_new'>) => <FileLibrary link={params} />;
+export const OwnLibrary = () => <FileLibrary withDepartment />;
+
+interface Props {
+  /** The place that a link names; it counts as the top level. */
+  link?: FilesRoutes['file_index_new'];
+  /** The second tab is the user's department, for everybody. */
+  withDepartment?: boolean;
+}
+
+/** The library that the server shares with the user. Principals have two: that of headquarters and their school's. */
+function FileLibrary({ link, withDepartment }: Props) {
+  const navigation = useNavigation();
+  const hasTwo = useSelector((state: RootState) => isPrincipal(state.user.userInfo));
+  const [{ tab, place }, setShown] = useState({ tab: 0, place: link?.parent_id ? link : undefined });
+  const inDepartment = !!withDepartment && tab === 1;
+  const searchType = hasTwo ? tab : 1;
+  const walk = useFolderWalk(searchType);
+  const selection = useSelection(walk.entries, { refuses: { large: true, recordings: true } });
+
+  const loadTop = () =>
+    walk.start(call(folderAndFileShareQueryByParent(place?.parent_id, place?.id, place?.type, searchType), '调用失败'));
+  const enterTab = useEffectEvent(() => inDepartment || loadTop());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each tab has a top level of its own
+  useEffect(() => void enterTab(), [tab]);
+
+  const back = () => {
+    selection.end();
+    if (inDepartment || !walk.up()) navigation.goBack();
+  };
+  useBackKey(back);
+
+  const tabs = (withDepartment || hasTwo) && [
+    { title: '总部资料' },
+    { title: withDepartment ? '部门资料' : '盟校资料' },
+  ];
+  const search = () => navigation.navigate('file_search', { type: 1, searchType });
+  const buttons = <RoundButtons favourites={withDepartment} />;
+  return (
+    <Page white>
+      {selection.active && <SelectionHeader selection={selection} />}
+      {/* Only hidden meanwhile: the tabs keep their choice. */}
+      <View style={selection.active && { display: 'none' }}>
+        <ScreenBar
+          title={walk.name ?? '资料下载'}
+          onBack={back}
+          right={!inDepartment && <BarButton title="搜索" icon="icons.search" onPress={search} />}
+        >
+          {tabs && (
+            <UnreadTabHeader tabDatas={tabs} callback={(_, index) => setShown({ tab: index, place: undefined })} />
+          )}
+        </ScreenBar>
+      </View>
+      {inDepartment ? (
+        <SelfFileBrowser>{buttons}</SelfFileBrowser>
+      ) : (
+        <FileList
+          entries={walk.entries}
+          selection={selection}
+          loading={walk.loading}
+          failure={walk.failure}
+          onRetry={loadTop}
+          onFolder={walk.open}
+          onFile={(file) =>
+            navigation.navigate('ViewNewPictures', {
+              lectures: [previewByKind(file)],
+              currentIndex: 0,
+              filename: file.name,
+            })
+          }
+        >
+          {!selection.active && buttons}
+        </FileList>
+      )}
+      <SelectionBar selection={selection} />
+    </Page>
+  );
+}

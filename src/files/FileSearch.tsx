@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { Page } from '@/common/controls';
+import { ScreenBar, SearchBar } from '@/common/header';
+import type { ScreenProps } from '@/common/navigation';
+import { fileFolderSearch } from '@/core/actions/files';
+import { call } from '@/core/operation';
+import { SelectionBar, SelectionHeader } from './bars';
+import { FileList } from './FileList';
+import { previewByExtension } from './fileRules';
+import { useBackKey } from './useBackKey';
+import { useFolderWalk } from './useFolderWalk';
+import { useSelection } from './useSelection';
+
+/** Finds folders and files by their names; what was found is the top level of a walk through the folders. */
+export function FileSearch({ navigation, params: { type, searchType } }: ScreenProps<'file_search'>) {
+  const walk = useFolderWalk();
+  const selection = useSelection(walk.entries, { refuses: { large: true }, endsWhenEmpty: true });
+  const [sought, setSought] = useState<string>();
+
+  const search = async (typed: string) => {
+    const body = { pageIndex: 1, pageSize: 999, text: typed.trim(), selfOrShare: type, searchType };
+    const request = call(fileFolderSearch(body), '调用失败').then((reply) => ({
+      ...reply,
+      rows: [...(reply.data?.folder_list ?? []), ...(reply.data?.file_list ?? [])],
+    }));
+    if (!(await walk.start(request, { keep: true }))) return;
+    setSought(body.text);
+    selection.end();
+  };
+  const back = () => {
+    selection.end();
+    if (!walk.up()) navigation.goBack();
+  };
+  useBackKey(back);
+
+  const bar = () => {
+    if (walk.depth === 0) {
+      return (
+        <SearchBar
+          autoFocus={sought === undefined}
+          defaultText={sought}
+          onSearch={search}
+          onCancel={() => navigation.goBack()}
+        />
+      );
+    }
+    if (selection.active)
+      return <SelectionHeader selection={selection} title={`已选择${selection.chosen.length}个文件`} />;
+    return <ScreenBar title={walk.name ?? '搜索列表'} onBack={back} />;
+  };
+  return (
+    <Page white bar={bar()}>
+      <FileList
+        entries={walk.entries}
+        selection={selection}
+        loading={walk.loading}
+        sought={sought}
+        onFolder={walk.open}
+        onFile={(file) =>
+          navigation.navigate('ViewNewPictures', { lectures: [previewByExtension(file)], currentIndex: 0 })
+        }
+      />
+      <SelectionBar selection={selection} />
+    </Page>
+  );
+}

@@ -1,0 +1,58 @@
+import { type ReactNode, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { PathBar } from '@/common/header';
+import { useLoaded } from '@/common/hooks';
+import { useNavigation } from '@/common/navigation';
+import { folderAndFileSelfQuery } from '@/core/actions/files';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import { sameValue } from '@/core/utils/values';
+import { SelectionBar, SelectionHeader } from './bars';
+import { FileList } from './FileList';
+import { parentOf, previewByKind } from './fileRules';
+import { useBackKey } from './useBackKey';
+import { useSelection } from './useSelection';
+
+/** The files of the user's department. They come all at once, so their folders open without a request. */
+export function SelfFileBrowser({ children }: { children: ReactNode }) {
+  const navigation = useNavigation();
+  const all = useSelector((state: RootState) => state.file.self_all_list);
+  const { loading, failed, reload } = useLoaded(() => call(folderAndFileSelfQuery()));
+  const [folderId, setFolderId] = useState('');
+  // A folder of the last visit may be gone by now.
+  const folder = all.find(({ id }) => sameValue(id, folderId));
+  const entries = all.filter((entry) => sameValue(parentOf(entry), folder?.id));
+  const selection = useSelection(entries);
+
+  const up = () => folder && !selection.active && setFolderId(parentOf(folder));
+  useBackKey(() => (folder ? up() : navigation.goBack()));
+
+  const isKnown = all.length > 0 || !(loading || failed);
+  return (
+    <>
+      {selection.active ? (
+        <SelectionHeader selection={selection} inner />
+      ) : (
+        folder && <PathBar name={folder.name} onPress={up} />
+      )}
+      <FileList
+        entries={isKnown ? entries : undefined}
+        selection={selection}
+        loading={loading && !isKnown}
+        failure={failed ? '' : undefined}
+        onRetry={reload}
+        onFolder={({ id }) => setFolderId(String(id))}
+        onFile={(file) =>
+          navigation.navigate('ViewNewPictures', {
+            lectures: [previewByKind(file)],
+            currentIndex: 0,
+            filename: file.name,
+          })
+        }
+      >
+        {!selection.active && children}
+      </FileList>
+      <SelectionBar selection={selection} />
+    </>
+  );
+}

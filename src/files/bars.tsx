@@ -1,0 +1,95 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
+import { CountBadge, Tap } from '@/common/controls';
+import { BarButton, ScreenBar } from '@/common/header';
+import { useNavigation } from '@/common/navigation';
+import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
+import type { RootState } from '@/core/store';
+import type { Selection } from './useSelection';
+
+/** The top bar while files are being chosen. `inner`: it stands under the screen's own. */
+export const SelectionHeader = ({
+  selection,
+  title = '批量操作',
+  inner,
+}: {
+  selection: Selection;
+  title?: string;
+  inner?: boolean;
+}) => (
+  <ScreenBar
+    title={title}
+    left={<BarButton title="全选" onPress={selection.all} />}
+    right={<BarButton title="取消" onPress={selection.end} />}
+    style={inner && styles.inner}
+  />
+);
+
+/** The bar of actions at the foot; `dark` under a picture. */
+export function ActionBar({ dark, children }: { dark?: boolean; children: ReactNode }) {
+  const below = useSafeAreaInsets().bottom;
+  return <View style={[styles.bar, dark && styles.dark, { paddingBottom: below }]}>{children}</View>;
+}
+
+interface ActionProps {
+  title: string;
+  picture: PictureName;
+  /** The picture keeps its own colour. */
+  marked?: boolean;
+  onPress: () => void;
+}
+
+export const Action = ({ title, picture, marked, onPress }: ActionProps) => (
+  <Tap aria-label={marked ? `取消${title}` : title} style={styles.action} onPress={() => onPress()}>
+    <Picture name={picture} size={20} style={!marked && styles.light} />
+    <Text style={styles.actionText}>{title}</Text>
+  </Tap>
+);
+
+export const SelectionBar = ({ selection, collects = true }: { selection: Selection; collects?: boolean }) =>
+  selection.active && (
+    <ActionBar>
+      <Action title="下载" picture="icons.download" onPress={selection.download} />
+      {collects && <Action title="收藏" picture="icons.collect_s" onPress={selection.collect} />}
+    </ActionBar>
+  );
+
+/** Leads to the downloads, and above that to the favourites. */
+export function RoundButtons({ favourites }: { favourites?: boolean }) {
+  const navigation = useNavigation();
+  const queued = useSelector((state: RootState) => state.file.file_loading_list?.length);
+  return (
+    <View style={styles.corner}>
+      {favourites && (
+        <Tap aria-label="资料收藏" style={styles.round} onPress={() => navigation.navigate('file_collection')}>
+          <Picture name="icons.collect_s" size={24} style={styles.light} />
+        </Tap>
+      )}
+      <Tap aria-label="传输列表" style={styles.round} onPress={() => navigation.navigate('file_download')}>
+        <Picture name="icons.download" size={24} style={styles.light} />
+        <CountBadge count={queued} style={styles.badge} />
+      </Tap>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  inner: { paddingTop: 0 },
+  bar: { flexDirection: 'row', backgroundColor: tone.brand },
+  dark: { backgroundColor: QKColors.session_text_timeinfo },
+  action: { flex: 1, height: 50, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.s },
+  actionText: { fontSize: 15, color: QKColors.lightText },
+  light: { tintColor: QKColors.lightText },
+  corner: { position: 'absolute', right: space.l, bottom: 38, gap: space.m },
+  round: {
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.round,
+    backgroundColor: tone.brand,
+  },
+  badge: { position: 'absolute', top: -2, right: -2 },
+});
