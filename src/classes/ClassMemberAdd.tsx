@@ -9,6 +9,7 @@ import { useSingleFlight, useUnsaved } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { StudentSearchPanel } from '@/common/people';
 import { menOrWomen } from '@/common/record';
+import { BirthdayField } from '@/common/students/BirthdayField';
 import { type Namesake, NamesakeQuestion } from '@/common/students/NamesakeQuestion';
 import { QKColors, space } from '@/common/theme';
 import { IsNameOrPhoneSame } from '@/core/actions/people';
@@ -16,7 +17,6 @@ import { courseClassMemberAdd } from '@/core/actions/teachClass';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
-import { dateFormat, serverDate } from '@/core/utils/dates';
 import { mobileFits } from '@/core/utils/mobileRule';
 import { emptyMember, type MemberValues, memberFrom, memberToSave } from './newMember';
 import type { MemberReport } from './teachClass';
@@ -109,17 +109,7 @@ export function ClassMemberAdd({ navigation, params }: ScreenProps<'classMemberA
                 onChange={(Sex) => set({ Sex })}
               />
             </FieldFrame>
-            <FormField
-              type="datePicker"
-              textTitle={QKI18n.get('生日')}
-              placeholderText={QKI18n.get('选择生日')}
-              pickerTitle={QKI18n.get('选择生日')}
-              value={values.Birthday}
-              extra={values.Birthday}
-              date={serverDate(values.Birthday) ?? new Date(2010, 0, 1)}
-              minDate={new Date(1970, 0, 1)}
-              onConfirm={(day) => set({ Birthday: dateFormat(new Date(day), 'yyyy-MM-dd') })}
-            />
+            <BirthdayField title="生日" value={values.Birthday} onChange={(Birthday) => set({ Birthday })} />
             <FormField
               isNeed
               textTitle={QKI18n.get('联系电话')}

@@ -5,7 +5,7 @@ import { type FilterCondition, useFilteredList } from '@/common/filter';
 import { radius, space, tone } from '@/common/theme';
 import { env } from '@/core/config';
 import { useWarehouses } from './hooks';
-import { Card, Heading, InventoryList } from './InventoryList';
+import { Heading, InventoryList, LinesCard } from './InventoryList';
 import { type Query, type StockRow, stockPage } from './operations';
 
 const stockQuery = (filter: FilterCondition) => ({
@@ -33,7 +33,7 @@ export function RealTimeInventory() {
       queryOf={stockQuery}
     >
       {({ imagePath, productName, whName, stockNum }) => (
-        <Card>
+        <LinesCard>
           <View style={styles.row}>
             <View style={styles.picture}>
               {!!imagePath && <Image source={{ uri: env.jxcImageUrl + imagePath }} style={StyleSheet.absoluteFill} />}
@@ -44,7 +44,7 @@ export function RealTimeInventory() {
               <FactLine label="库存：" value={stockNum} lines={1} />
             </View>
           </View>
-        </Card>
+        </LinesCard>
       )}
     </InventoryList>
   );

@@ -3,7 +3,7 @@ import { FormField, type FormFieldProps } from './FormField';
 import type { PickerOption } from './options';
 
 interface Props<Option extends PickerOption>
-  extends Pick<FormFieldProps, 'isNeed' | 'showSearch' | 'disabled' | 'placeholderText' | 'error'> {
+  extends Pick<FormFieldProps, 'isNeed' | 'showSearch' | 'disabled' | 'placeholderText' | 'pickerTitle' | 'error'> {
   title: string;
   data?: readonly Option[];
   value?: Option;

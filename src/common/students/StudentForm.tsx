@@ -20,9 +20,9 @@ import { IsNameOrPhoneSame, type Student, studentSave } from '@/core/actions/peo
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
-import { dateFormat, serverDate } from '@/core/utils/dates';
 import { mobileFits } from '@/core/utils/mobileRule';
 import { sameValue } from '@/core/utils/values';
+import { BirthdayField } from './BirthdayField';
 import { type Namesake, NamesakeQuestion } from './NamesakeQuestion';
 import { asNamesake, type StoredStudent, valuesOf } from './studentValues';
 
@@ -161,17 +161,7 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
                 onChange={(Sex) => set({ Sex: String(Sex) })}
               />
             </FieldFrame>
-            <FormField
-              type="datePicker"
-              textTitle={QKI18n.get('出生日期')}
-              placeholderText={QKI18n.get('选择生日')}
-              pickerTitle={QKI18n.get('选择生日')}
-              value={values.Birthday}
-              extra={values.Birthday}
-              date={serverDate(values.Birthday) ?? new Date(2010, 0, 1)}
-              minDate={new Date(1970, 0, 1)}
-              onConfirm={(day) => set({ Birthday: dateFormat(new Date(day), 'yyyy-MM-dd') })}
-            />
+            <BirthdayField title="出生日期" value={values.Birthday} onChange={(Birthday) => set({ Birthday })} />
             <FormField {...text('SchoolName', '就读学校', '请输入学校')} />
             <ChoiceField
               title="年级"

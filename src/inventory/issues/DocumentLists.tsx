@@ -5,7 +5,7 @@ import { Picture, tone } from '@/common/theme';
 import { getJXCUserId } from '@/core/config';
 import { sameValue } from '@/core/utils/values';
 import { useOpenDocument } from '../hooks';
-import { Card, Heading, InventoryList, SideBySide } from '../InventoryList';
+import { Heading, InventoryList, LinesCard, SideBySide } from '../InventoryList';
 import { documentPage, issueDetail, type Query, type TeacherOrder } from '../operations';
 import { documentFilter } from './documentFilter';
 
@@ -24,7 +24,7 @@ interface CardProps {
 }
 
 const DocumentCard = ({ order, verb, onPress }: CardProps) => (
-  <Card onPress={onPress}>
+  <LinesCard onPress={onPress}>
     <SideBySide>
       <Heading text={order.orderId} />
       {onPress && <Picture name="icons.edit" size={18} style={{ tintColor: tone.brand }} />}
@@ -32,7 +32,7 @@ const DocumentCard = ({ order, verb, onPress }: CardProps) => (
     <FactLine label={`${verb}日期：`} value={order.orderTime} />
     <FactLine label={`${verb}资料包：`} value={order.packageNum} />
     <FactLine label="状态：" value={order.auditStateStr} />
-  </Card>
+  </LinesCard>
 );
 
 /** The material that was handed out to classes. */

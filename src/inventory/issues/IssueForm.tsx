@@ -7,7 +7,7 @@ import type { ScreenProps } from '@/common/navigation';
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
 import { storedChoice, useWarehouses } from '../hooks';
-import { Card } from '../InventoryList';
+import { LinesCard } from '../InventoryList';
 import {
   type CoursePackage,
   type Id,
@@ -82,7 +82,7 @@ function IssueForm({ classId, packages = [], stored, callback, children }: Props
           onChange={(chosen) => form.set({ warehouse: chosen })}
         />
       </FieldGroup>
-      <Card>
+      <LinesCard>
         {children}
         <FactLine label="对应资料包: " />
         <RadioGroup
@@ -92,7 +92,7 @@ function IssueForm({ classId, packages = [], stored, callback, children }: Props
           onChange={choose}
           style={{ flexDirection: 'column' }}
         />
-      </Card>
+      </LinesCard>
       {(stored || asked) && (
         <StudentTable
           lines={asked ? (arrived ?? []) : storedLines}

@@ -2,7 +2,7 @@ import { FactLine } from '@/common/controls';
 import { useFilteredList } from '@/common/filter';
 import type { ScreenProps } from '@/common/navigation';
 import { getJXCUserId } from '@/core/config';
-import { Card, CardFoot, InventoryList, SmallButton } from '../InventoryList';
+import { CardFoot, InventoryList, LinesCard, SmallButton } from '../InventoryList';
 import { classPage, type InventoryClass, type Query } from '../operations';
 import { classFilter } from './documentFilter';
 import { ClassLines, UnclaimedLine } from './facts';
@@ -21,7 +21,7 @@ export function IssueManagementAdd({ navigation, params }: ScreenProps<'IssueMan
   return (
     <InventoryList title="领用管理-按班级" list={classes} {...classFilter}>
       {(row) => (
-        <Card>
+        <LinesCard>
           <ClassLines of={row} />
           <UnclaimedLine of={row} />
           <CardFoot
@@ -39,7 +39,7 @@ export function IssueManagementAdd({ navigation, params }: ScreenProps<'IssueMan
               onPress={() => navigation.navigate('IssueManagementAddSelect', { dataSource: row, callback })}
             />
           </CardFoot>
-        </Card>
+        </LinesCard>
       )}
     </InventoryList>
   );

@@ -2,7 +2,7 @@ import { FactLine } from '@/common/controls';
 import { useFilteredList } from '@/common/filter';
 import type { ScreenProps } from '@/common/navigation';
 import { getJXCUserId } from '@/core/config';
-import { Card, CardFoot, InventoryList, SmallButton } from '../InventoryList';
+import { CardFoot, InventoryList, LinesCard, SmallButton } from '../InventoryList';
 import { type Query, type ReturnableIssue, returnablePage } from '../operations';
 import { documentFilter } from './documentFilter';
 import { IssueLines } from './facts';
@@ -21,7 +21,7 @@ export function ReturnManagementAdd({ navigation, params }: ScreenProps<'ReturnM
   return (
     <InventoryList title="领用退回-新增" list={issues} {...documentFilter}>
       {(issue) => (
-        <Card>
+        <LinesCard>
           <IssueLines of={issue} />
           <CardFoot beside={<FactLine label="可退学员: " value={issue.studentNames} lines={3} />}>
             <SmallButton
@@ -30,7 +30,7 @@ export function ReturnManagementAdd({ navigation, params }: ScreenProps<'ReturnM
               onPress={() => navigation.navigate('ReturnManagementAddSelect', { dataSource: issue, callback })}
             />
           </CardFoot>
-        </Card>
+        </LinesCard>
       )}
     </InventoryList>
   );

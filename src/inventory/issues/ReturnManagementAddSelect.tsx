@@ -1,5 +1,5 @@
 import type { ScreenProps } from '@/common/navigation';
-import { Card } from '../InventoryList';
+import { LinesCard } from '../InventoryList';
 import { returnSave, type TeacherOrderLine } from '../operations';
 import { DocumentPage, useDocumentForm } from './DocumentPage';
 import { IssueLines } from './facts';
@@ -15,9 +15,9 @@ export function ReturnManagementAddSelect({ params }: ScreenProps<'ReturnManagem
   });
   return (
     <DocumentPage title="领用退回-新增" form={form}>
-      <Card>
+      <LinesCard>
         <IssueLines of={issue} />
-      </Card>
+      </LinesCard>
       <StudentTable
         lines={issue.studentList ?? []}
         ticked={form.values.ticked}

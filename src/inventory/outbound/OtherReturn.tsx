@@ -5,7 +5,7 @@ import { useSingleFlight } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { sameValue } from '@/core/utils/values';
 import { useOpenDocument, useWarehouses } from '../hooks';
-import { Card, CardFoot, Heading, InventoryList, SideBySide, SmallButton } from '../InventoryList';
+import { CardFoot, Heading, InventoryList, LinesCard, SideBySide, SmallButton } from '../InventoryList';
 import { outboundDelete, outboundDetail, outboundPage, type Query, type WarehouseOrder } from '../operations';
 
 const outboundQuery = (filter: FilterCondition) => ({
@@ -62,7 +62,7 @@ export function OtherReturn({ navigation }: ScreenProps<'OtherReturn'>) {
       queryOf={outboundQuery}
     >
       {(order) => (
-        <Card>
+        <LinesCard>
           <SideBySide>
             <FactLine label={order.warehouseDateStr ?? ''} />
             <FactLine label={order.whName ?? ''} lines={1} />
@@ -84,7 +84,7 @@ export function OtherReturn({ navigation }: ScreenProps<'OtherReturn'>) {
               <SmallButton title="删除" of={order.orderId} quiet onPress={() => remove(order)} />
             </CardFoot>
           )}
-        </Card>
+        </LinesCard>
       )}
     </InventoryList>
   );

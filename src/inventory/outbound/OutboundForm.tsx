@@ -56,6 +56,7 @@ function OutboundForm({ title, dataSource: stored, callback, unsure }: Props) {
       isNeed
       title={`${label}：`}
       placeholderText={QKI18n.get(`选择${label}`)}
+      pickerTitle={label}
       data={data}
       showSearch={data === users}
       value={values[name]}

@@ -1,11 +1,11 @@
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Page, QKButton } from '@/common/controls';
 import { ScreenBar, TabRow } from '@/common/header';
 import { useSave } from '@/common/hooks';
-import { EmptyPicture, FailedFooter, LoadedFooter, LoadingFooter, type PagedList, usePagedList } from '@/common/list';
+import { EmptyView, LoadedFooter, LoadFailure, LoadingFooter, type PagedList, usePagedList } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
-import { QKColors, radius, space, tone } from '@/common/theme';
+import { QKColors, radius, space } from '@/common/theme';
 import { courseClassMemberDelete } from '@/core/actions/teachClass';
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
@@ -143,23 +143,14 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
   );
 }
 
-const NoRows = ({ loading, failed, reload }: Source) => (
-  <View style={styles.none}>
-    {loading ? (
-      <LoadingFooter />
-    ) : (
-      <EmptyPicture>
-        <Text style={styles.noneText}>{QKI18n.get(failed ? '加载失败' : '暂无数据')}</Text>
-        {failed && <FailedFooter text={QKI18n.get('点击重新加载')} onPress={reload} />}
-      </EmptyPicture>
-    )}
-  </View>
-);
+function NoRows({ loading, failed, reload }: Source) {
+  if (failed) return <LoadFailure onRetry={reload} />;
+  return loading ? <LoadingFooter /> : <EmptyView inList emptyWrap_style={styles.none} />;
+}
 
 const styles = StyleSheet.create({
   card: { overflow: 'hidden', borderRadius: radius.m, backgroundColor: QKColors.whiteBackground },
   tab: { flexBasis: 'auto', paddingHorizontal: space.xs },
   content: { padding: space.l, borderTopWidth: StyleSheet.hairlineWidth, borderColor: QKColors.splitlineColor },
-  none: { minHeight: 220, justifyContent: 'center' },
-  noneText: { fontSize: 14, color: tone.placeholder },
+  none: { minHeight: 240 },
 });

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Tap } from '@/common/controls';
+import { Card } from '@/common/controls';
 import { type FilterCondition, FilteredList, useFilteredList } from '@/common/filter';
 import type { ScreenProps } from '@/common/navigation';
 import { useSchoolOptions } from '@/common/school';
-import { QKColors, radius, space, tone } from '@/common/theme';
+import { QKColors, space, tone } from '@/common/theme';
 import { StudentArchivesListNew } from '@/core/actions/people';
 import { call } from '@/core/operation';
 import type { PageSearch } from '@/core/store/lists';
@@ -78,7 +78,7 @@ export function StudentArchiveManage({ navigation }: ScreenProps<'studentArchive
 
 /** A student who is signed up for no course stands out in pale red. */
 const ArchiveCard = ({ row, onPress }: { row: ArchiveRow; onPress: () => void }) => (
-  <Tap row style={[styles.card, !(Number(row.courseNum) > 0) && styles.idle]} onPress={onPress}>
+  <Card inList style={[styles.card, !(Number(row.courseNum) > 0) && styles.idle]} onPress={onPress}>
     <View style={styles.head}>
       <Text style={styles.name} numberOfLines={2}>
         {row.RealName}
@@ -90,7 +90,7 @@ const ArchiveCard = ({ row, onPress }: { row: ArchiveRow; onPress: () => void })
       <Counter count={row.courseNum} caption="报名课程" />
       <Counter count={row.payNum} caption="交费记录" />
     </View>
-  </Tap>
+  </Card>
 );
 
 const Counter = ({ count = 0, caption }: { count?: number; caption: string }) => (
@@ -101,15 +101,7 @@ const Counter = ({ count = 0, caption }: { count?: number; caption: string }) =>
 );
 
 const styles = StyleSheet.create({
-  card: {
-    gap: space.xs,
-    marginHorizontal: space.m,
-    marginTop: space.m,
-    padding: space.l,
-    paddingBottom: space.m,
-    borderRadius: radius.m,
-    backgroundColor: QKColors.whiteBackground,
-  },
+  card: { gap: space.xs, paddingBottom: space.m },
   idle: { backgroundColor: tone.dangerSoft },
   head: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: space.s },
   name: { flexShrink: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: QKColors.default_color },
