@@ -20,8 +20,8 @@ const DOUBLE_TAP_MS = 600;
 /** The navigation that our screens know, over the stack navigator's own. */
 export function screenNavigation(stack: Stack, route: OpenRoute, known: (name: string) => boolean): Navigation {
   let opened = { name: '', at: 0 };
-  const open = (name: string, params?: Wire) => {
-    if (!known(name)) return console.warn(`There is no route "${name}"`);
+  const open = (name: string, params?: Wire, onUnknown?: () => void) => {
+    if (!known(name)) return onUnknown ? onUnknown() : console.warn(`There is no route "${name}"`);
     if (opened.name === name && Date.now() - opened.at < DOUBLE_TAP_MS && !stack.isFocused()) return;
     opened = { name, at: Date.now() };
     stack.dispatch(StackActions.push(name, params));

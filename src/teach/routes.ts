@@ -1,4 +1,5 @@
-import { routes } from '@/common/navigation/types';
+import { routes, screensOf } from '@/common/navigation/types';
+import type { StudentTeachRecord, TeachOverview, TeachRecord } from '@/core/store/teachRecords';
 import type { Wire } from '@/core/types';
 
 /** What the viewer reads of an item of a lesson record. */
@@ -8,25 +9,29 @@ export interface Lecture {
   lecture_info?: { cut_image?: string; media_info?: { media_url: string } };
 }
 
+type OfLesson = { teachRecordInfo: TeachRecord };
+type OfOverview = { teachRecordInfo: TeachOverview };
+
 export interface TeachRoutes {
-  GrowthRecords: Wire;
+  /** `type` is the tab to begin with. */
+  GrowthRecords: { type?: number } | undefined;
   StudentTeachRecordDetailOnlineShiting: Wire;
   StudentTeachRecordDetailOnline: Wire;
-  StudentTeachRecordDetail: Wire;
-  StudentOnlineHomeworkList: Wire;
-  StudentParentSuggest: Wire;
-  TeacherOnlineHomeworkList: Wire;
-  TeacherTeachScheduleKQList: Wire;
-  TeacherTeachScheduleKQ: Wire;
-  teacherTeachScheduleDetailOnline: Wire;
+  StudentTeachRecordDetail: OfLesson;
+  StudentOnlineHomeworkList: OfLesson;
+  StudentParentSuggest: OfLesson;
+  TeacherOnlineHomeworkList: OfOverview;
+  TeacherTeachScheduleKQList: undefined;
+  TeacherTeachScheduleKQ: OfLesson;
+  teacherTeachScheduleDetailOnline: OfLesson;
   TeacherTeachScheduleKZ: Wire;
-  TeacherTeachScheduleDetail: Wire;
-  TeacherTeachRecords: Wire;
-  TeacherCommentStudentList: Wire;
-  TeacherParentEvalConentList: Wire;
-  TeacherCommentStudent: Wire;
-  TeacherObjectivesInput: Wire;
-  TeacherExercisesInput: Wire;
+  TeacherTeachScheduleDetail: OfLesson;
+  TeacherTeachRecords: undefined;
+  TeacherCommentStudentList: OfOverview;
+  TeacherParentEvalConentList: OfOverview;
+  TeacherCommentStudent: { studentDetail: StudentTeachRecord; allStudents: StudentTeachRecord[] };
+  TeacherObjectivesInput: { scheduleInfo: TeachRecord };
+  TeacherExercisesInput: { scheduleInfo: TeachRecord };
   ViewPictures: { lectures: Lecture[]; currentIndex: number };
   ViewVideo: { source: string };
   ViewPDF: Wire;
@@ -36,28 +41,34 @@ declare module '@/common/navigation/types' {
   interface AppRoutes extends TeachRoutes {}
 }
 
-const screens = () => import('./screens');
+const of = screensOf(() => import('./screens'));
+const bare = { header: 'none', swipe: true } as const;
+const barred = { header: 'defaultWeight', swipe: true } as const;
 
 export const teachRoutes = routes<TeachRoutes>({
-  GrowthRecords: { header: 'none', swipe: true },
-  StudentTeachRecordDetailOnlineShiting: { header: 'none', swipe: true },
-  StudentTeachRecordDetailOnline: { header: 'none', swipe: true },
-  StudentTeachRecordDetail: { header: 'none', swipe: true },
-  StudentOnlineHomeworkList: { header: 'none', swipe: true },
-  StudentParentSuggest: { header: 'defaultWeight', swipe: true, title: { key: '评价老师' } },
-  TeacherOnlineHomeworkList: { header: 'none', swipe: true },
-  TeacherTeachScheduleKQList: { header: 'defaultWeight', swipe: true, title: { key: 'Preparation_before_class' } },
-  TeacherTeachScheduleKQ: { header: 'defaultWeight', swipe: true },
-  teacherTeachScheduleDetailOnline: { header: 'none', swipe: true },
-  TeacherTeachScheduleKZ: { header: 'defaultWeight', swipe: true },
-  TeacherTeachScheduleDetail: { header: 'defaultWeight', swipe: true },
-  TeacherTeachRecords: { header: 'defaultWeight', swipe: true, title: { key: 'Teaching_Archives' } },
-  TeacherCommentStudentList: { header: 'defaultWeight', swipe: true },
-  TeacherParentEvalConentList: { header: 'defaultWeight', swipe: true },
-  TeacherCommentStudent: { header: 'defaultWeight', swipe: true },
-  TeacherObjectivesInput: { header: 'defaultWeight', swipe: true, title: { key: 'Learning_goal' } },
-  TeacherExercisesInput: { header: 'defaultWeight', swipe: true, title: { key: 'homework' } },
-  ViewPictures: { header: 'none', screen: () => screens().then((s) => s.ViewPictures) },
-  ViewVideo: { header: 'none', screen: () => screens().then((s) => s.ViewVideo) },
+  GrowthRecords: { ...bare, screen: of('GrowthRecords') },
+  StudentTeachRecordDetailOnlineShiting: bare,
+  StudentTeachRecordDetailOnline: bare,
+  StudentTeachRecordDetail: { ...bare, screen: of('StudentTeachRecordDetail') },
+  StudentOnlineHomeworkList: { ...bare, screen: of('StudentOnlineHomeworkList') },
+  StudentParentSuggest: { ...barred, title: { key: '评价老师' }, screen: of('StudentParentSuggest') },
+  TeacherOnlineHomeworkList: { ...bare, screen: of('TeacherOnlineHomeworkList') },
+  TeacherTeachScheduleKQList: {
+    ...barred,
+    title: { key: 'Preparation_before_class' },
+    screen: of('TeacherTeachScheduleKQList'),
+  },
+  TeacherTeachScheduleKQ: { ...barred, screen: of('TeacherTeachScheduleKQ') },
+  teacherTeachScheduleDetailOnline: { ...bare, screen: of('TeacherTeachScheduleDetailOnline') },
+  TeacherTeachScheduleKZ: barred,
+  TeacherTeachScheduleDetail: { ...barred, screen: of('TeacherTeachScheduleDetail') },
+  TeacherTeachRecords: { ...barred, title: { key: 'Teaching_Archives' }, screen: of('TeacherTeachRecords') },
+  TeacherCommentStudentList: { ...barred, screen: of('TeacherCommentStudentList') },
+  TeacherParentEvalConentList: { ...barred, screen: of('TeacherParentEvalConentList') },
+  TeacherCommentStudent: { ...barred, screen: of('TeacherCommentStudent') },
+  TeacherObjectivesInput: { ...barred, title: { key: 'Learning_goal' }, screen: of('TeacherObjectivesInput') },
+  TeacherExercisesInput: { ...barred, title: { key: 'homework' }, screen: of('TeacherExercisesInput') },
+  ViewPictures: { header: 'none', screen: of('ViewPictures') },
+  ViewVideo: { header: 'none', screen: of('ViewVideo') },
   ViewPDF: { header: 'own' },
 });

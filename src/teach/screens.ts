@@ -1,2 +1,16 @@
+export { GrowthRecords } from './student/GrowthRecords';
+export { StudentOnlineHomeworkList } from './student/StudentOnlineHomeworkList';
+export { StudentParentSuggest } from './student/StudentParentSuggest';
+export { StudentTeachRecordDetail } from './student/StudentTeachRecordDetail';
+export { TeacherExercisesInput, TeacherObjectivesInput } from './teacher/LessonTextInput';
+export { TeacherCommentStudent } from './teacher/TeacherCommentStudent';
+export { TeacherCommentStudentList } from './teacher/TeacherCommentStudentList';
+export { TeacherOnlineHomeworkList } from './teacher/TeacherOnlineHomeworkList';
+export { TeacherParentEvalConentList } from './teacher/TeacherParentEvalConentList';
+export { TeacherTeachRecords } from './teacher/TeacherTeachRecords';
+export { TeacherTeachScheduleDetail } from './teacher/TeacherTeachScheduleDetail';
+export { TeacherTeachScheduleDetailOnline } from './teacher/TeacherTeachScheduleDetailOnline';
+export { TeacherTeachScheduleKQ } from './teacher/TeacherTeachScheduleKQ';
+export { TeacherTeachScheduleKQList } from './teacher/TeacherTeachScheduleKQList';
 export { ViewPictures } from './ViewPictures';
 export { ViewVideo } from './ViewVideo';

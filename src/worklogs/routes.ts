@@ -1,39 +1,65 @@
-import { routes } from '@/common/navigation/types';
+import { routes, screensOf } from '@/common/navigation/types';
 import type { Wire } from '@/core/types';
+import type { LogPicture } from './records';
+
+/** The opener loads its list anew when this holds `UserLog` or a true `is_changed`. */
+export interface LogReport {
+  UserLog?: Wire;
+  is_changed?: boolean;
+}
+
+export interface EditorParams {
+  /** Nothing for a new log. */
+  UserLogID?: string | null;
+  /** What shows until the log has been read. */
+  LogContent?: string | null;
+  PlanLogContent?: string | null;
+  viewCallback?: (report: LogReport, from?: 'Manage') => void;
+  /** Deletes the log on the server, and calls `done` when that worked. */
+  onDelete?: (log: { UserLogID?: string }, done?: () => void) => void;
+}
+
+export interface HeadquartersParams extends EditorParams {
+  LogType?: number | null;
+  isNew?: boolean;
+  /** Yesterday's daily log is written afterwards. */
+  isWriteUp?: boolean;
+}
 
 export interface WorklogsRoutes {
-  userLogQuery: Wire;
-  userLogSchoolQuery: Wire;
-  userLogCourseGroupQuery: Wire;
-  userLogDepartmentQuery: Wire;
-  userLogStatistics: Wire;
-  userLogIndex: Wire;
-  userLogEditZB: Wire;
-  userLogEditSchool: Wire;
-  userLogDetail: Wire;
+  userLogQuery: undefined;
+  userLogSchoolQuery: undefined;
+  userLogCourseGroupQuery: undefined;
+  userLogDepartmentQuery: undefined;
+  userLogStatistics: undefined;
+  userLogIndex: undefined;
+  userLogEditZB: HeadquartersParams;
+  userLogEditSchool: EditorParams;
+  /** Both callbacks hear of a withdrawal. */
+  userLogDetail: { UserLogID: string; callback?: () => void; viewCallback?: (report: LogReport) => void };
   /** `callback` hears the keyword, and the empty text for "取消". Both texts are placeholders. */
   userLogSearch: { callback?: (keyword: string) => void; inputPlaceholder?: string; defaultText?: string } | undefined;
-  drPrevImage: Wire;
-  commentMyList: Wire;
+  drPrevImage: { image: LogPicture; viewCallback?: () => void; deleteCallback?: (image: LogPicture) => void };
+  commentMyList: undefined;
 }
 
 declare module '@/common/navigation/types' {
   interface AppRoutes extends WorklogsRoutes {}
 }
 
-const screens = () => import('./screens');
+const of = screensOf(() => import('./screens'));
 
 export const worklogsRoutes = routes<WorklogsRoutes>({
-  userLogQuery: { header: 'none' },
-  userLogSchoolQuery: { header: 'none' },
-  userLogCourseGroupQuery: { header: 'none' },
-  userLogDepartmentQuery: { header: 'none' },
-  userLogStatistics: { header: 'none' },
-  userLogIndex: { header: 'none' },
-  userLogEditZB: { header: 'none' },
-  userLogEditSchool: { header: 'none' },
-  userLogDetail: { header: 'none' },
-  userLogSearch: { header: 'none', screen: () => screens().then((s) => s.UserLogSearch) },
-  drPrevImage: { header: 'none' },
-  commentMyList: { header: 'standard', swipe: true, title: { key: '评论我的' } },
+  userLogQuery: { header: 'none', screen: of('UserLogQuery') },
+  userLogSchoolQuery: { header: 'none', screen: of('UserLogSchoolQuery') },
+  userLogCourseGroupQuery: { header: 'none', screen: of('UserLogCourseGroupQuery') },
+  userLogDepartmentQuery: { header: 'none', screen: of('UserLogDepartmentQuery') },
+  userLogStatistics: { header: 'none', screen: of('UserLogStatistics') },
+  userLogIndex: { header: 'none', screen: of('UserLogIndex') },
+  userLogEditZB: { header: 'none', screen: of('UserLogEditZB') },
+  userLogEditSchool: { header: 'none', screen: of('UserLogEditSchool') },
+  userLogDetail: { header: 'none', screen: of('UserLogDetail') },
+  userLogSearch: { header: 'none', screen: of('UserLogSearch') },
+  drPrevImage: { header: 'none', screen: of('DrPrevImage') },
+  commentMyList: { header: 'standard', swipe: true, title: { key: '评论我的' }, screen: of('CommentMyList') },
 });

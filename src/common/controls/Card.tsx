@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { QKColors, radius, space } from '@/common/theme';
+import { Picture, type PictureName, QKColors, radius, space } from '@/common/theme';
 import { Tap } from './Tap';
 
 interface Props {
   title?: string;
+  /** Before the title. */
+  icon?: PictureName;
   /** Beside the title. */
   right?: ReactNode;
   /** A row of a list brings its own margins; a `Page` sees to those of its cards. */
@@ -15,12 +17,13 @@ interface Props {
 }
 
 /** What belongs together, on white, with air between its parts. */
-export function Card({ title, right, inList, onPress, style, children }: Props) {
+export function Card({ title, icon, right, inList, onPress, style, children }: Props) {
   const look = [styles.card, inList && styles.inList, style];
   const content = (
     <>
       {title !== undefined && (
         <View style={styles.head}>
+          {icon && <Picture name={icon} size={20} />}
           <Text role={inList ? undefined : 'heading'} style={styles.title} numberOfLines={2}>
             {title}
           </Text>

@@ -9,11 +9,14 @@ interface Props extends Pick<TextInputProps, 'returnKeyType' | 'blurOnSubmit' | 
   onChangeText?: (text: string) => void;
   /** Absent: no limit and no counter. */
   maxLength?: number;
+  /** False: the screen shows the count in its own words. */
+  counted?: boolean;
   style?: StyleProp<TextStyle>;
 }
 
 /** Several lines of text with a count of the characters typed and allowed. */
-export function CountedTextArea({ value = '', placeholder = '', onChangeText, maxLength, style, ...rest }: Props) {
+export function CountedTextArea({ value = '', placeholder = '', onChangeText, maxLength, style, ...more }: Props) {
+  const { counted = true, ...rest } = more;
   return (
     <View style={styles.area}>
       <TypingInput
@@ -28,7 +31,7 @@ export function CountedTextArea({ value = '', placeholder = '', onChangeText, ma
         maxLength={maxLength}
         onChangeText={onChangeText}
       />
-      {maxLength !== undefined && (
+      {counted && maxLength !== undefined && (
         <Text style={styles.count}>
           {value.length}/{maxLength}
         </Text>

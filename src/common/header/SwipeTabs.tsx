@@ -1,5 +1,7 @@
 import { type ReactNode, useCallback, useRef, useState } from 'react';
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { QKColors, tone } from '@/common/theme';
+import { BAR_HEIGHT, ScreenBar } from './ScreenBar';
 import type { ScrollTab } from './ScrollTabBar';
 import { ScrollTabBar, type ScrollTabBarLook } from './ScrollTabBar';
 
@@ -11,10 +13,23 @@ interface Props<Tab extends ScrollTab> {
   first?: number;
   onChangePage?: (index: number) => void;
   look?: ScrollTabBarLook;
+  /** The tabs stand in the screen's top bar, in place of a title. */
+  inBar?: boolean;
 }
 
+const barLook: ScrollTabBarLook = {
+  activeTextColor: tone.brand,
+  inactiveTextColor: QKColors.default,
+  underlineColor: tone.brand,
+  tabMargin: 0,
+  tabBarTextStyle: { fontSize: 17 },
+  tabBarStyle: { height: BAR_HEIGHT, justifyContent: 'center', paddingBottom: 0, paddingHorizontal: 10 },
+  style: { alignSelf: 'center', borderBottomWidth: 0 },
+};
+
 /** Pages side by side to swipe between, with a `ScrollTabBar` above them. */
-export function SwipeTabs<Tab extends ScrollTab>({ tabs, children, first = 0, onChangePage, look }: Props<Tab>) {
+export function SwipeTabs<Tab extends ScrollTab>(props: Props<Tab>) {
+  const { tabs, children, first = 0, onChangePage, inBar, look = inBar ? barLook : undefined } = props;
   const pages = useRef<ScrollView>(null);
   const [scrollValue] = useState(() => new Animated.Value(first));
   const [active, setActive] = useState(first);
@@ -33,9 +48,10 @@ export function SwipeTabs<Tab extends ScrollTab>({ tabs, children, first = 0, on
     [width],
   );
 
+  const bar = <ScrollTabBar {...look} tabs={tabs} activeTab={active} scrollValue={scrollValue} goToPage={goToPage} />;
   return (
     <View style={styles.frame}>
-      <ScrollTabBar {...look} tabs={tabs} activeTab={active} scrollValue={scrollValue} goToPage={goToPage} />
+      {inBar ? <ScreenBar>{bar}</ScreenBar> : bar}
       <ScrollView
         ref={pages}
         horizontal

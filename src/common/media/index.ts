@@ -12,7 +12,15 @@ export { PhotoField } from './PhotoField';
 export { PhotoGrid } from './PhotoGrid';
 export { PhotoTile } from './PhotoTile';
 export { askPermission } from './permission';
-export { addPhotos, compressed, pickPhoto, type UploadTarget, uploadBatch, uploadInOrder } from './photos';
+export {
+  addPhotos,
+  compressed,
+  pickPhoto,
+  type UploadProgress,
+  type UploadTarget,
+  uploadBatch,
+  uploadInOrder,
+} from './photos';
 export { scanCode } from './scanCode';
 export { previewPhoto, showPictures } from './showPictures';
 export { type StoredAttachment, toItem, toItems, toStored } from './storedAttachments';

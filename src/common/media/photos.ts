@@ -43,6 +43,8 @@ export interface UploadTarget {
   numbered?: boolean;
   /** The files after a refused one aren't sent. */
   stopAtRefusal?: boolean;
+  /** So many milliseconds pass between one file's answer and the next file. */
+  pause?: number;
 }
 
 /** How far a batch has come. */
@@ -70,11 +72,12 @@ const hasAddress = (file: Wire) => !!(file?.url || file?.fullUrl || file?.image_
  */
 export async function uploadBatch<Uploaded = UploadedFile>(
   files: PickedFile[],
-  { functionType, path = 'Admin/UploadFile', fields, numbered, stopAtRefusal }: UploadTarget,
+  { functionType, path = 'Admin/UploadFile', fields, numbered, stopAtRefusal, pause }: UploadTarget,
   { onProgress, onUploaded, isOver }: BatchWatcher<Uploaded>,
 ): Promise<string> {
   const refusals: string[] = [];
   for (const [index, file] of files.entries()) {
+    if (pause && index > 0) await new Promise((rested) => setTimeout(rested, pause));
     if (isOver?.()) return '';
     const count = `(${index + 1}/${files.length})`;
     const tell = (percent: number) => onProgress({ count, percent, share: (index - refusals.length) / files.length });

@@ -26,7 +26,7 @@ export interface Navigation<Name extends RouteName = RouteName> {
   /** Opens a further screen, also when the route is open already. An unknown name is logged and does nothing. */
   navigate<Target extends RouteName>(name: Target, ...params: ParamsOf<AppRoutes[Target]>): void;
   /** `navigate` for names that come from data, such as the workbench's menu. */
-  open(name: string, params?: Wire): void;
+  open(name: string, params?: Wire, onUnknown?: () => void): void;
   /** Goes back to the topmost open screen of that route with new parameters; opens one when there is none. */
   returnTo<Target extends RouteName>(name: Target, ...params: ParamsOf<AppRoutes[Target]>): void;
   /** Opens a screen in place of all that are open: the way back from it leads to Home. */

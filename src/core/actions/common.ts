@@ -11,7 +11,7 @@ export const school_list_query = operation({
 });
 
 interface StaffSearch {
-  Keyword: string;
+  Keyword?: string;
   /** Searches the headquarters staff, otherwise the staff of the user's own school. */
   isHQ?: boolean;
 }

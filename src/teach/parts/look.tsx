@@ -1,0 +1,45 @@
+import { StyleSheet, Text } from 'react-native';
+import { Tap } from '@/common/controls';
+import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+
+/** Says that a tap on its card leads on. */
+export const Arrow = () => <Picture name="icons.extra" size={14} />;
+
+/** A word that acts, in the corner of a card. */
+export const CardLink = ({ title, label, onPress }: { title: string; label?: string; onPress: () => void }) => (
+  <Tap aria-label={label} hitSlop={12} onPress={onPress}>
+    <Text style={styles.link}>{title}</Text>
+  </Tap>
+);
+
+/** A small outlined button. */
+export const Pill = ({ title, label, onPress }: { title: string; label?: string; onPress: () => void }) => (
+  <Tap aria-label={label} hitSlop={8} style={styles.pill} onPress={onPress}>
+    <Text style={styles.pillText}>{title}</Text>
+  </Tap>
+);
+
+export const text = StyleSheet.create({
+  name: { fontSize: 16, lineHeight: 22, color: QKColors.default_color },
+  running: { fontSize: 15, lineHeight: 23, color: QKColors.default_color },
+  beside: { fontSize: 13, lineHeight: 19, color: QKColors.default },
+  faint: { fontSize: 13, lineHeight: 19, color: tone.placeholder },
+});
+
+export const layout = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  rest: { flex: 1, gap: 2 },
+  wrapping: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.s },
+});
+
+const styles = StyleSheet.create({
+  link: { fontSize: 14, color: tone.brand },
+  pill: {
+    paddingHorizontal: space.m,
+    paddingVertical: 4,
+    borderRadius: radius.round,
+    borderWidth: 1,
+    borderColor: tone.brand,
+  },
+  pillText: { fontSize: 13, lineHeight: 19, color: tone.brand },
+});

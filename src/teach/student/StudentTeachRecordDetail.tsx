@@ -1,0 +1,157 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Avatar, Card, Page, StatusTag } from '@/common/controls';
+import { BarButton, ScreenBar } from '@/common/header';
+import { useLoaded } from '@/common/hooks';
+import { type ScreenProps, useNavigation } from '@/common/navigation';
+import { brandBand, Picture, QKColors, QKWHs, space, tone } from '@/common/theme';
+import { getStudentTeachRecordDetail } from '@/core/actions/teach';
+import { call } from '@/core/operation';
+import type { TeachRecord } from '@/core/store/teachRecords';
+import { QKI18n } from '@/core/text';
+import { converWeek, dateFormat } from '@/core/utils/dates';
+import { getTeachLocalDate, periodsText } from '@/core/utils/lessons';
+import { dayText, isOver } from '../lessonTime';
+import { Attachments } from '../parts/Attachments';
+import { Evaluation } from '../parts/Evaluation';
+import { layout, Pill, text } from '../parts/look';
+import { Waiting } from '../parts/Waiting';
+import { exercisesOf, hasComment, isDone } from '../rules';
+import { useStoredLesson } from '../stored';
+import { teacherName } from './teacherName';
+
+const BAND = QKWHs.width_window / 1.58;
+/** So far the band moves under the bar before the bar turns white. */
+const CLEAR = BAND - 80 * QKWHs.scale_rx;
+
+const titleOf = (key: string) => QKI18n.get(key).replace(/:?$/, ':');
+
+/** One lesson as the student and the parents see it; comment and evaluation come when it is over. */
+export function StudentTeachRecordDetail({ navigation, params }: ScreenProps<'StudentTeachRecordDetail'>) {
+  const { teach_record_id, teach_schedule_id, teach_name } = params.teachRecordInfo;
+  const request = useLoaded(() => call(getStudentTeachRecordDetail(teach_record_id, teach_schedule_id)));
+  const lesson = useStoredLesson(params.teachRecordInfo);
+  const [changeTabState, setChangeTabState] = useState(false);
+  const [over, setOver] = useState(() => isOver(params.teachRecordInfo, Date.now()));
+  if (!lesson)
+    return (
+      <Page bar={<ScreenBar title={teach_name} />}>
+        <Waiting request={request} />
+      </Page>
+    );
+
+  const exercises = exercisesOf(lesson.tasks);
+  const done = exercises.filter(isDone).length;
+  const open = (route: 'StudentOnlineHomeworkList' | 'StudentParentSuggest') => () =>
+    navigation.navigate(route, { teachRecordInfo: lesson });
+  const progress = exercises.length > 0 && (
+    <View style={[layout.row, styles.pills]}>
+      <Pill
+        title={`${QKI18n.get('Exercises_Completed')}${done}/${exercises.length}`}
+        onPress={open('StudentOnlineHomeworkList')}
+      />
+      {done === exercises.length && (
+        <StatusTag text={QKI18n.get('Exercises_Repeat')} look="success" style={styles.tag} />
+      )}
+    </View>
+  );
+  const evaluated = !!lesson.parent_evaluate_content;
+  return (
+    <Page>
+      <ScrollView
+        bounces={false}
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => {
+          setChangeTabState(nativeEvent.contentOffset.y >= CLEAR);
+          setOver(isOver(params.teachRecordInfo, Date.now()));
+        }}
+      >
+        <Band lesson={lesson} />
+        <View style={styles.cards}>
+          <Card title={titleOf('Learning_goal')} icon="teach.class_target">
+            <Written>{lesson.objectives}</Written>
+          </Card>
+          <Card title={titleOf('Exercises')} icon="teach.class_assignment" right={progress}>
+            <Written>{lesson.exercises}</Written>
+          </Card>
+          {over && (
+            <Card title={titleOf('TeacherComment')} icon="teach.class_comment">
+              <Written>{lesson.teacher_evaluate_content}</Written>
+              <Attachments items={lesson.attachments_khdp} />
+              {!hasComment(lesson) && <Text style={text.faint}>{QKI18n.get('CommentTeacherNO')}</Text>}
+            </Card>
+          )}
+          {over && (
+            <Card
+              title={titleOf('CommentTeacher')}
+              icon="teach.class_message"
+              right={!evaluated && <Pill title={QKI18n.get('CommentSubmit')} onPress={open('StudentParentSuggest')} />}
+            >
+              {evaluated && <Evaluation of={lesson} label={QKI18n.get('Teacher')} />}
+            </Card>
+          )}
+        </View>
+      </ScrollView>
+      <LessonRecordHeader title={teach_name} white={changeTabState} />
+    </Page>
+  );
+}
+
+const Written = ({ children = '' }: { children?: string }) =>
+  !['', QKI18n.get('No_content')].includes(children.trim()) && (
+    <Text style={text.running} selectable>
+      {children}
+    </Text>
+  );
+
+function Band({ lesson }: { lesson: TeachRecord }) {
+  const statusBar = useSafeAreaInsets().top;
+  const begin = getTeachLocalDate(lesson).plan_begin_time;
+  const date = dateFormat(begin, 'yyyy-MM-dd');
+  return (
+    <View style={[styles.band, brandBand, { minHeight: BAND + statusBar }]}>
+      <Text style={styles.date}>
+        {date && `${dayText(date)} ${converWeek(begin.getDay())} ${dateFormat(begin, 'hh:mm')}`}
+      </Text>
+      <Text style={styles.light}>{`${lesson.teach_schedule_no ?? ''} ${periodsText(lesson.periods)}`}</Text>
+      <View style={[layout.row, styles.teacher]}>
+        <Avatar name={lesson.teacher_info?.name} picture={lesson.teacher_info?.icon} size={35} color={tone.person} />
+        <Text style={styles.light}>{teacherName(lesson)}</Text>
+      </View>
+    </View>
+  );
+}
+
+/** Clear over the band, white once that has moved away. */
+function LessonRecordHeader({ title, white }: { title: string; white: boolean }) {
+  const navigation = useNavigation();
+  if (white) return <ScreenBar title={title} style={styles.bar} />;
+  const back = (
+    <BarButton title="返回" onPress={() => navigation.goBack()}>
+      <Picture name="icons.android_return" size={22} style={styles.arrow} />
+    </BarButton>
+  );
+  return (
+    <ScreenBar left={back} style={[styles.bar, styles.clear]}>
+      <Text style={styles.title} numberOfLines={1} role="heading">
+        {title}
+      </Text>
+    </ScreenBar>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { position: 'absolute', top: 0, left: 0, right: 0 },
+  clear: { backgroundColor: 'transparent', borderBottomColor: 'transparent' },
+  arrow: { tintColor: QKColors.lightText },
+  title: { fontSize: 17, textAlign: 'center', color: QKColors.lightText },
+  band: { alignItems: 'center', justifyContent: 'flex-end', gap: space.s, paddingBottom: space.xl * 2 },
+  date: { fontSize: 20, fontWeight: '600', color: QKColors.lightText },
+  light: { fontSize: 15, color: QKColors.lightText },
+  teacher: { marginTop: space.xs, gap: space.s },
+  cards: { marginTop: -space.xl, paddingHorizontal: space.m, paddingBottom: space.xl * 2, gap: space.m },
+  pills: { gap: space.xs },
+  tag: { alignSelf: 'center' },
+});

@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Card } from '@/common/controls';
+import { radius, space, tone } from '@/common/theme';
+import type { TeachRecord } from '@/core/store/teachRecords';
+import { dateLine } from '../lessonTime';
+import { Arrow, layout, text } from '../parts/look';
+
+interface Props {
+  lesson: TeachRecord;
+  /** The box on the left: a figure over what it means. */
+  figure: string;
+  caption: string;
+  state?: ReactNode;
+  onPress: () => void;
+}
+
+export const LessonRow = ({ lesson, figure, caption, state, onPress }: Props) => (
+  <Card style={styles.card} onPress={onPress}>
+    <View style={layout.row}>
+      <View style={styles.box}>
+        <Text style={styles.figure}>{figure}</Text>
+        <Text style={styles.caption} numberOfLines={1}>
+          {caption}
+        </Text>
+      </View>
+      <View style={layout.rest}>
+        <Text style={text.name} numberOfLines={1}>
+          {lesson.teach_name}
+        </Text>
+        <View style={[layout.row, styles.place]}>
+          <Text style={[text.beside, styles.position]} numberOfLines={1}>
+            {lesson.position}
+          </Text>
+          {state}
+        </View>
+        <Text style={text.faint}>{dateLine(lesson)}</Text>
+      </View>
+      <Arrow />
+    </View>
+  </Card>
+);
+
+const styles = StyleSheet.create({
+  card: { padding: space.m },
+  box: {
+    width: 62,
+    height: 62,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.m,
+    backgroundColor: tone.brandSoft,
+  },
+  figure: { fontSize: 17, fontWeight: '600', color: tone.brand },
+  caption: { fontSize: 12, color: tone.brand },
+  place: { gap: space.s },
+  position: { flexShrink: 1 },
+});

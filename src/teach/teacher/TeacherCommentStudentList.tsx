@@ -1,0 +1,53 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Avatar, Card, Page } from '@/common/controls';
+import { EmptyView } from '@/common/list';
+import { type ScreenProps, useHeader } from '@/common/navigation';
+import { tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import { writtenAt } from '../lessonTime';
+import { Attachments } from '../parts/Attachments';
+import { CardLink, layout, Pill, text } from '../parts/look';
+import { Waiting } from '../parts/Waiting';
+import { byComment, hasComment, nameOf } from '../rules';
+import { useLessonOverview } from '../stored';
+
+/** Every student of a lesson with the teacher's comment, those who wait for one first. */
+export function TeacherCommentStudentList({ navigation, params }: ScreenProps<'TeacherCommentStudentList'>) {
+  const { overview, request } = useLessonOverview(params.teachRecordInfo.schedule_info.teach_schedule_id);
+  useHeader({ title: QKI18n.get('Review_after_class') });
+  if (!overview) return <Waiting request={request} />;
+  const allStudents = byComment(overview.student_teach_records, { withName: true });
+  if (allStudents.length === 0) return <EmptyView inList first_title="这节课没有学生" />;
+  const [write, revise] = [QKI18n.get('Comment_immediately'), QKI18n.get('Revised_comment')];
+  return (
+    <Page scroll>
+      {allStudents.map((student) => {
+        const name = nameOf(student);
+        const commented = hasComment(student);
+        const open = () => navigation.navigate('TeacherCommentStudent', { studentDetail: student, allStudents });
+        return (
+          <Card key={student.teach_record_id}>
+            <View style={layout.row}>
+              <Avatar name={name} picture={student.student_info?.icon} size={40} color={tone.person} />
+              <Text style={[text.name, layout.rest]}>{name}</Text>
+              {commented ? (
+                <Text style={text.faint}>{writtenAt(student.order_no_khdp)}</Text>
+              ) : (
+                <Pill title={write} label={`${write} ${name}`} onPress={open} />
+              )}
+            </View>
+            {!!student.teacher_evaluate_content && <Text style={text.running}>{student.teacher_evaluate_content}</Text>}
+            <Attachments items={student.attachments_khdp} soloWide />
+            {commented && (
+              <View style={styles.end}>
+                <CardLink title={`${revise}>>`} label={`${revise} ${name}`} onPress={open} />
+              </View>
+            )}
+          </Card>
+        );
+      })}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ end: { alignItems: 'flex-end' } });

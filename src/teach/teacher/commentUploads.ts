@@ -1,0 +1,60 @@
+import { toast } from '@/common/dialog';
+import { type UploadProgress, uploadBatch } from '@/common/media';
+import { getTeacherTeachOverview, getTeacherTeachRecords } from '@/core/actions/teach';
+import { rememberLogin } from '@/core/config';
+import { call, run } from '@/core/operation';
+import type { StudentTeachRecord, TeachRecordDetail } from '@/core/store/teachRecords';
+import type { PickedFile } from '@/platform/picker';
+import { attachmentAdded, shareAttachments } from '../operations';
+
+const PAUSE_MS = 1000;
+
+/** Uploads go on after their screen has closed, one at a time; so their line stands outside of it. */
+let line: Promise<unknown> = Promise.resolve();
+
+/** Does the work after all that stands in line, unless the login has ended by then. */
+function inLine(work: (isOver: () => boolean) => Promise<void>) {
+  const isSameLogin = rememberLogin();
+  const turn = line.then(() => (isSameLogin() ? work(() => !isSameLogin()) : undefined));
+  line = turn.catch((error) => console.error(error));
+  return turn;
+}
+
+/** Keeps the list of coming lessons up to date; it asks again when it opens, so a failure here harms nothing. */
+export const refreshLessons = () => void call(getTeacherTeachRecords(false));
+
+/** Adds the files to the student's comment, in their order. A refused one is named when all were tried. */
+export const doUploadV2 = (student: StudentTeachRecord, files: PickedFile[], show: (now?: UploadProgress) => void) =>
+  inLine(async (isOver) => {
+    let announced = '';
+    const target = {
+      path: 'xuetang/UploadTeachRecordDetailContent',
+      fields: { bizType: '1', teachRecordID: student.teach_record_id },
+      numbered: true,
+      pause: PAUSE_MS,
+    };
+    const refusals = await uploadBatch<{ attachment_info: TeachRecordDetail }>(files, target, {
+      isOver,
+      onProgress: (progress) => {
+        if (progress.count !== announced) toast(`${progress.count}上传中...`);
+        announced = progress.count;
+        show({ ...progress, count: `上传${Math.floor(progress.percent)}%` });
+      },
+      onUploaded: ({ attachment_info }) => {
+        run((dispatch) => dispatch(attachmentAdded(student, attachment_info)));
+        refreshLessons();
+      },
+    });
+    show(undefined);
+    if (refusals) toast(refusals);
+  });
+
+/** Waits for the uploads, so that the others get those too. */
+export const shareWith = (student: StudentTeachRecord, others: string[]) =>
+  inLine(async (isOver) => {
+    const { ok, message } = await call(shareAttachments(student.teach_record_id, others));
+    if (isOver()) return;
+    if (!ok) return toast(`图片和视频未能同步给其他学生：${message}`);
+    void call(getTeacherTeachOverview(student.teach_schedule_id));
+    refreshLessons();
+  });

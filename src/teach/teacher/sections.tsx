@@ -1,0 +1,97 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Avatar, Card } from '@/common/controls';
+import { useNavigation } from '@/common/navigation';
+import { GridCell, PeopleGrid } from '@/common/people';
+import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import type { StudentTeachRecord, TeachOverview } from '@/core/store/teachRecords';
+import { QKI18n } from '@/core/text';
+import { periodsText } from '@/core/utils/lessons';
+import { CardLink, Pill, text } from '../parts/look';
+import { exercisesOf, nameOf } from '../rules';
+
+interface Props {
+  overview: TeachOverview;
+  editable?: boolean;
+}
+
+/** Where, how long and when. */
+export const LessonLine = ({ overview: { schedule_info }, children }: Props & { children?: ReactNode }) => (
+  <View style={styles.line}>
+    <Text style={text.name}>{`${schedule_info.position ?? ''} ${periodsText(schedule_info.periods)}`.trim()}</Text>
+    <Text style={text.beside}>{`${QKI18n.get('ClassTime')}：${schedule_info.plan_begin_time ?? ''}`}</Text>
+    {children}
+  </View>
+);
+
+const Written = ({ children }: { children?: string }) => (
+  <Text style={children ? text.running : text.faint} selectable>
+    {children || QKI18n.get('No_content')}
+  </Text>
+);
+
+export function Objectives({ overview: { schedule_info }, editable }: Props) {
+  const navigation = useNavigation();
+  const edit = () => navigation.navigate('TeacherObjectivesInput', { scheduleInfo: schedule_info });
+  return (
+    <Card
+      title={QKI18n.get('Learning_goal')}
+      icon="teach.class_target"
+      right={editable && <CardLink title={QKI18n.get('Edit')} label="编辑学习目标" onPress={edit} />}
+    >
+      <Written>{schedule_info.objectives}</Written>
+    </Card>
+  );
+}
+
+export function Homework({ overview, editable }: Props) {
+  const navigation = useNavigation();
+  const { exercises, tasks } = overview.schedule_info;
+  const count = exercisesOf(tasks).length;
+  const edit = () => navigation.navigate('TeacherExercisesInput', { scheduleInfo: overview.schedule_info });
+  return (
+    <Card
+      title={QKI18n.get('homework')}
+      icon="teach.class_assignment"
+      right={editable && <CardLink title={QKI18n.get('Edit')} label="编辑课后作业" onPress={edit} />}
+    >
+      <Written>{exercises}</Written>
+      {count > 0 && (
+        <View style={styles.centred}>
+          <Pill
+            title={`${QKI18n.get('Exercises')}(${count})`}
+            onPress={() => navigation.navigate('TeacherOnlineHomeworkList', { teachRecordInfo: overview })}
+          />
+        </View>
+      )}
+    </Card>
+  );
+}
+
+/** The students' faces. With `ticked`, those who have their comment carry a mark. */
+export const Students = ({ students, ticked }: { students: StudentTeachRecord[]; ticked?: boolean }) => (
+  <PeopleGrid people={[]}>
+    {students.map((student) => (
+      <GridCell key={student.teach_record_id} name={nameOf(student)}>
+        <Avatar name={nameOf(student)} picture={student.student_info?.icon} size={46} color={tone.person} />
+        {ticked && Number(student.teacher_khdp_status) === 1 && (
+          <Picture name="teach.ico_selected" size={18} alt="已点评" style={cornerMark} />
+        )}
+      </GridCell>
+    ))}
+  </PeopleGrid>
+);
+
+/** A mark on the edge of a face. */
+export const cornerMark = {
+  position: 'absolute',
+  top: -2,
+  right: -4,
+  borderRadius: radius.round,
+  backgroundColor: QKColors.whiteBackground,
+} as const;
+
+const styles = StyleSheet.create({
+  line: { alignItems: 'flex-start', gap: space.xs, padding: space.xs },
+  centred: { alignItems: 'center' },
+});

@@ -1,0 +1,102 @@
+import type { UserLogSave } from '@/core/actions/worklogs';
+import { getLogTypeTitle } from '@/core/utils/codes';
+import { dateCalc } from '@/core/utils/dates';
+import { split } from '@/core/utils/values';
+import type { LogPicture, ReceiverGroup, WholeLog } from '../records';
+
+export interface Group {
+  id: string;
+  title: string;
+}
+
+export interface Receivers {
+  /** User ids and their names, each joined with ",". */
+  UserLogReceive: string;
+  UserLogReceiveName: string;
+  userGroups: Group[];
+}
+
+/** What the editor holds; a local draft is a copy of it. */
+export interface LogForm extends Receivers {
+  /** A new log of headquarters has none. */
+  UserLogID?: string;
+  organization_id?: string;
+  LogType: number;
+  LogContent: string;
+  /** Stays, and is sent, also while the type has no plan. */
+  PlanLogContent: string;
+  uploadFiles: LogPicture[];
+  /** The server doesn't know the log. */
+  isCreate: boolean;
+  /** Something was typed in this visit. */
+  ischange?: boolean;
+  /** A save was sent and nobody knows what came of it. */
+  isUnsettled?: boolean;
+}
+
+export const blankForm: LogForm = {
+  LogType: 1,
+  LogContent: '',
+  PlanLogContent: '',
+  uploadFiles: [],
+  UserLogReceive: '',
+  UserLogReceiveName: '',
+  userGroups: [],
+  isCreate: true,
+};
+
+export const contentLabel = (type: number) => (type <= 5 ? getLogTypeTitle(type) : '工作总结');
+
+export const groupsOf = (groups: ReceiverGroup[] = []): Group[] =>
+  groups.map((group) => ({ id: group.id ?? group.UserGroupID ?? '', title: group.title ?? group.UserGroupName ?? '' }));
+
+export const proposedReceivers = ({ idlist = '', namelist = '', receiveLastGroup = [] }): Receivers => ({
+  UserLogReceive: idlist,
+  UserLogReceiveName: namelist,
+  userGroups: groupsOf(receiveLastGroup),
+});
+
+/** The server may name a receiver in two fields; each counts once. */
+export function receiversOf(log: WholeLog): Receivers {
+  const names = split(log.UserLogReceiveName);
+  const people = new Map(split(log.UserLogReceive).map((id, at) => [id, names[at] ?? '']));
+  for (const person of log.ReceiveUserList ?? []) {
+    if (typeof person !== 'string') people.set(person.UserID, person.RealName ?? '');
+  }
+  return {
+    UserLogReceive: [...people.keys()].join(),
+    UserLogReceiveName: [...people.values()].join(),
+    userGroups: groupsOf(log.ReceiveGroup),
+  };
+}
+
+export const formFromRecord = (log: WholeLog): LogForm => ({
+  ...receiversOf(log),
+  UserLogID: log.UserLogID,
+  LogType: Number(log.LogType) || 1,
+  LogContent: log.LogContent ?? '',
+  PlanLogContent: log.PlanLogContent ?? '',
+  uploadFiles: log.uploadFiles ?? log.FileList ?? [],
+  isCreate: false,
+});
+
+export const hasReceivers = (form: Receivers) => form.UserLogReceive !== '' || form.userGroups.length > 0;
+export const NO_RECEIVERS = '请选择接收人';
+
+/** What keeps the form from being saved. */
+export function checkForm(form: LogForm) {
+  if (!form.LogType) return '请选择日志类型';
+  if (!hasReceivers(form)) return NO_RECEIVERS;
+  if (!form.LogContent && form.uploadFiles.length === 0) return '请录入日志内容，或者上传图片！';
+}
+
+export function saveBody(form: LogForm, Status: 1 | 2, isWriteUp = false): UserLogSave {
+  const { UserLogID, LogType, LogContent, PlanLogContent } = form;
+  const dated = isWriteUp && { LogDateshot: `${dateCalc(-1)} 18:00:00` };
+  return {
+    UserLog: { UserLogID, LogType, LogContent, PlanLogContent, Status, ...dated },
+    DRFiles: form.uploadFiles.map((file, at) => ({ FilePath: file.attachment_info?.FilePath ?? '', OrderNum: at + 1 })),
+    UserLogReceive: form.UserLogReceive,
+    UserGroupReceive: form.userGroups.map(({ id }) => id).join(),
+  };
+}

@@ -1,0 +1,71 @@
+import { useSelector } from 'react-redux';
+import { send, toastShort, toastSuccess } from '@/common/dialog';
+import { useFilteredList } from '@/common/filter';
+import { useNavigation } from '@/common/navigation';
+import { dr_DeleteUserLog, draftDelete } from '@/core/actions/worklogs';
+import { call, run } from '@/core/operation';
+import type { Outcome } from '@/core/reply';
+import type { RootState } from '@/core/store';
+import { isHeadquartersStaff } from '@/core/utils/people';
+import { isSubmitted, type UserLog } from '../records';
+import type { EditorParams, HeadquartersParams, LogReport } from '../routes';
+import { type LogSearch, logQuery } from './logSearch';
+import { UserLogListItem } from './UserLogListItem';
+
+export type StoredLogs = keyof RootState['dr'] & `data_list_${string}`;
+
+interface Options {
+  first: LogSearch;
+  load: (body: ReturnType<typeof logQuery>) => Promise<Outcome>;
+  /** The rows of the last visit, which show until the first page is there. */
+  stored: StoredLogs;
+}
+
+/** A list of work logs with all that its rows do. */
+export function useLogList({ first, load, stored }: Options) {
+  const navigation = useNavigation();
+  const atHeadquarters = useSelector((state: RootState) => isHeadquartersStaff(state.user.userInfo));
+  const list = useFilteredList<UserLog, LogSearch>({
+    first,
+    load: async (search, page) => ({ ...(await load(logQuery(search, page))), pageSize: search.pageSize }),
+    keyOf: (log) => log.id,
+    initial: useSelector((state: RootState) => state.dr[stored]),
+  });
+
+  const viewCallback = (report?: LogReport) => void ((report?.UserLog || report?.is_changed) && list.reload());
+  const onDelete: EditorParams['onDelete'] = async ({ UserLogID = '' }, done) => {
+    const { ok, unanswered } = await send(dr_DeleteUserLog({ userLogID: UserLogID }));
+    if (ok) done?.();
+    else if (unanswered) list.reload();
+  };
+  const edit = ({ LogType, isNew, isWriteUp, ...log }: HeadquartersParams) => {
+    const params = { ...log, viewCallback, onDelete };
+    if (atHeadquarters) navigation.navigate('userLogEditZB', { ...params, LogType, isNew, isWriteUp });
+    else navigation.navigate('userLogEditSchool', params);
+  };
+
+  const open = (log: UserLog) => {
+    const { id: UserLogID, LogType, LogContent, PlanLogContent, IsRepair: isWriteUp } = log;
+    if (!isSubmitted(log)) return edit({ UserLogID, LogType, LogContent, PlanLogContent, isNew: false, isWriteUp });
+    list.change((rows) => rows.map((row) => (row.id === UserLogID ? { ...row, isReaded: true } : row)));
+    const callback = () => {
+      toastSuccess('撤回成功');
+      list.reload();
+    };
+    navigation.navigate('userLogDetail', { UserLogID, callback, viewCallback });
+  };
+
+  const remove = async (log: UserLog, index: number) => {
+    const others = (rows: UserLog[]) => rows.filter(({ id }) => id !== log.id);
+    list.change(others);
+    const { ok, message } = await call(dr_DeleteUserLog({ userLogID: log.UserLogID }));
+    if (ok) return run(draftDelete(log));
+    toastShort(message);
+    list.change((rows) => [...others(rows).slice(0, index), log, ...others(rows).slice(index)]);
+  };
+
+  const drawRow = (log: UserLog, index: number) => (
+    <UserLogListItem row={log} onPress={() => open(log)} onRemove={() => remove(log, index)} />
+  );
+  return { list, drawRow, edit, atHeadquarters };
+}
