@@ -10,6 +10,7 @@ import { icons } from './pictures/icons.mjs';
 import { chat, editor, office } from './pictures/messaging.mjs';
 import { file, LOGO, message, player, sexes, state, tabs, teach } from './pictures/parts.mjs';
 import { palettePng } from './pictures/png.mjs';
+import { schoolFile } from './pictures/schoolFile.mjs';
 import { inventory, order, ts, workbench } from './pictures/workbench.mjs';
 
 const root = join(import.meta.dirname, '..');
@@ -30,6 +31,7 @@ const groups = {
   editor,
   chat,
   office,
+  schoolFile,
   art,
   guide,
 };

@@ -1,8 +1,9 @@
 import type { Wire } from '@/core/types';
-import { authorisations, courseBy } from '../data/courses';
+import { authorisations, courseBy, coursesOf } from '../data/courses';
 import { codeOf } from '../data/dictionaries';
 import { HEADQUARTERS, type Organisation, organisations } from '../data/organisations';
 import { type User, users } from '../data/people';
+import { schools } from '../data/schools';
 import { day, matching, newId, now, type Operations, ok, page, refuse, table } from '../kit';
 import { picture } from '../pages/pictures';
 
@@ -34,6 +35,7 @@ const principal = (user: User, index: number) => ({
   realName: user.realname,
   telphone: user.phone_full,
   email: user.email,
+  FranceAddress: schools.get(user.campusID)?.SchoolAddress,
   OrderNo: index + 1,
 });
 
@@ -79,12 +81,14 @@ function organisationItem(org: Organisation): Wire {
   };
 }
 
-function found({ OrganizationName, RegionPath, MasterRealName, MasterMobile, Status }: Wire) {
+function found({ OrganizationName, RegionPath, MasterRealName, MasterMobile, Status, Level, CourseName = [] }: Wire) {
   const of = (org: Organisation) => contracts.get(org.orgID) as Contract;
   const holds = (text: string, typed: unknown) => !typed || text.includes(String(typed));
   return matching(schoolsOnly(), OrganizationName, 'orgName', 'orgShortName').filter(
     (org) =>
       holds(of(org).RegionPath, RegionPath) &&
+      holds(of(org).Level, Level) &&
+      (CourseName.length === 0 || coursesOf(org.orgID).some((code) => CourseName.includes(code))) &&
       holds(
         of(org)
           .MasterList.map((each) => each.realName)
@@ -102,7 +106,10 @@ function found({ OrganizationName, RegionPath, MasterRealName, MasterMobile, Sta
 }
 
 export const operations: Operations = {
-  'sso/organizationList': (body) => page(found(body).map(organisationItem), body, { data_version: 0 }),
+  'sso/organizationList': (body, me) => {
+    const visible = found(body).filter(({ orgID }) => [HEADQUARTERS, orgID].includes(me.organization_id));
+    return page(visible.map(organisationItem), body, { data_version: 0 });
+  },
   'sso/saveOrganization': ({ info }: Wire, me) => {
     if (!info.OrganizationName) return refuse('请输入名称');
     const twin = organisations.rows.find((org) => org.orgName === info.OrganizationName);

@@ -37,6 +37,8 @@ export const env = {
   aboutText: process.env.EXPO_PUBLIC_ABOUT_TEXT || '总部与盟校的日常工作平台',
   icpNumber: process.env.EXPO_PUBLIC_ICP_NUMBER || 'ICP备00000000号',
   sharePicture: process.env.EXPO_PUBLIC_SHARE_PICTURE || `${siteURL}pictures/books/share.png`,
+  /** Goes with the shared page of a member school. */
+  schoolSharePicture: process.env.EXPO_PUBLIC_SCHOOL_SHARE_PICTURE || `${siteURL}pictures/school/share.png`,
   iosAppStore: process.env.EXPO_PUBLIC_IOS_APP_STORE || `${siteURL}app/`,
   /** Tables have no room for the brand of the speech course: they show its short word. */
   courseBrand: process.env.EXPO_PUBLIC_COURSE_BRAND || '晨声演说课',

@@ -18,7 +18,7 @@ export const toItems = (list?: StoredAttachment[] | '', docType?: string): Attac
     .map(({ DocType, FileName, RelativeUrl, oldRelativeUrl }) => ({
       DocType,
       FileName,
-      RelativeUrl: oldRelativeUrl,
+      RelativeUrl: oldRelativeUrl ?? RelativeUrl,
       fullUrl: RelativeUrl,
     }));
 

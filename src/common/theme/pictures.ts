@@ -422,6 +422,17 @@ export const pictures = {
     monthBack: () => require('../../../assets/office/monthBack.png'),
     monthOn: () => require('../../../assets/office/monthOn.png'),
   },
+  schoolFile: {
+    talks: () => require('../../../assets/schoolFile/talks.png'),
+    qualifications: () => require('../../../assets/schoolFile/qualifications.png'),
+    important: () => require('../../../assets/schoolFile/important.png'),
+    contacts: () => require('../../../assets/schoolFile/contacts.png'),
+    relations: () => require('../../../assets/schoolFile/relations.png'),
+    family: () => require('../../../assets/schoolFile/family.png'),
+    violations: () => require('../../../assets/schoolFile/violations.png'),
+    awards: () => require('../../../assets/schoolFile/awards.png'),
+    offices: () => require('../../../assets/schoolFile/offices.png'),
+  },
   art: {
     nothing: () => require('../../../assets/art/nothing.png'),
     noResult: () => require('../../../assets/art/noResult.png'),

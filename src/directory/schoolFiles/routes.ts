@@ -1,34 +1,51 @@
-import { routes } from '@/common/navigation/types';
-import type { Wire } from '@/core/types';
+import { routes, screensOf } from '@/common/navigation/types';
+import type { SchoolEntry } from './school';
+
+interface OfSchool {
+  orgId: string;
+}
 
 export interface SchoolFilesRoutes {
-  SchoolInformation: Wire;
-  SchoolInformationDetail: Wire;
-  CommunicationRecords: Wire;
-  Contacts: Wire;
-  IllegalRecords: Wire;
-  Awards: Wire;
-  TakeOffice: Wire;
-  ImportInformation: Wire;
-  Certification: Wire;
-  Relation: Wire;
-  FamilyInformation: Wire;
+  SchoolInformation: undefined;
+  SchoolInformationDetail: { data: SchoolEntry };
+  /** With the school's first principal, or empty texts. */
+  CommunicationRecords: OfSchool & { masterName: string; masterPhone: string };
+  Contacts: OfSchool;
+  IllegalRecords: OfSchool;
+  Awards: OfSchool;
+  TakeOffice: OfSchool;
+  ImportInformation: OfSchool;
+  Certification: OfSchool;
+  Relation: OfSchool;
+  FamilyInformation: OfSchool;
 }
 
 declare module '@/common/navigation/types' {
   interface AppRoutes extends SchoolFilesRoutes {}
 }
 
+const of = screensOf(() => import('./screens'));
+
 export const schoolFilesRoutes = routes<SchoolFilesRoutes>({
-  SchoolInformation: { header: 'standard', swipe: true, title: { key: '盟校信息' } },
-  SchoolInformationDetail: { header: 'standard', swipe: true, title: { key: '查看' } },
-  CommunicationRecords: { header: 'standard', swipe: true, title: { key: '沟通记录' } },
-  Contacts: { header: 'standard', swipe: true, title: { key: '通讯录' } },
-  IllegalRecords: { header: 'standard', swipe: true, title: { key: '违规记录' } },
-  Awards: { header: 'standard', swipe: true, title: { key: '获奖情况' } },
-  TakeOffice: { header: 'standard', swipe: true, title: { key: '任职情况' } },
-  ImportInformation: { header: 'standard', swipe: true, title: { key: '重要信息' } },
-  Certification: { header: 'standard', swipe: true, title: { key: '学校资质' } },
-  Relation: { header: 'standard', swipe: true, title: { key: '上下级' } },
-  FamilyInformation: { header: 'standard', swipe: true, title: { key: '家庭情况' } },
+  SchoolInformation: { header: 'standard', swipe: true, title: { key: '盟校信息' }, screen: of('SchoolInformation') },
+  SchoolInformationDetail: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '查看' },
+    screen: of('SchoolInformationDetail'),
+  },
+  CommunicationRecords: {
+    header: 'standard',
+    swipe: true,
+    title: { key: '沟通记录' },
+    screen: of('CommunicationRecords'),
+  },
+  Contacts: { header: 'standard', swipe: true, title: { key: '通讯录' }, screen: of('Contacts') },
+  IllegalRecords: { header: 'standard', swipe: true, title: { key: '违规记录' }, screen: of('IllegalRecords') },
+  Awards: { header: 'standard', swipe: true, title: { key: '获奖情况' }, screen: of('Awards') },
+  TakeOffice: { header: 'standard', swipe: true, title: { key: '任职情况' }, screen: of('TakeOffice') },
+  ImportInformation: { header: 'standard', swipe: true, title: { key: '重要信息' }, screen: of('ImportInformation') },
+  Certification: { header: 'standard', swipe: true, title: { key: '学校资质' }, screen: of('Certification') },
+  Relation: { header: 'standard', swipe: true, title: { key: '上下级' }, screen: of('Relation') },
+  FamilyInformation: { header: 'standard', swipe: true, title: { key: '家庭情况' }, screen: of('FamilyInformation') },
 });

@@ -1,0 +1,64 @@
+import { type ReactElement, useState } from 'react';
+import { Page } from '@/common/controls';
+import { type ConfigFieldItem, ConfigForm, fieldValues } from '@/common/form/config';
+import { BarButton } from '@/common/header';
+import { PagedListView, usePagedList } from '@/common/list';
+import { useHeader } from '@/common/navigation';
+import type { Wire } from '@/core/types';
+import type { talks } from './operations';
+import { listEnd } from './school';
+
+/** What sets one list of a school's file apart from the others. */
+export interface FileRecords<Row> {
+  operations: typeof talks;
+  /** What every list request and every save carries: the school, and the kind of record. */
+  scope: object;
+  idKey: keyof Row & string;
+  /** What a delete calls the id, when that is another name. */
+  removeKey?: string;
+  fields: ConfigFieldItem[];
+  /** The row itself when absent. */
+  valuesOf?: (row: Row) => object;
+  /** What is sent beside the form's values, or in their place. There is no row for a new record. */
+  bodyOf?: (values: Wire, row?: Row) => object;
+  card: (row: Row, onPress: () => void) => ReactElement;
+}
+
+/** Records of a member school: listed, read, edited, added and deleted. */
+export function RecordScreen<Row extends object>({ of: kind }: { of: FileRecords<Row> }) {
+  const { operations, scope, idKey, removeKey = idKey, valuesOf, bodyOf } = kind;
+  const list = usePagedList<Row>({
+    load: (pageIndex) => operations.list({ pageIndex, pageSize: 15, ...scope }),
+    keyOf: (row) => row[idKey] as string,
+  });
+  const [opened, setOpened] = useState<{ row?: Row }>();
+  const row = opened?.row;
+  useHeader({ headerRight: () => <BarButton title="新增" icon="icons.add" onPress={() => setOpened({})} /> });
+
+  const save = (items: ConfigFieldItem[]) => {
+    const values = fieldValues(items);
+    const body = { ...values, ...scope, ...bodyOf?.(values, row) };
+    return row ? operations.update({ ...body, [idKey]: row[idKey] }) : operations.add(body);
+  };
+
+  return (
+    <Page>
+      <PagedListView list={list} allLoadedText={listEnd}>
+        {(each) => kind.card(each, () => setOpened({ row: each }))}
+      </PagedListView>
+      {opened && (
+        <ConfigForm
+          isView={!!row}
+          formTitle={row ? '查看' : '新建'}
+          formItems={kind.fields}
+          values={row && (valuesOf?.(row) ?? row)}
+          fileSchema="DRFiles"
+          onSubmit={save}
+          onDelete={row && (() => operations.remove({ [removeKey]: row[idKey] }))}
+          onChanged={list.reload}
+          closeForm={() => setOpened(undefined)}
+        />
+      )}
+    </Page>
+  );
+}

@@ -1,0 +1,78 @@
+import { View } from 'react-native';
+import { Card, FactLine, StatusTag } from '@/common/controls';
+import { type FilterCondition, FilteredList, useFilteredList } from '@/common/filter';
+import { BarButton } from '@/common/header';
+import { useLoaded } from '@/common/hooks';
+import type { ScreenProps } from '@/common/navigation';
+import { call } from '@/core/operation';
+import type { Course } from '@/core/store/course';
+import { schoolRunStatus } from '@/core/utils/codes';
+import { allCourses, schoolList } from './operations';
+import { PhoneLine } from './PhoneLine';
+import { levels, listEnd, principalsOf, type SchoolEntry, wordOf } from './school';
+
+const listedLevels = levels.slice(0, 4);
+const always = { pageSize: 15, selected_schools: [], IsVerified: 2 };
+const first = { RegionPath: '', OrganizationName: '', MasterRealName: '', MasterMobile: '', Level: '', Status: '-1' };
+
+const searchOf = (report: FilterCondition) => ({
+  RegionPath: report.RegionPath,
+  OrganizationName: report.OrganizationName,
+  MasterRealName: report.MasterRealName,
+  MasterMobile: report.MasterMobile,
+  CourseName: report.CourseName ?? [],
+  Level: report.Level || undefined,
+  Status: wordOf(schoolRunStatus, report.Status) ? report.Status : -1,
+});
+
+/** The member schools, each the way into its file. */
+export function SchoolInformation({ navigation }: ScreenProps<'SchoolInformation'>) {
+  const courses = useLoaded(() => call(allCourses()));
+  const schools = useFilteredList<SchoolEntry, object>({
+    first,
+    load: (search, pageIndex) => schoolList({ ...always, ...search, pageIndex }),
+    keyOf: ({ org }) => org?.OrganizationID,
+  });
+  const showFilter = () => {
+    if (courses.failed) courses.reload();
+    schools.showFilter();
+  };
+  return (
+    <FilteredList
+      list={schools}
+      filterButton={false}
+      right={<BarButton title="搜索" icon="icons.search" onPress={showFilter} />}
+      filter={{
+        isFilterOrg: true,
+        courseList: (courses.reply?.data?.all_course_list ?? []).map((course: Course) => ({
+          label: course.courseName,
+          value: course.courseSpecialty,
+        })),
+        levels: listedLevels,
+        schoolStatusList: schoolRunStatus,
+      }}
+      searchOf={searchOf}
+      allLoadedText={listEnd}
+    >
+      {(entry) => {
+        const level = wordOf(listedLevels, entry.org?.Level);
+        const principals = principalsOf(entry);
+        return (
+          <Card
+            inList
+            title={entry.org?.OrganizationName ?? ''}
+            right={!!level && <StatusTag text={level} look="brand" />}
+            onPress={() => navigation.navigate('SchoolInformationDetail', { data: entry })}
+          >
+            {(principals.length > 0 ? principals : [{}]).map(({ realName, telphone }) => (
+              <View key={`${realName} ${telphone}`}>
+                <FactLine label="校长：" value={realName || '暂无'} />
+                <PhoneLine phone={telphone} />
+              </View>
+            ))}
+          </Card>
+        );
+      }}
+    </FilteredList>
+  );
+}

@@ -1,0 +1,56 @@
+import { sameValue } from '@/core/utils/values';
+
+export interface Principal {
+  realName?: string;
+  telphone?: string;
+  email?: string;
+  FranceAddress?: string;
+}
+
+/** A member school as its list gives it. */
+export interface SchoolEntry {
+  org: {
+    OrganizationID: string;
+    OrganizationName?: string;
+    OrganizationCode?: string;
+    Level?: string | number;
+    Country?: string;
+    RegionPath?: string;
+    Township?: string;
+    OrginOther?: string;
+  };
+  masterList?: Principal[];
+  /** Of entries from other lists, in place of `masterList`. */
+  master?: { RealName?: string; Telphone?: string; email?: string; FranceAddress?: string };
+}
+
+export const principalsOf = ({ masterList, master }: SchoolEntry): Principal[] =>
+  masterList ?? (master ? [{ ...master, realName: master.RealName, telphone: master.Telphone }] : []);
+
+/** Of schools and of their courses. */
+export const levels = [...'一二三四五'].map((word, index) => ({ label: `${word}级`, value: String(index + 1) }));
+
+/** The word for a code; "" for one that the list doesn't know. */
+export const wordOf = (options: readonly { label: string; value: string | number }[], code?: string | number) =>
+  options.find(({ value }) => sameValue(value, code))?.label ?? '';
+
+const BADGES = [
+  ['口', '口'],
+  ['璟', '英'],
+  ['练字', '书'],
+  ['全脑', '4M'],
+] as const;
+
+const getCourseName = (name: string) => BADGES.find(([part]) => name.includes(part))?.[1] ?? name.charAt(0);
+
+/** A sign for each kind of course. */
+export const courseBadges = (names: string[]) => [...new Set(names.map(getCourseName))].filter(Boolean);
+
+/** Where the school is, as the title of its shared page. */
+export function locationOf({ Country = '', RegionPath = '', Township, OrginOther }: SchoolEntry['org']) {
+  const region = [RegionPath, Township, OrginOther].filter((part) => part !== undefined).join(',');
+  if (Country === '中国') return region;
+  return region ? `${Country},${region}`.replace(',,', ',') : Country;
+}
+
+export const listEnd = '全部都在这里了';
