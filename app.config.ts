@@ -11,6 +11,7 @@ const config: ExpoConfig = {
   icon: './assets/app/icon.png',
   plugins: [
     ['expo-splash-screen', { image: './assets/app/splash.png', imageWidth: 120, backgroundColor: '#FFFFFF' }],
+    ['expo-audio', { enableBackgroundPlayback: false }],
     ['expo-video', { supportsBackgroundPlayback: true }],
   ],
   android: {

@@ -12,7 +12,7 @@ export const pipSupport = { isPIP: false };
 
 export const VelmoraModule = { openSettings: permissions.openSettings };
 
-type Permission = 'camera' | 'album' | 'photoPicker' | 'storage';
+type Permission = 'camera' | 'microphone' | 'album' | 'photoPicker' | 'storage';
 
 /** Whether the app may use it; the system asks the user the first time. No answer counts as no. */
 export const isPermitted = (what: Permission): Promise<boolean> =>

@@ -17,6 +17,8 @@ export const permissions = {
   /** Android's camera also stores the photo. */
   camera: async () => (await camera()) && (!android || storage()),
 
+  microphone: async () => (await (await import('expo-audio')).requestRecordingPermissionsAsync()).granted,
+
   /** iOS hands over only what the user picks, so nothing is asked there. */
   album: async () => !android || storage(),
 

@@ -16,6 +16,14 @@ export const push = {
     await setBadgeCountAsync(count);
   },
 
+  /** One message less is unread. */
+  async lowerBadge(): Promise<void> {
+    if (Platform.OS === 'android') return;
+    const { getBadgeCountAsync, setBadgeCountAsync } = await import('expo-notifications');
+    const count = await getBadgeCountAsync();
+    if (count > 0) await setBadgeCountAsync(count - 1);
+  },
+
   /** Takes the app's notifications off the device. */
   async clearAll(): Promise<void> {
     const { dismissAllNotificationsAsync } = await import('expo-notifications');

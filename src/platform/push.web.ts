@@ -4,6 +4,8 @@ import type { push as Push } from './push';
 export const push: typeof Push = {
   // Browsers without badges, or with them switched off, have nothing to show it on.
   setBadge: async (count) => navigator.setAppBadge?.(count).catch(() => {}),
+  // A page can't read its badge.
+  lowerBadge: async () => {},
   clearAll: async () => {},
   cleanTags: async () => {},
 };

@@ -1,25 +1,14 @@
 import { useEffect, useRef } from 'react';
-import { setDepartmentDicFull, setGroupDicFull } from '@/core/actions/dictionary';
+import { departmentDicFullQuery, setGroupDicFull } from '@/core/actions/dictionary';
 import { getReply } from '@/core/ajax';
 import { rememberLogin } from '@/core/config';
-import { call, operation } from '@/core/operation';
-import type { DepartmentTreeNode, GroupTreeNode } from '@/core/store/dic';
+import { call } from '@/core/operation';
+import type { GroupTreeNode } from '@/core/store/dic';
 import { STORE_INSTANCE } from '@/core/store/instance';
 import type { UserInfo } from '@/core/store/user';
 import type { Wire } from '@/core/types';
 import { isHeadquartersStaff } from '@/core/utils/people';
 import type { TabKey } from './tabs';
-
-export const departmentTree = (nodes: Wire): DepartmentTreeNode[] =>
-  (Array.isArray(nodes) ? nodes : []).map(
-    ({ Department: { DepartmentName, Depth, DepartmentID, userList }, Child }) => ({
-      label: DepartmentName,
-      depth: Depth,
-      value: DepartmentID,
-      ...(userList && { users: userList.map((user: Wire) => ({ label: user.RealName, value: user.UserID })) }),
-      ...(Child?.length > 0 && { children: departmentTree(Child) }),
-    }),
-  );
 
 const groupNode = ({ UserGroupID, UserGroupName, userInfos }: Wire): GroupTreeNode => ({
   label: UserGroupName,
@@ -28,12 +17,7 @@ const groupNode = ({ UserGroupID, UserGroupName, userInfos }: Wire): GroupTreeNo
   children: (userInfos ?? []).map((user: Wire) => ({ label: user.RealName, value: user.UserID, key: user.UserID })),
 });
 
-const departments = operation({
-  path: '/SSO/VarNoDepartmentList',
-  action: (data) => (data?.data_list?.length > 0 ? setDepartmentDicFull(departmentTree(data.data_list)) : undefined),
-});
-
-export const loadDepartments = async () => (await call(departments())).ok;
+export const loadDepartments = async () => (await call(departmentDicFullQuery())).ok;
 
 export async function loadGroups(organisation: string) {
   const isSameLogin = rememberLogin();

@@ -1,18 +1,37 @@
-import type { ReactNode } from 'react';
+import { createContext, type ReactNode, useCallback, useRef } from 'react';
 import { ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { QKColors, space } from '@/common/theme';
 import { InFoot } from './QKButton';
 
+const ROOM = 200;
+
+/** Moves a form up that is still near its top, for a field that the system doesn't bring above the keyboard. */
+export const MakeRoom = createContext(() => {});
+
 /** The field being typed in stays above the keyboard, and a tap reaches a field while it is up. */
-export const FormScroll = (props: ScrollViewProps) => (
-  <ScrollView
-    automaticallyAdjustKeyboardInsets
-    keyboardShouldPersistTaps="handled"
-    keyboardDismissMode="interactive"
-    {...props}
-  />
-);
+export function FormScroll(props: ScrollViewProps) {
+  const view = useRef<ScrollView>(null);
+  const offset = useRef(0);
+  const makeRoom = useCallback(() => {
+    if (offset.current < ROOM) view.current?.scrollTo({ y: offset.current + ROOM });
+  }, []);
+  return (
+    <MakeRoom value={makeRoom}>
+      <ScrollView
+        ref={view}
+        automaticallyAdjustKeyboardInsets
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="interactive"
+        scrollEventThrottle={100}
+        onScroll={({ nativeEvent }) => {
+          offset.current = nativeEvent.contentOffset.y;
+        }}
+        {...props}
+      />
+    </MakeRoom>
+  );
+}
 
 interface Props {
   /** A `ScreenBar`, on a route without a bar. */

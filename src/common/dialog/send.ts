@@ -17,6 +17,8 @@ export const isSure = ({ title = '友情提示', message = '', buttons = ['Cance
   });
 
 export interface Words {
+  /** Until the reply; "提交中..." when absent. */
+  waiting?: string;
   /** After a success; nothing when absent. */
   done?: string;
   /** What a refusal without words of its own says. */
@@ -35,8 +37,8 @@ export const failureOf = ({ message, unanswered }: Outcome) =>
  *
  *     const { ok } = await send(courseClassDelete(id), { done: '删除成功' });
  */
-export async function send<Data = Wire>(operation: Sendable<Data>, { done, failed }: Words = {}) {
-  Toast.loading(QKI18n.get('Posting'));
+export async function send<Data = Wire>(operation: Sendable<Data>, { waiting = 'Posting', done, failed }: Words = {}) {
+  Toast.loading(QKI18n.get(waiting));
   const request = 'then' in operation ? operation : call(operation, failed && QKI18n.get(failed));
   const reply = await request.finally(Toast.hide);
   if (!reply.ok) Toast.info(failureOf(reply), { seconds: reply.unanswered ? 6 : 3 });

@@ -21,16 +21,17 @@ export const mayDiscard = () =>
  *
  *     const close = useUnsaved(text !== saved);
  *
- * `isSaved` lets the screen go in the very moment of a save, before it has been drawn again.
+ * `isSaved` lets the screen go in the very moment of a save, before it has been drawn again. `mayLeave` is for a screen
+ * with a question of its own.
  */
-export function useUnsaved(unsaved: boolean, isSaved?: { current: boolean }) {
+export function useUnsaved(unsaved: boolean, isSaved?: { current: boolean }, mayLeave = mayDiscard) {
   const stack = use(NavigationContext);
   const navigation = useNavigation();
   const released = useRef(false);
   const ask = useEffectEvent(async (removal: Removal) => {
     if (!unsaved || released.current || isSaved?.current) return;
     removal.preventDefault();
-    if (await mayDiscard()) stack?.dispatch(removal.data.action);
+    if (await mayLeave()) stack?.dispatch(removal.data.action);
   });
   useEffect(() => stack?.addListener('beforeRemove', (removal) => void ask(removal as Removal)), [stack]);
   useEffect(() => (unsaved ? askBeforePageLeaves() : undefined), [unsaved]);

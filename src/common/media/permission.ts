@@ -3,7 +3,7 @@ import { isPermitted } from '@/core/media';
 import { permissions } from '@/platform/permissions';
 
 /** The forms of the dialog that explains each. */
-const forms = { camera: 1, storage: 4, album: 5 };
+const forms = { camera: 1, microphone: 2, storage: 4, album: 5 };
 
 /**
  * Whether the app may use it; the system asks the user the first time. After a refusal a dialog says what is missing

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Avatar } from '@/common/controls';
+import { Avatar, CountBadge } from '@/common/controls';
 import { QKColors, radius, space, tone } from '@/common/theme';
 
 export interface Person {
@@ -9,6 +9,9 @@ export interface Person {
   picture?: string | null;
   /** A word on the picture's edge. */
   badge?: string;
+  /** A number in the picture's corner. */
+  count?: number;
+  chosen?: boolean;
 }
 
 interface Props<Shown extends Person> {
@@ -25,8 +28,14 @@ const PICTURE = 46;
 export const PeopleGrid = <Shown extends Person>({ people, onPress, children }: Props<Shown>) => (
   <View style={styles.grid}>
     {people.map((person) => (
-      <GridCell key={person.key} name={person.name ?? ''} onPress={onPress && (() => onPress(person))}>
+      <GridCell
+        key={person.key}
+        chosen={person.chosen}
+        name={person.name ?? ''}
+        onPress={onPress && (() => onPress(person))}
+      >
         <Avatar name={person.name} picture={person.picture} size={PICTURE} />
+        <CountBadge count={person.count} style={styles.count} />
         {!!person.badge && (
           <Text style={styles.badge} numberOfLines={1}>
             {person.badge}
@@ -40,15 +49,16 @@ export const PeopleGrid = <Shown extends Person>({ people, onPress, children }: 
 
 interface CellProps {
   name: string;
+  chosen?: boolean;
   onPress?: () => void;
   children: ReactNode;
 }
 
-export const GridCell = ({ name, onPress, children }: CellProps) => (
+export const GridCell = ({ name, chosen, onPress, children }: CellProps) => (
   <Pressable
     role={onPress && 'button'}
     disabled={!onPress}
-    style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
+    style={({ pressed }) => [styles.cell, (pressed || chosen) && styles.pressed]}
     onPress={onPress}
   >
     <View style={styles.picture}>{children}</View>
@@ -65,6 +75,7 @@ const styles = StyleSheet.create({
   picture: { height: PICTURE, marginBottom: space.s, alignItems: 'center', justifyContent: 'center' },
   // Four characters fit on the narrowest phones.
   name: { maxWidth: '100%', fontSize: 12, lineHeight: 18, color: QKColors.default_color },
+  count: { position: 'absolute', top: -4, right: -8 },
   badge: {
     position: 'absolute',
     bottom: -5,

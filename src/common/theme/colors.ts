@@ -99,3 +99,16 @@ export const chartColors = {
   enrolled: '#f5b970',
   none: '#ccc',
 };
+
+/** By the name of a memo's category. */
+export const memoColors: Record<string, string> = {
+  随手记: '#5F9B64',
+  会议记录: '#AC615A',
+  重要信息: '#6484A3',
+  灵感思考: '#4695A4',
+  备忘: '#A99075',
+  其它: '#FFCD41',
+};
+
+/** By the type of a schedule. */
+export const scheduleColors: Record<string, string> = { 1: '#73CCFA', 2: '#78D69E', 3: '#F5CF6E', 4: '#FDB14E' };

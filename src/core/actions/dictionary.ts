@@ -2,6 +2,7 @@ import { type ApiReply, promisePostJson } from '../ajax';
 import { operation, withReply } from '../operation';
 import type { DepartmentTreeNode, GroupTreeNode } from '../store/dic';
 import type { Action, Deferred } from '../store/dispatch';
+import type { Wire } from '../types';
 
 /** Loads groups of codes, such as "Grade"; the reply's `data` holds each group's entries under its name. */
 export const loadDictionary = operation({
@@ -33,3 +34,20 @@ export const setDepartmentDicFull = (tree: DepartmentTreeNode[]): Action => ({
 });
 
 export const setGroupDicFull = (tree: GroupTreeNode[]): Action => ({ type: 'SET_USER_GROUPS', data: tree });
+
+export const departmentTree = (nodes: Wire): DepartmentTreeNode[] =>
+  (Array.isArray(nodes) ? nodes : []).map(
+    ({ Department: { DepartmentName, Depth, DepartmentID, userList }, Child }) => ({
+      label: DepartmentName,
+      depth: Depth,
+      value: DepartmentID,
+      ...(userList && { users: userList.map((user: Wire) => ({ label: user.RealName, value: user.UserID })) }),
+      ...(Child?.length > 0 && { children: departmentTree(Child) }),
+    }),
+  );
+
+/** The departments of headquarters with their people, as the contacts picker offers them. */
+export const departmentDicFullQuery = operation({
+  path: '/SSO/VarNoDepartmentList',
+  action: (data) => (data?.data_list?.length > 0 ? setDepartmentDicFull(departmentTree(data.data_list)) : undefined),
+});

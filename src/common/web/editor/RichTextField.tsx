@@ -1,5 +1,6 @@
-import { useRef, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { use, useRef, useState } from 'react';
+import { Platform, Pressable, StyleSheet, View } from 'react-native';
+import { MakeRoom } from '@/common/controls/Page';
 import { FieldFrame } from '@/common/form/FieldFrame';
 import { Picture, radius, space, tone } from '@/common/theme';
 import { EditorFrame } from './EditorFrame';
@@ -43,6 +44,7 @@ export function RichTextField({ title, required, message, placeholder, startHtml
   const [height, setHeight] = useState(LEAST_HEIGHT);
   const [active, setActive] = useState<string[]>([]);
   const frame = useRef<EditorFrameHandle>(null);
+  const makeRoom = use(MakeRoom);
 
   const hear = (text: string) => {
     const event: EditorEvent = JSON.parse(text);
@@ -50,6 +52,7 @@ export function RichTextField({ title, required, message, placeholder, startHtml
     if (event.type === 'height') setHeight(Math.max(LEAST_HEIGHT, event.height));
     if (event.type === 'formats') setActive(event.active);
     if (event.type === 'focus') onFocus?.();
+    if (event.type === 'focus' && Platform.OS === 'ios') makeRoom();
   };
 
   return (
