@@ -33,7 +33,7 @@ export const comments = table<Comment>('InfoEvaluationID', () => {
       InfoEvaluationID: guid(`comment/${item}/${index}`),
       InformationID: guid(item),
       UserID: staff[(from + index) % staff.length].uid,
-      Content: remarks[(from + index) % remarks.length],
+      Content: remarks[(from * 3 + index) % remarks.length],
       LikeCount: (index * 5) % 4,
       CreatedDate: day(-1 - Math.floor(index / 4), `${20 - (index % 4) * 3}:15:00`),
     }));

@@ -27,7 +27,7 @@ export const env = {
   jxcImageUrl: process.env.EXPO_PUBLIC_JXC_IMAGE_URL || `${siteURL}pictures/`,
   paymentQRCode: `${serverURL}h5/qr.png`,
   shareURL: process.env.EXPO_PUBLIC_SHARE_URL || siteURL,
-  studyPlayerUrl: process.env.EXPO_PUBLIC_STUDY_PLAYER_URL || `${DEVELOPMENT_SERVER}player.html`,
+  studyPlayerUrl: process.env.EXPO_PUBLIC_STUDY_PLAYER_URL || `${siteURL}player.html`,
   pcSiteUrl: process.env.EXPO_PUBLIC_PC_SITE_URL || siteURL,
   jpush_pro: '',
   version: 101,

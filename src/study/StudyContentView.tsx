@@ -18,7 +18,7 @@ export const StudyContentView = ({
     callback={showPictures}
     keepTagStyles
     renderMedia={(kind, { vid }) => (
-      <View style={[styles.medium, kind === 'video' && styles.video]}>
+      <View style={styles.medium}>
         <WebPageVideoPlayer
           infoType={kind === 'video' ? VIDEO : AUDIO}
           videoAuthInfo={videoList.find((entry) => entry.vid === vid)?.videoInfo}
@@ -28,4 +28,4 @@ export const StudyContentView = ({
   />
 );
 
-const styles = StyleSheet.create({ medium: { alignSelf: 'stretch' }, video: { marginTop: space.l } });
+const styles = StyleSheet.create({ medium: { alignSelf: 'stretch', marginVertical: space.l } });

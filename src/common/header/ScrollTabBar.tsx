@@ -1,7 +1,6 @@
 import { memo, useEffect, useMemo, useRef, useState } from 'react';
 import {
   Animated,
-  Platform,
   Pressable,
   ScrollView,
   type StyleProp,
@@ -11,7 +10,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { QKColors } from '@/common/theme';
+import { QKColors, tone } from '@/common/theme';
 import { stripPositions, type TabLayout, valueAt } from './stripPositions';
 
 export interface ScrollTab {
@@ -50,8 +49,8 @@ interface Props extends ScrollTabBarLook {
 
 /** The tabs above the pages of `SwipeTabs`. While the user swipes nothing is drawn anew: the underline only moves. */
 export const ScrollTabBar = memo(function ScrollTabBar(props: Props) {
-  const { tabs, activeTab, scrollValue, goToPage, tabMargin = 13, tabStyles = {} } = props;
-  const { activeTextColor = 'navy', inactiveTextColor = 'black', underlineColor = 'navy' } = props;
+  const { tabs, activeTab, scrollValue, goToPage, tabMargin = 0, tabStyles = {} } = props;
+  const { activeTextColor = tone.brand, inactiveTextColor = QKColors.default, underlineColor = tone.brand } = props;
   const strip = useRef<ScrollView>(null);
   const [layouts, setLayouts] = useState<Record<number, TabLayout>>({});
   const [barWidth, setBarWidth] = useState(0);
@@ -93,6 +92,7 @@ export const ScrollTabBar = memo(function ScrollTabBar(props: Props) {
         {tabs.map((tab, index) => {
           const active = index === activeTab;
           const color = active ? activeTextColor : inactiveTextColor;
+          const look = [{ color }, props.tabBarTextStyle, active && props.activeTabTextStyle];
           return (
             <Pressable
               // biome-ignore lint/suspicious/noArrayIndexKey: a tab is the page at its place
@@ -105,8 +105,8 @@ export const ScrollTabBar = memo(function ScrollTabBar(props: Props) {
                 setLayouts((old) => ({ ...old, [index]: { x: layout.x, width: layout.width } }))
               }
             >
-              <Text style={[{ color }, props.tabBarTextStyle, active && props.activeTabTextStyle]}>{tab.count}</Text>
-              <Text style={[{ color }, props.tabBarTextStyle, active && props.activeTabTextStyle]}>{tab.label}</Text>
+              {tab.count !== undefined && <Text style={[styles.count, look]}>{tab.count}</Text>}
+              <Text style={[styles.label, look]}>{tab.label}</Text>
               {Number(tab.badge) > 0 && (
                 <View
                   style={[
@@ -121,7 +121,6 @@ export const ScrollTabBar = memo(function ScrollTabBar(props: Props) {
             </Pressable>
           );
         })}
-        <View style={{ width: tabMargin ? 0 : 20 }} />
         {positions && (
           <Animated.View
             style={[
@@ -149,7 +148,9 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: QKColors.splitlineColor,
   },
-  tab: { alignItems: 'center', paddingLeft: 10, paddingBottom: Platform.OS === 'ios' ? 9 : 15 },
+  tab: { alignItems: 'center', justifyContent: 'flex-end', paddingHorizontal: 13, paddingVertical: 10 },
+  count: { fontSize: 13, lineHeight: 18 },
+  label: { fontSize: 16, lineHeight: 24 },
   bubble: {
     minWidth: 17,
     height: 12,

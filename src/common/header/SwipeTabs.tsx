@@ -66,7 +66,7 @@ export function SwipeTabs<Tab extends ScrollTab>(props: Props<Tab>) {
       >
         {tabs.map((tab, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a page is the one at its place
-          <View key={index} style={{ width }}>
+          <View key={index} style={{ width }} aria-hidden={index !== active}>
             {children(tab, index)}
           </View>
         ))}

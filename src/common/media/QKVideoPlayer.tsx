@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { StatusBar } from 'expo-status-bar';
 import { StyleSheet, Text, View } from 'react-native';
-import { isIPhoneX, Picture, QKColors, statusBarHeight } from '@/common/theme';
+import { isIPhoneX, Picture, QKColors, radius, statusBarHeight, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { MusicDisc } from './MusicDisc';
 import { PlayerButton } from './PlayerBar';
@@ -76,6 +76,13 @@ const styles = StyleSheet.create({
   box: { backgroundColor: QKColors.darkText },
   top: { flexDirection: 'row', alignItems: 'center', height: 50, paddingHorizontal: 4 },
   title: { flex: 1, color: QKColors.lightText, fontSize: 16, marginRight: 16 },
-  back: { position: 'absolute', left: 5, top: statusBarHeight === 20 ? 24 : 5 },
+  // On a ground of its own: a white arrow is lost in a bright picture.
+  back: {
+    borderRadius: radius.round,
+    backgroundColor: tone.mask,
+    position: 'absolute',
+    left: 5,
+    top: statusBarHeight === 20 ? 24 : 5,
+  },
   noCover: { alignItems: 'center', justifyContent: 'center', backgroundColor: QKColors.inactiveText },
 });
