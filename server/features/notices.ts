@@ -121,7 +121,3 @@ export const operations: Operations = {
     else publish(notice);
   },
 };
-
-export const standIns: Operations = {
-  'Flow/GetUserApproveInit': (body) => page([], body),
-};

@@ -1,42 +1,87 @@
-import { routes } from '@/common/navigation/types';
-import type { Wire } from '@/core/types';
+import { routes, screensOf } from '@/common/navigation/types';
+import type { Application } from '@/core/store/ex';
+import type { ApproveUser, FlowRow, FlowValues, NextStepInfo } from './flows/types';
+
+/** An application whole, or the id to read it by. */
+export interface OpenedApplication {
+  dataModel?: Application;
+  ApplyID?: string;
+}
+
+export interface DecisionParams {
+  dataModel: Application;
+  /** The detail, which closes together with the form. */
+  go_back_key: string;
+  /** Loads the list of what waits anew. */
+  onTouchCallBack?: () => void;
+  reduceMsgUnRead?: () => void;
+}
+
+export interface CreateFlowParams {
+  reload?: () => void;
+  /** The form of `flowId` opens at once, with the `values` of the flow `initFlowID`. */
+  isReSubmit?: boolean;
+  /** With `isReSubmit`: that flow is changed, not sent again. */
+  isEdit?: boolean;
+  flowId?: string;
+  values?: FlowValues;
+  initFlowID?: string;
+  /** The detail, which closes together with the form. */
+  pageKey?: string;
+  IsUrgent?: '1';
+}
 
 export interface ApprovalsRoutes {
-  ApproveCreate: Wire;
-  LeaveCreate: Wire;
-  OtherCreate: Wire;
-  TransferCreate: Wire;
-  RefuseCreate: Wire;
-  AgreeCreate: Wire;
-  CreateApprove: Wire;
-  ReturnCreate: Wire;
-  Launchindex: Wire;
-  MyapplyTabbar: Wire;
-  MyapplyDetail: Wire;
-  CreateFlow: Wire;
-  MyExDetail: Wire;
-  MyexamineDetail: Wire;
-  MyapplyHome: Wire;
+  MyapplyHome: undefined;
+  LeaveCreate: undefined;
+  ApproveCreate: undefined;
+  OtherCreate: undefined;
+  Launchindex: undefined;
+  MyapplyTabbar: undefined;
+  MyapplyDetail: OpenedApplication & { go_back_key?: string };
+  MyexamineDetail: OpenedApplication & { onTouchCallBack?: () => void };
+  AgreeCreate: DecisionParams;
+  RefuseCreate: DecisionParams;
+  TransferCreate: DecisionParams;
+  ReturnCreate: DecisionParams;
+  CreateFlow: CreateFlowParams;
+  MyExDetail: {
+    dataModel: FlowRow;
+    isView?: boolean;
+    isHtmlContent?: boolean;
+    reload?: () => void;
+    go_back_key?: string;
+  };
+  CreateApprove: {
+    dataModel: FlowRow;
+    approveUsers: ApproveUser[];
+    isApprove: boolean;
+    nextStepInfo?: NextStepInfo;
+    /** Loads the detail's trail anew; with true it closes the detail. */
+    loadSteps: (closing?: boolean) => void;
+  };
 }
 
 declare module '@/common/navigation/types' {
   interface AppRoutes extends ApprovalsRoutes {}
 }
 
+const of = screensOf(() => import('./screens'));
+
 export const approvalsRoutes = routes<ApprovalsRoutes>({
-  ApproveCreate: { header: 'standard', swipe: true, title: { key: '借款' } },
-  LeaveCreate: { header: 'standard', swipe: true, title: { key: '请假' } },
-  OtherCreate: { header: 'standard', swipe: true, title: { key: '其他' } },
-  TransferCreate: { header: 'standard', swipe: true, title: { key: '转审' } },
-  RefuseCreate: { header: 'standard', swipe: true, title: { key: '拒绝' } },
-  AgreeCreate: { header: 'standard', swipe: true, title: { key: '同意' } },
-  CreateApprove: { header: 'none' },
-  ReturnCreate: { header: 'standard', swipe: true, title: { key: '退回' } },
-  Launchindex: { header: 'standard', swipe: false, title: { key: '我发起的' } },
-  MyapplyTabbar: { header: 'standard', swipe: false, title: { key: '我审批的' } },
-  MyapplyDetail: { header: 'none', swipe: false },
-  CreateFlow: { header: 'standard', swipe: false },
-  MyExDetail: { header: 'none', swipe: false },
-  MyexamineDetail: { header: 'none' },
-  MyapplyHome: { header: 'none' },
+  MyapplyHome: { header: 'none', screen: of('MyapplyHome') },
+  LeaveCreate: { header: 'standard', swipe: true, title: { key: '请假' }, screen: of('LeaveCreate') },
+  ApproveCreate: { header: 'standard', swipe: true, title: { key: '借款' }, screen: of('ApproveCreate') },
+  OtherCreate: { header: 'standard', swipe: true, title: { key: '其他' }, screen: of('OtherCreate') },
+  Launchindex: { header: 'standard', swipe: false, title: { key: '我发起的' }, screen: of('Launchindex') },
+  MyapplyTabbar: { header: 'standard', swipe: false, title: { key: '我审批的' }, screen: of('MyapplyTabbar') },
+  MyapplyDetail: { header: 'none', swipe: false, screen: of('MyapplyDetail') },
+  MyexamineDetail: { header: 'none', screen: of('MyexamineDetail') },
+  AgreeCreate: { header: 'standard', swipe: true, title: { key: '同意' }, screen: of('AgreeCreate') },
+  RefuseCreate: { header: 'standard', swipe: true, title: { key: '拒绝' }, screen: of('RefuseCreate') },
+  TransferCreate: { header: 'standard', swipe: true, title: { key: '转审' }, screen: of('TransferCreate') },
+  ReturnCreate: { header: 'standard', swipe: true, title: { key: '退回' }, screen: of('ReturnCreate') },
+  CreateFlow: { header: 'standard', swipe: false, screen: of('CreateFlow') },
+  MyExDetail: { header: 'none', swipe: false, screen: of('MyExDetail') },
+  CreateApprove: { header: 'none', screen: of('CreateApprove') },
 });

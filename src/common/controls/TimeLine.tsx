@@ -2,11 +2,18 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { QKColors, space, tone } from '@/common/theme';
 
+interface EntryProps {
+  last?: boolean;
+  /** In place of the usual one. */
+  dot?: ReactNode;
+  children: ReactNode;
+}
+
 /** One of several things that happened: a dot on an upright line, which ends at the `last` one. */
-export const TimeLineEntry = ({ last, children }: { last?: boolean; children: ReactNode }) => (
+export const TimeLineEntry = ({ last, dot, children }: EntryProps) => (
   <View style={styles.entry}>
     <View style={styles.rail}>
-      <View style={styles.dot} />
+      {dot ?? <View style={styles.dot} />}
       {!last && <View style={styles.line} />}
     </View>
     <View style={[styles.content, !last && styles.apart]}>{children}</View>

@@ -2,6 +2,7 @@ export { EmptyPicture, EmptyView } from './EmptyView';
 export { FailedFooter, ListFooter, LoadedFooter, LoadingFooter } from './footers';
 export { ListStateView } from './ListStateView';
 export { LoadFailure } from './LoadFailure';
+export { NotLoaded } from './NotLoaded';
 export { Outlines } from './Outlines';
 export { type PagedListRef, PagedListView } from './PagedListView';
 export { PagerBar } from './PagerBar';

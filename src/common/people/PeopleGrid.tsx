@@ -49,6 +49,7 @@ export const PeopleGrid = <Shown extends Person>({ people, onPress, children }: 
 
 interface CellProps {
   name: string;
+  /** Given: the cell is one of several to choose from. */
   chosen?: boolean;
   onPress?: () => void;
   children: ReactNode;
@@ -56,7 +57,8 @@ interface CellProps {
 
 export const GridCell = ({ name, chosen, onPress, children }: CellProps) => (
   <Pressable
-    role={onPress && 'button'}
+    role={chosen === undefined ? onPress && 'button' : 'radio'}
+    aria-checked={chosen}
     disabled={!onPress}
     style={({ pressed }) => [styles.cell, (pressed || chosen) && styles.pressed]}
     onPress={onPress}

@@ -1,0 +1,67 @@
+import { type ComponentProps, type ReactElement, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { ChoiceCell, FilteredList, type FilteredRows, SearchCell } from '@/common/filter';
+import { space } from '@/common/theme';
+import { ApprovalSearch } from './ApprovalSearch';
+
+export const PAGE_SIZE = 15;
+export const NOT_FOUND = '没有搜索到符合条件的数据';
+
+type Look = Pick<ComponentProps<typeof FilteredList>, 'emptyTips' | 'emptyPicture' | 'allLoadedText' | 'extraData'>;
+
+interface Props<Row, Search> extends Look {
+  list: FilteredRows<Row, Search>;
+  /** False: a hidden tab. It draws nothing and keeps what it was asked. */
+  show?: boolean;
+  /** Where the search holds its keyword. */
+  keyword: keyof Search;
+  filters: { title: string; field: keyof Search; options: { label: string; value: string | number }[] }[];
+  /** The search after "清除结果", where it isn't the first one. */
+  cleared?: Search;
+  tipTitle?: string;
+  children: (row: Row) => ReactElement;
+}
+
+/** Every list of approvals: a keyword page and wheels above the cards. */
+export function ApprovalList<Row, Search extends object>(props: Props<Row, Search>) {
+  const { show = true, keyword, filters, cleared, tipTitle, ...look } = props;
+  const { list } = props;
+  const [searching, setSearching] = useState(false);
+  const [searched, setSearched] = useState(false);
+  const ask = (field: keyof Search, value: unknown) => list.ask({ ...list.search, [field]: value });
+  const search = (words: string) => {
+    setSearching(false);
+    setSearched(true);
+    ask(keyword, words);
+  };
+  const clear = () => {
+    setSearched(false);
+    list.clear(cleared);
+  };
+
+  if (!show) return null;
+  if (searching) return <ApprovalSearch tipTitle={tipTitle} onSearch={search} onCancel={() => setSearching(false)} />;
+  return (
+    <FilteredList
+      {...look}
+      refreshableTitleRefreshEnd="数据已更新"
+      contentContainerStyle={styles.cards}
+      onClear={searched ? clear : undefined}
+      cells={
+        <>
+          <SearchCell keyword={list.search[keyword] as string} onPress={() => setSearching(true)} />
+          {filters.map(({ field, ...cell }) => (
+            <ChoiceCell
+              {...cell}
+              key={cell.title}
+              value={list.search[field] as number}
+              onChange={({ value }) => ask(field, value)}
+            />
+          ))}
+        </>
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({ cards: { paddingHorizontal: space.m, paddingVertical: space.xs } });

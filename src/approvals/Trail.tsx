@@ -1,0 +1,94 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Avatar, TimeLineEntry } from '@/common/controls';
+import { PhotoGrid } from '@/common/media';
+import type { Status } from '@/common/record';
+import { QKColors, radius, space, tone } from '@/common/theme';
+import { Sheet } from './parts';
+
+export interface TrailEntry {
+  title?: string;
+  person?: { name?: string; picture?: string };
+  status?: Status;
+  /** Under the title. */
+  signer?: string;
+  date?: string;
+  remark?: string;
+  pictures: { fullUrl: string; thumb_fullUrl?: string }[];
+}
+
+interface Props {
+  entries: TrailEntry[];
+  /** The place of the entry at which the request stands. */
+  marked: number;
+  numbered?: boolean;
+}
+
+const colours: Record<string, string> = { warning: tone.warning, success: tone.success, danger: tone.danger };
+
+/** Who had a request in hand, and what came of it. */
+export const Trail = ({ entries, marked, numbered }: Props) => (
+  <Sheet title="审批流程">
+    <View>
+      {entries.map(({ title, person, status, signer, date, remark, pictures }, at) => (
+        <TimeLineEntry
+          // biome-ignore lint/suspicious/noArrayIndexKey: steps to come have no id
+          key={at}
+          last={at === entries.length - 1}
+          dot={
+            <View style={[styles.ring, at === marked && styles.markedRing]}>
+              <View style={[styles.dot, numbered && styles.wide, at === marked && styles.marked]}>
+                {numbered && <Text style={styles.number}>{at + 1}</Text>}
+              </View>
+            </View>
+          }
+        >
+          <View style={styles.line}>
+            {person && <Avatar {...person} size={26} color={tone.person} />}
+            <Text style={styles.title}>
+              {title} <Text style={{ color: colours[status?.look ?? ''] }}>{status?.text}</Text>
+            </Text>
+            {!signer && <Text style={styles.small}>{date}</Text>}
+          </View>
+          {!!signer && (
+            <View style={styles.line}>
+              <Text style={[styles.small, styles.signer]}>{signer}</Text>
+              <Text style={styles.small}>{date}</Text>
+            </View>
+          )}
+          {!!remark && (
+            <Text selectable style={styles.remark}>
+              {remark}
+            </Text>
+          )}
+          {pictures.length > 0 && <PhotoGrid photos={pictures} columns={5} style={styles.pictures} />}
+        </TimeLineEntry>
+      ))}
+    </View>
+  </Sheet>
+);
+
+const round = { alignItems: 'center', justifyContent: 'center', borderRadius: radius.round } as const;
+
+const styles = StyleSheet.create({
+  ring: { ...round, width: 26, height: 26, backgroundColor: QKColors.whiteBackground },
+  markedRing: { backgroundColor: tone.warningSoft },
+  dot: { ...round, width: 10, height: 10, backgroundColor: QKColors.disableButton },
+  wide: { width: 18, height: 18 },
+  marked: { backgroundColor: tone.gold },
+  number: { fontSize: 12, lineHeight: 18, color: QKColors.lightText },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  title: { flex: 1, paddingVertical: 2, fontSize: 15, lineHeight: 22, color: QKColors.default_color },
+  small: { fontSize: 13, lineHeight: 18, color: tone.placeholder },
+  signer: { flex: 1, color: QKColors.default },
+  remark: {
+    marginTop: 6,
+    overflow: 'hidden',
+    padding: space.s,
+    borderRadius: radius.s,
+    fontSize: 14,
+    lineHeight: 20,
+    color: QKColors.default,
+    backgroundColor: tone.field,
+  },
+  pictures: { marginTop: 6 },
+});

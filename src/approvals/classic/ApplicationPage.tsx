@@ -1,0 +1,103 @@
+import type { ReactNode } from 'react';
+import { useSelector } from 'react-redux';
+import { Page } from '@/common/controls';
+import { ScreenBar } from '@/common/header';
+import { useLoaded } from '@/common/hooks';
+import { NotLoaded } from '@/common/list';
+import { PhotoGrid } from '@/common/media';
+import { ex_search_apply_by_id } from '@/core/actions/approvals';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import type { Application } from '@/core/store/ex';
+import { formatMsgTime } from '@/core/utils/dates';
+import { RequestFact, RequestHead, Rule, Sheet } from '../parts';
+import type { OpenedApplication } from '../routes';
+import { Trail } from '../Trail';
+import { applyStatus, leaveName, trailStatus, typeName } from './codes';
+
+/** The application that a detail was opened with; one that came as an id is read. */
+export function useApplication({ dataModel, ApplyID }: OpenedApplication) {
+  const given = dataModel?.ApplyID ? dataModel : undefined;
+  const { reply, loading, reload } = useLoaded(() =>
+    given || !ApplyID ? undefined : call(ex_search_apply_by_id(ApplyID)),
+  );
+  const application: Application | undefined = given ?? reply?.data?.data_info;
+  return { application, loading, reload };
+}
+
+const picturesOf = (files: Application['Files'] = []) =>
+  files.map(({ FilePath, OldFilePath }) => ({ thumb_fullUrl: FilePath, fullUrl: OldFilePath }));
+
+function factsOf(application: Application): [label: string, value?: string][] {
+  const { ApplyType, ApplyNo, Leave, Loan, Other } = application;
+  const facts: Record<number, [string, string?][] | undefined> = {
+    1: [
+      ['开始时间：', Leave?.StartDate],
+      ['截止时间：', Leave?.EndDate],
+      ['请假类型：', leaveName(application)],
+      ['请假原因：', Leave?.ReasonInfo],
+    ],
+    2: [
+      ['借款事由：', Loan?.Purpose],
+      ['申请详情：', Loan?.DetailInfo],
+      ['申请金额：', Loan?.Amount],
+    ],
+    3: [['申请事项：', Other?.DetailInfo]],
+  };
+  return [['审批编号：', ApplyNo], ...(facts[ApplyType] ?? [])];
+}
+
+function Content({ application }: { application: Application }) {
+  const { ApplyType, ApplyStatus, ApplyUser, Files = [], TransferList = [] } = application;
+  const me = useSelector((state: RootState) => state.user.userInfo?.uid);
+  const called = (uid?: string, name = '') => (uid === me ? '我' : name);
+  return (
+    <>
+      <Sheet>
+        <RequestHead
+          person={{ name: ApplyUser?.realname, picture: ApplyUser?.icon }}
+          title={`${called(ApplyUser?.uid, ApplyUser?.realname)}的${typeName(ApplyType)}申请`}
+          status={applyStatus[ApplyStatus]}
+        />
+        <Rule />
+        {factsOf(application).map(([label, value]) => (
+          <RequestFact key={label} label={label}>
+            {value}
+          </RequestFact>
+        ))}
+        {Files.length > 0 && (
+          <RequestFact label="图片：">
+            <PhotoGrid photos={picturesOf(Files)} />
+          </RequestFact>
+        )}
+      </Sheet>
+      <Trail
+        marked={TransferList.length - 1}
+        entries={TransferList.map((entry) => ({
+          title: called(entry.OperationUserID, entry.OperationUserRealName),
+          person: { name: entry.OperationUserRealName, picture: entry.OperationUserIcon },
+          status: trailStatus[entry.Status],
+          date: formatMsgTime(entry.OperationDate),
+          remark: entry.OperationInfo,
+          pictures: picturesOf(entry.TFiles),
+        }))}
+      />
+    </>
+  );
+}
+
+interface Props extends ReturnType<typeof useApplication> {
+  onBack?: () => void;
+  foot?: ReactNode;
+}
+
+/** An application with its trail, as its applicant and its approvers see it. */
+export const ApplicationPage = ({ application, loading, reload, onBack, foot }: Props) => (
+  <Page
+    scroll={!!application}
+    bar={<ScreenBar title={`${application ? typeName(application.ApplyType) || '其他' : ''}申请`} onBack={onBack} />}
+    foot={foot}
+  >
+    {application ? <Content application={application} /> : <NotLoaded failed={!loading} onRetry={reload} />}
+  </Page>
+);

@@ -1,0 +1,34 @@
+import type { ExApply } from '@/core/actions/approvals';
+
+export type Leave = NonNullable<ExApply['ExLeave']>;
+export type Loan = NonNullable<ExApply['ExLoan']>;
+export type Other = NonNullable<ExApply['ExOther']>;
+
+/** The first thing that is wrong with the fields of an application: which one, and what is said. */
+export type Check<Part> = (part: Part) => readonly [field: keyof Part & string, text: string] | undefined;
+
+/** Also the empty text and blanks. */
+const isZero = (text: string) => Number(text) === 0;
+
+export const checkLeave: Check<Leave> = ({ LeaveType, StartDate, EndDate, Duration, ReasonInfo }) => {
+  if (!LeaveType) return ['LeaveType', '请选择请假类型'];
+  if (!StartDate) return ['StartDate', '请选择开始日期'];
+  if (!EndDate) return ['EndDate', '请选择结束日期'];
+  if (StartDate > EndDate) return ['EndDate', '开始日期不能大于结束日期'];
+  if (isZero(Duration)) return ['Duration', '请录入请假时长'];
+  if (!/^(0|[1-9]\d*)(\.\d+)?$/.test(Duration)) return ['Duration', '请假时长输入不正确，请重新输入'];
+  if (!ReasonInfo) return ['ReasonInfo', '请录入请假原因'];
+};
+
+export const checkLoan: Check<Loan> = ({ Purpose, DetailInfo, Amount }) => {
+  if (isZero(Purpose)) return ['Purpose', '请录入借款事由'];
+  if (!DetailInfo) return ['DetailInfo', '请录入申请详情'];
+  // What is no number is no amount either.
+  if (!Amount.trim() || !(Number(Amount) >= 0)) return ['Amount', '请录入申请金额'];
+};
+
+export const checkOther: Check<Other> = ({ DetailInfo }) =>
+  isZero(DetailInfo) ? ['DetailInfo', '请录入申请事项'] : undefined;
+
+/** A third decimal can't be typed. */
+export const twoDecimals = (typed: string) => typed.replace(/(\..{2}).+/, '$1');

@@ -1,0 +1,44 @@
+import { FormField } from '@/common/form';
+import type { Colleague } from '@/common/people';
+import { QKI18n } from '@/core/text';
+import type { StaffOptions } from '../useStaffOptions';
+import { approversOf, type StepPeople } from './signing';
+
+/** Whom the step goes to: its fixed people, or those that the user picked. */
+export function chosenApprovers(step: StepPeople, staff: StaffOptions, picked: Colleague[]) {
+  const { people, fixed } = approversOf(step, staff.options);
+  return fixed ? people : picked;
+}
+
+interface Props {
+  title?: string;
+  step: StepPeople;
+  staff: StaffOptions;
+  picked: Colleague[];
+  onChange: (picked: Colleague[]) => void;
+  error?: string;
+}
+
+/** The approvers of a step. */
+export function ApproverField({ title, step, staff, picked, onChange, error }: Props) {
+  const { people, fixed } = approversOf(step, staff.options);
+  return (
+    <FormField
+      type="pickerView"
+      mode="MULTI"
+      textTitle={title}
+      placeholderText="请选择审批人"
+      pickerTitle="请选择审批人"
+      doneTitle={QKI18n.get('OK')}
+      isNeed
+      showSearch
+      // With nobody to show it still opens: the sheet tells that the staff is loading, or offers to ask again.
+      disabled={fixed && people.length > 0}
+      hint={fixed && people.length > 0 ? '该步骤的审批人已指定' : undefined}
+      data={staff.offer(people)}
+      value={fixed ? people : picked}
+      onChange={onChange}
+      error={error}
+    />
+  );
+}

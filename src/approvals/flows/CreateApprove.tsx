@@ -1,0 +1,216 @@
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { ChipGroup, IconCheckbox, RadioGroup } from '@/common/controls';
+import { toastShort, toastSuccess } from '@/common/dialog';
+import { FieldFrame, FieldGroup, type Form, FormField, FormPage, type Problem, useForm } from '@/common/form';
+import { PhotoField } from '@/common/media';
+import type { ScreenProps } from '@/common/navigation';
+import type { Colleague } from '@/common/people';
+import { space } from '@/common/theme';
+import type { UploadedFile } from '@/core/media';
+import type { RootState } from '@/core/store';
+import { refreshHomeMessage } from '@/core/unread';
+import { EX_FILES, useStaffOptions } from '../useStaffOptions';
+import { ApproverField, chosenApprovers } from './ApproverField';
+import { returnToStep, signFlow } from './operations';
+import { agreementOf, earlierSteps, handsOn, type Turn, waitingEntry } from './signing';
+
+interface Values {
+  opinion: string;
+  photos: UploadedFile[];
+  parallel: boolean;
+  bySideUsers: Colleague[];
+  nextStepUsers: Colleague[];
+  backType?: string | number;
+  /** The `ControlId` of the step to return to. */
+  backStep?: string;
+}
+
+const phrases = ['同意', '已审核', '已备案', '已登记'].map((label) => ({ label, value: label }));
+const TO_STEP = '2';
+const targets = [
+  { label: '申请人', value: '1' },
+  { label: '审批步骤', value: TO_STEP },
+];
+const FIRST_STEP = '当前审批为第一步，请选择退回至申请人';
+
+function ReturnFields({ form: { values, set, errorOf }, turn }: { form: Form<Values>; turn: Turn }) {
+  const steps = earlierSteps(turn);
+  const look = {
+    textTitle: '审批步骤',
+    placeholderText: '请选择退回至审批步骤',
+    isNeed: true,
+    error: errorOf('backStep'),
+  };
+  return (
+    <FieldGroup>
+      <FieldFrame title="退回至" required message={errorOf('backType')}>
+        <RadioGroup
+          label="退回至"
+          options={targets}
+          value={values.backType}
+          onChange={(backType) => set({ backType })}
+        />
+      </FieldFrame>
+      {values.backType === TO_STEP &&
+        (steps.length > 0 ? (
+          <FormField
+            {...look}
+            type="selectPicker"
+            data={steps}
+            value={values.backStep}
+            onOk={([backStep]) => set({ backStep })}
+          />
+        ) : (
+          <FormField {...look} type="text" hint={FIRST_STEP} onPress={() => toastShort(FIRST_STEP)} />
+        ))}
+    </FieldGroup>
+  );
+}
+
+/** The decision of the signer whose turn it is: they agree and hand the flow on, or return it. */
+export function CreateApprove({ params }: ScreenProps<'CreateApprove'>) {
+  const {
+    dataModel: { flowInfo },
+    approveUsers,
+    isApprove,
+    nextStepInfo,
+    loadSteps,
+  } = params;
+  const me = useSelector((state: RootState) => state.user.userInfo?.uid);
+  const staff = useStaffOptions();
+  const mine = waitingEntry(approveUsers, me);
+  const turn = mine && { mine, trail: approveUsers, nextStepInfo };
+  const next = nextStepInfo?.isLastStep
+    ? undefined
+    : approveUsers.find(({ index }) => index === nextStepInfo?.Approve?.ApproveId);
+  const nextPeople = {
+    type: next?.type,
+    candidates: nextStepInfo?.data_list,
+    preset: next?.defaultValue,
+    applicantId: flowInfo.UserId,
+  };
+
+  const agreement = ({ parallel, bySideUsers, nextStepUsers }: Values) => {
+    const people = parallel ? bySideUsers : chosenApprovers(nextPeople, staff, nextStepUsers);
+    return turn && isApprove
+      ? agreementOf(
+          turn,
+          people.map(({ value }) => value),
+          parallel,
+        )
+      : {};
+  };
+  const missing = (values: Values): Problem<Values> | undefined => {
+    if (!turn) return '该流程当前无需您审批';
+    if (!values.opinion) return ['opinion', '请输入审批意见'];
+    const { problem } = agreement(values);
+    if (problem) return [values.parallel ? 'bySideUsers' : 'nextStepUsers', problem];
+    if (!isApprove && !values.backType) return ['backType', '请选择退回至'];
+    if (values.backType === TO_STEP && !values.backStep)
+      return ['backStep', earlierSteps(turn).length > 0 ? '请选择退回至审批步骤' : FIRST_STEP];
+  };
+
+  const form = useForm<Values>({
+    start: { opinion: '', photos: [], parallel: false, bySideUsers: [], nextStepUsers: [] },
+    missing,
+    save: (values) => {
+      const { opinion, photos, backType, backStep = '' } = values;
+      const Attachment = photos.map(({ fullUrl, name = '' }) => ({ RelativeUrl: fullUrl, FileName: name }));
+      if (backType === TO_STEP)
+        return returnToStep({
+          InitFlowID: flowInfo.InitFlowID,
+          ControllId: backStep,
+          SignContent: opinion,
+          Attachment,
+        });
+      const { newSign } = agreement(values);
+      return signFlow({
+        signId: mine?.FlowSingID,
+        state: isApprove ? 1 : -1,
+        signContent: opinion,
+        newSign,
+        Attachment,
+      });
+    },
+    stays: true,
+    saved: (_, { backType }) => {
+      toastSuccess(backType === TO_STEP ? '退回成功' : '审批成功');
+      form.close();
+      // The detail leaves too, and has the lists and their count loaded anew.
+      loadSteps(true);
+      void refreshHomeMessage();
+    },
+    unsure: () => loadSteps(),
+  });
+  const { values, set, errorOf } = form;
+
+  return (
+    <FormPage form={form} title={isApprove ? '同意' : '退回'} action="提交" atFoot>
+      <FieldGroup>
+        <FormField
+          type="textArea"
+          textTitle="审批意见"
+          placeholderText="请输入审批意见…"
+          isNeed
+          {...form.text('opinion')}
+        />
+        {isApprove && (
+          <ChipGroup
+            options={phrases}
+            perRow={4}
+            rule="fixed"
+            chosen={phrases.filter(({ value }) => value === values.opinion)}
+            onChange={([phrase]) => set({ opinion: phrase?.label })}
+            style={styles.indented}
+          />
+        )}
+        <PhotoField
+          title="图片"
+          photos={values.photos}
+          onChange={(photos) => set({ photos })}
+          target={EX_FILES}
+          hold={form.hold}
+        />
+      </FieldGroup>
+      {turn && !isApprove && <ReturnFields form={form} turn={turn} />}
+      {turn && isApprove && handsOn(turn) && (
+        <FieldGroup>
+          <FieldFrame>
+            <IconCheckbox
+              label="根据情况可以选择并行审批人"
+              checked={values.parallel}
+              onChange={(parallel) => set({ parallel, bySideUsers: [] })}
+            />
+          </FieldFrame>
+          {values.parallel && (
+            <FormField
+              type="pickerView"
+              mode="MULTI"
+              textTitle="并行审批人"
+              placeholderText="请选择并行审批人"
+              isNeed
+              showSearch
+              data={staff.offer()}
+              value={values.bySideUsers}
+              onChange={(bySideUsers) => set({ bySideUsers })}
+              error={errorOf('bySideUsers')}
+            />
+          )}
+          {!values.parallel && next && (
+            <ApproverField
+              title={next.label}
+              step={nextPeople}
+              staff={staff}
+              picked={values.nextStepUsers}
+              onChange={(nextStepUsers) => set({ nextStepUsers })}
+              error={errorOf('nextStepUsers')}
+            />
+          )}
+        </FieldGroup>
+      )}
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({ indented: { marginLeft: space.m } });

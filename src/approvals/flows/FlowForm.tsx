@@ -1,0 +1,139 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { Toast } from '@/common/dialog';
+import { FieldGroup, FormField, FormPage, useForm } from '@/common/form';
+import { useSingleFlight } from '@/common/hooks';
+import type { Colleague } from '@/common/people';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import { QKI18n } from '@/core/text';
+import type { CreateFlowParams } from '../routes';
+import { useStaffOptions } from '../useStaffOptions';
+import { ApproverField, chosenApprovers } from './ApproverField';
+import { FlowField } from './FlowField';
+import { changesOf, firstMissing, flowJsonOf, valuesOf } from './formItems';
+import { positionsOf, startFlow, stepCandidates, updateFlow } from './operations';
+import { stepsAhead } from './restrictions';
+import type { StepPeople } from './signing';
+import type { FlowFormItem, FlowStep, FlowValues } from './types';
+
+export interface OpenFlow {
+  FlowId: string;
+  items: FlowFormItem[];
+  steps: FlowStep[];
+  /** The `ApproveId` before which no flow of this kind starts. */
+  start: number;
+}
+
+/** The way that a filled form will take. */
+interface Way {
+  first: FlowStep;
+  people: StepPeople;
+  later: FlowStep[];
+}
+
+/** The way, or why it isn't known. */
+async function findWay({ steps, start }: OpenFlow, values: FlowValues, applicantId: string): Promise<Way | string> {
+  const positions = await call(positionsOf(applicantId));
+  // Without them the flow could go to the wrong people.
+  if (!positions.ok) return '获取申请人职位信息失败';
+  const [first, ...later] = stepsAhead(steps, start, { values, positions: positions.message.split(',') });
+  if (!first) return '获取流程审批人信息失败';
+  const { ok, rows, message } = await call(stepCandidates({ ApproveID: first.ControlId }));
+  if (!ok && Number(first.ControlType) <= 2) return message;
+  return { first, later, people: { type: first.ControlType, candidates: rows, preset: first.ValueIDs, applicantId } };
+}
+
+interface Props {
+  flow: OpenFlow;
+  params: CreateFlowParams;
+  onSent: () => void;
+  onClose: () => void;
+}
+
+/** A flow's form in two steps: its fields, then the approvers of the first step that applies to them. */
+export function FlowForm({ flow, params: { isEdit, initFlowID, IsUrgent, reload }, onSent, onClose }: Props) {
+  const { FlowId, items } = flow;
+  const me = useSelector((state: RootState) => state.user.userInfo?.uid) ?? '';
+  const staff = useStaffOptions();
+  const [way, setWay] = useState<Way>();
+  const [picked, setPicked] = useState<Colleague[]>([]);
+  const approvers = way ? chosenApprovers(way.people, staff, picked) : [];
+
+  const [toApprovers, finding] = useSingleFlight(async (values: FlowValues) => {
+    Toast.loading(QKI18n.get('Loading'));
+    const found = await findWay(flow, values, me).finally(Toast.hide);
+    if (typeof found === 'string') return Toast.info(found);
+    setPicked([]);
+    setWay(found);
+  });
+
+  const form = useForm<FlowValues>({
+    start: () => valuesOf(items),
+    missing: (values) => firstMissing(items, values) ?? (way && approvers.length === 0 && '请选择审批人'),
+    save: (values) => {
+      const filled = { isUrgent: IsUrgent, FlowJson: flowJsonOf(items, values) };
+      if (isEdit) return updateFlow({ InitFlowID: initFlowID, ...filled });
+      if (!way) return void toApprovers(values);
+      const { ApproveId, ControlId } = way.first;
+      return startFlow({
+        entity: { FlowId, ...filled },
+        signList: [{ ApproveId, ControllId: ControlId, UserIds: approvers.map(({ value }) => value).join(',') }],
+        OldInitiatedId: initFlowID,
+      });
+    },
+    done: isEdit ? '更新成功' : '发送成功',
+    stays: true,
+    saved: onSent,
+    unsure: reload,
+    onClose,
+  });
+
+  return (
+    <FormPage
+      form={{ ...form, cancel: way ? () => setWay(undefined) : form.cancel }}
+      title="写流程"
+      action={isEdit ? '更新' : '发送'}
+      disabled={finding}
+    >
+      {way ? (
+        <>
+          <FieldGroup>
+            <ApproverField
+              title={way.first.ControlName}
+              step={way.people}
+              staff={staff}
+              picked={picked}
+              onChange={setPicked}
+            />
+          </FieldGroup>
+          {way.later.length > 0 && (
+            <FieldGroup>
+              {way.later.map(({ ControlId, ControlName }) => (
+                <FormField
+                  key={ControlId}
+                  type="text"
+                  textTitle={ControlName}
+                  placeholderText="后续步骤，现在无需选择"
+                />
+              ))}
+            </FieldGroup>
+          )}
+        </>
+      ) : (
+        <FieldGroup>
+          {items.map((item) => (
+            <FlowField
+              key={item.field}
+              item={item}
+              value={form.values[item.field]}
+              error={form.errorOf(item.field)}
+              hold={form.hold}
+              onChange={(value) => form.set(changesOf(items, item, value))}
+            />
+          ))}
+        </FieldGroup>
+      )}
+    </FormPage>
+  );
+}

@@ -1,0 +1,130 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useSelector } from 'react-redux';
+import { Page, QKButton } from '@/common/controls';
+import { isSure, send, Toast } from '@/common/dialog';
+import { BarButton, ScreenBar } from '@/common/header';
+import { FINISHED, useLoaded, useSingleFlight } from '@/common/hooks';
+import type { ScreenProps } from '@/common/navigation';
+import { setUnReadExStatus } from '@/core/actions/other';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import { split } from '@/core/utils/values';
+import { Trail } from '../Trail';
+import { flowStatus } from './FlowCard';
+import { FlowSheet } from './FlowSheet';
+import { itemsOf, valuesOf } from './formItems';
+import { deleteFlow, type FlowProgress, flowProgress, stepCandidates } from './operations';
+import { retainedEntries, travelTotal } from './restrictions';
+import { approveUserOf, nextStepOf, waitingEntry } from './signing';
+import type { NextStepInfo } from './types';
+
+/** A flow with its trail. The signer whose turn it is decides here; the applicant edits, deletes or starts it again. */
+export function MyExDetail({ navigation, params }: ScreenProps<'MyExDetail'>) {
+  const { dataModel, isView, isHtmlContent, reload, go_back_key } = params;
+  const { flowInfo, ApproveStatus } = dataModel;
+  const { InitFlowID } = flowInfo;
+  const me = useSelector((state: RootState) => state.user.userInfo?.uid);
+  const loaded = useLoaded(() => call(flowProgress(InitFlowID)));
+  const progress: FlowProgress | undefined = loaded.reply?.data;
+
+  // The applicant may have edited the form since the list came: what is shown and signed is the form of now.
+  const row = { ...dataModel, flowInfo: { ...flowInfo, FlowJson: progress?.FlowJson || flowInfo.FlowJson } };
+  const items = isHtmlContent ? undefined : itemsOf(row.flowInfo);
+  const values = valuesOf(items ?? []);
+  const trail = progress
+    ? retainedEntries(progress.listSignObj ?? [], {
+        values,
+        positions: split(progress.postionName),
+        travelTotal: travelTotal(progress.FlowJson),
+      })
+    : (flowInfo.listSignObj ?? []);
+
+  const reloadList = useEffectEvent(() => reload?.());
+  useEffect(() => {
+    if (progress) reloadList();
+  }, [progress]);
+  const left = useEffectEvent(() => {
+    reload?.();
+    void call(setUnReadExStatus());
+  });
+  useEffect(() => () => left(), []);
+
+  const decide = (isApprove: boolean, nextStepInfo?: NextStepInfo) =>
+    navigation.navigate('CreateApprove', {
+      dataModel,
+      approveUsers: trail.map(approveUserOf),
+      isApprove,
+      nextStepInfo,
+      loadSteps: (closing) => (closing ? navigation.goBack() : loaded.reload()),
+    });
+  const [agree, asking] = useSingleFlight(async () => {
+    const next = await nextStepOf(trail, async (ApproveID) => {
+      const asked = { ApproveID, flowInitID: InitFlowID };
+      const { ok, data, message } = await call(stepCandidates(asked));
+      if (!ok) Toast.info(`获取下一步审批人数据错误：${JSON.stringify(asked)}\n${message}`);
+      return ok ? (data ?? {}) : undefined;
+    });
+    if (next) decide(true, next);
+  });
+  const write = (isEdit: boolean) =>
+    navigation.navigate('CreateFlow', {
+      values,
+      isReSubmit: true,
+      isEdit,
+      flowId: flowInfo.FlowId,
+      initFlowID: InitFlowID,
+      pageKey: navigation.state.key,
+      IsUrgent: isEdit && flowInfo.IsUrgent === 1 ? '1' : undefined,
+    });
+  const [remove] = useSingleFlight(async () => {
+    if (!(await isSure({ title: '提示', message: '确认要删除吗？', buttons: ['Cancel', 'OK'], destructive: true })))
+      return;
+    if (!(await send(deleteFlow(InitFlowID), { done: '删除成功' })).ok) return;
+    navigation.goBack(go_back_key);
+    return FINISHED;
+  });
+
+  const isBack = trail.some(({ IsAgree }) => IsAgree === -1);
+  const decides = !!progress && !isView && !isBack && !!waitingEntry(trail, me);
+  const foot = () => {
+    if (loaded.failed && !progress) return <QKButton caption="重新加载" look="outlined" onPress={loaded.reload} />;
+    return (
+      decides && (
+        <>
+          <QKButton caption="同意" loading={asking} onPress={agree} />
+          <QKButton caption="退回" look="outlined" onPress={() => !asking && decide(false)} />
+        </>
+      )
+    );
+  };
+  const buttons = (
+    <>
+      {ApproveStatus === '已退回' && flowInfo.UserId === me && (
+        <BarButton title="重新发起" onPress={() => write(false)} />
+      )}
+      {progress?.BeEdit && !isHtmlContent && <BarButton title="编辑" onPress={() => write(true)} />}
+      {progress?.BeEdit && <BarButton title="删除" onPress={remove} />}
+    </>
+  );
+  return (
+    <Page
+      scroll
+      bar={<ScreenBar title={isView ? '查看' : '审批'} onBack={() => navigation.goBack(go_back_key)} right={buttons} />}
+      foot={foot()}
+    >
+      <FlowSheet row={row} items={items} />
+      <Trail
+        numbered
+        marked={trail.filter(({ IsAgree }) => IsAgree === 1).length}
+        entries={trail.map((entry) => ({
+          title: entry.ControlName,
+          status: flowStatus(entry.ApproveStatus),
+          signer: entry.Approver,
+          date: entry.ApproveDate,
+          remark: entry.SignContent,
+          pictures: (entry.Attachment ?? []).map(({ Value }) => ({ fullUrl: Value })),
+        }))}
+      />
+    </Page>
+  );
+}

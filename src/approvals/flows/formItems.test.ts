@@ -1,0 +1,35 @@
+import { changesOf, firstMissing, flowJsonOf, isHtmlFlow, openItems, valuesOf } from './formItems';
+
+const sum = { field: 'Sum', type: 'amount', label: '金额', validation: { required: true }, unit: '元' };
+const defined = [
+  sum,
+  { field: 'SumWords', type: 'text' },
+  { field: 'Kind', type: 'select', value: ['餐费'] },
+  { field: 'Seals', type: 'multi-select', value: [{ label: '公章', value: 1 }] },
+];
+
+test('a form travels with its values and with keys that are not known here', () => {
+  const items = openItems(defined, { IsOnlyComp: 1 });
+  const sent = JSON.parse(flowJsonOf(items, { ...valuesOf(items), ...changesOf(items, sum, '12.30') }));
+  expect(valuesOf(sent)).toEqual({ Sum: '12.30', SumWords: '壹拾贰元叁角整', Kind: '餐费', Seals: ['公章'] });
+  expect(sent[0].unit).toBe('元');
+});
+
+test('a flow that is sent again starts with its earlier values, the company first', () => {
+  const department = { IsOnlyComp: 0, AdminsCompanyInfo: '北京,临沂', CompanyInfo: '北京' };
+  const items = openItems(defined, department, { Sum: 5, BusinessCompany: '临沂' });
+  expect(items[0]?.items?.map(({ label }) => label)).toEqual(['北京', '临沂']);
+  expect(items.map(({ value }) => value)).toEqual(['临沂', '5', undefined, undefined, undefined]);
+});
+
+test.each([[undefined], [null], [''], [[]], [['']], [0], [false]])('%j is no value', (Sum) =>
+  expect(firstMissing(defined, { Sum })).toEqual(['Sum', '金额']),
+);
+
+test.each([
+  ['差旅费报销审批单（大连）', '<table>', true],
+  ['差旅费报销审批单', '[]', false],
+  ['请假申请', '<table>', false],
+])('%s with %s is a page: %s', (FlowName, FlowJson, is) =>
+  expect(isHtmlFlow({ InitFlowID: '', FlowId: '', FlowName, FlowJson })).toBe(is),
+);

@@ -1,0 +1,88 @@
+import type { Wire } from '@/core/types';
+import { convertCurrency } from '@/core/utils/money';
+import { split } from '@/core/utils/values';
+import type { FlowFormItem, FlowValues, InitFlow } from './types';
+
+/** Undefined for a text that isn't JSON. */
+export function fromJson(text: string | undefined): Wire {
+  try {
+    return JSON.parse(text ?? '');
+  } catch {
+    return undefined;
+  }
+}
+
+/** These are written at a desk: their table has no form on a phone. */
+export const isTravelFlow = (name?: string) => name === '差旅费报销审批单' || name === '差旅费报销审批单（大连）';
+
+export const isHtmlFlow = ({ FlowName, FlowJson }: InitFlow) =>
+  isTravelFlow(FlowName) && fromJson(FlowJson) === undefined;
+
+/** The filled form of a flow; none when it can't be read. */
+export function itemsOf({ FlowJson }: InitFlow): FlowFormItem[] {
+  const items = fromJson(FlowJson);
+  return Array.isArray(items) ? items.filter(Boolean) : [];
+}
+
+export const valuesOf = (items: FlowFormItem[]): FlowValues =>
+  Object.fromEntries(items.map(({ field, value }) => [field, value]));
+
+export const shownValue = (value: Wire): string =>
+  Array.isArray(value) ? value.map((one) => one?.label ?? one).join('，') : String(value ?? '');
+
+export interface DepartmentInfo {
+  /** 0: the user chooses the company of a flow. */
+  IsOnlyComp?: number;
+  AdminsCompanyInfo?: string;
+  CompanyInfo?: string;
+}
+
+export const COMPANY = 'BusinessCompany';
+
+function companyItem({ AdminsCompanyInfo, CompanyInfo }: DepartmentInfo, earlier: Wire): FlowFormItem {
+  const names = [...new Set([...split(AdminsCompanyInfo), CompanyInfo ?? ''])].filter(Boolean);
+  return {
+    label: '所属公司',
+    field: COMPANY,
+    type: 'select',
+    placeholder: '请选择所属公司',
+    validation: { required: true, message: '请选择所属公司' },
+    items: names.map((name) => ({ label: name, value: name })),
+    value: typeof earlier === 'string' && earlier.length > 1 ? earlier : undefined,
+  };
+}
+
+/** The form holds its values as they travel: a choice as text, several as their labels. */
+function asSent({ type }: FlowFormItem, value: Wire) {
+  if (!Array.isArray(value)) return value;
+  if (type === 'select' || type === 'department') return value.join('');
+  return type === 'multi-select' ? value.map((one) => one?.label ?? one) : value;
+}
+
+/** The items that a form opens with; `earlier` holds the values of a flow that is edited or sent again. */
+export function openItems(defined: FlowFormItem[], department: DepartmentInfo, earlier?: FlowValues): FlowFormItem[] {
+  const items = defined.map((item) => {
+    if (!earlier) return { ...item, value: asSent(item, item.value) };
+    const value = earlier[item.field];
+    return { ...item, value: typeof value === 'number' ? String(value) : asSent(item, value) };
+  });
+  return String(department.IsOnlyComp) === '0' ? [companyItem(department, earlier?.[COMPANY]), ...items] : items;
+}
+
+/** What a new value of one field changes: an amount also writes its capitals, where the form has a line for them. */
+export function changesOf(items: FlowFormItem[], { field, type }: FlowFormItem, value: Wire): FlowValues {
+  const words = `${field}Words`;
+  const hasWords = type === 'amount' && items.some((item) => item.field === words);
+  return { [field]: value, ...(hasWords && { [words]: convertCurrency(value) }) };
+}
+
+const isEmpty = (value: Wire) => (Array.isArray(value) ? value.every((one) => one === '') : !value);
+
+/** The first required field without a value, and what is said of it. Fields that aren't drawn count too. */
+export function firstMissing(items: FlowFormItem[], values: FlowValues) {
+  const item = items.find(({ field, validation }) => validation?.required && isEmpty(values[field]));
+  return item && ([item.field, item.placeholder || item.label || ''] as const);
+}
+
+export const flowJsonOf = (items: FlowFormItem[], values: FlowValues) =>
+  JSON.stringify(items.map((item) => ({ ...item, value: values[item.field] })));

@@ -1,0 +1,99 @@
+import { saveExList, saveFlowList } from '@/core/actions/approvals';
+import { operation } from '@/core/operation';
+import type { DepartmentInfo } from './formItems';
+import type { NewSign } from './signing';
+import type { FlowSign, FlowStep, NextStepInfo } from './types';
+
+export interface FlowSearch {
+  pageSize: number;
+  /** '' until one is chosen; then 0 for all. */
+  FlowType: string | number;
+  KeyWords: string;
+  approvalStatus?: number;
+}
+
+const flowList = (path: string, keep: typeof saveFlowList) =>
+  operation({
+    path,
+    body: (search: FlowSearch & { pageIndex: number }) => search,
+    action: (data, { pageIndex }) => (pageIndex === 1 ? keep(data?.data_list ?? []) : undefined),
+  });
+
+export const myFlows = flowList('Flow/GetUserFlowInit', saveFlowList);
+export const flowsToApprove = flowList('Flow/GetUserApproveInit', saveExList);
+
+/** The lists and the chooser spell the path differently. */
+export const flowTypesToFilter = operation({ path: 'Flow/GetFlowTypeAll', body: () => ({}) });
+export const flowTypes = operation({ path: '/Flow/GetFlowTypeAll', body: () => ({}) });
+
+export const departmentInfo = operation<[], DepartmentInfo>({ path: '/SSO/UserDepartMentList', body: () => ({}) });
+
+export const flowSteps = operation<[flowId: string], { Approve?: FlowStep; data_list?: FlowStep[] }>({
+  path: '/Flow/GetApprolInfo',
+  body: (flowId) => ({ flowId }),
+});
+
+/** The positions come as the reply's `message`, joined with ",". */
+export const positionsOf = operation({ path: 'user/GetEmlpoyerPosition', body: (userid: string) => ({ userid }) });
+
+/** `ApproveID` is the step's `ControlId`. */
+export const stepCandidates = operation<[body: { ApproveID: string; flowInitID?: string }], NextStepInfo>({
+  path: '/Flow/GetUsersByControllID',
+  body: (body) => body,
+});
+
+interface Filled {
+  FlowJson: string;
+  isUrgent?: string;
+}
+
+export const startFlow = operation({
+  path: '/Flow/InitFlow',
+  writes: true,
+  body: (flow: {
+    entity: Filled & { FlowId: string };
+    signList: { ApproveId: number; ControllId: string; UserIds: string }[];
+    OldInitiatedId?: string;
+  }) => flow,
+});
+
+export const updateFlow = operation({
+  path: '/Flow/UpdateInitFlow',
+  writes: true,
+  body: (entity: Filled & { InitFlowID?: string }) => ({ entity }),
+});
+
+export interface FlowProgress {
+  listSignObj?: FlowSign[];
+  /** The applicant's positions, joined with ",". */
+  postionName?: string;
+  BeEdit?: boolean;
+  FlowJson?: string;
+}
+
+export const flowProgress = operation<[initFlowId: string], FlowProgress>({
+  path: '/Flow/GetInitFlowInfo',
+  body: (initFlowId) => ({ initFlowId }),
+});
+
+export const deleteFlow = operation({
+  path: 'Flow/DeleteInitFlow',
+  writes: true,
+  body: (initFlowId: string) => ({ initFlowId }),
+});
+
+type Attachment = { RelativeUrl: string; FileName: string }[];
+
+/** `state`: 1 agrees, -1 returns the flow to its applicant. */
+export const signFlow = operation({
+  path: '/Process/ApproveInitFlow',
+  writes: true,
+  body: (sign: { signId?: string; state: 1 | -1; signContent: string; newSign?: NewSign; Attachment: Attachment }) =>
+    sign,
+});
+
+export const returnToStep = operation({
+  path: '/Process/ReturnFlowSign',
+  writes: true,
+  body: (back: { InitFlowID: string; ControllId: string; SignContent: string; Attachment: Attachment }) => back,
+});

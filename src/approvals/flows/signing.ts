@@ -1,0 +1,112 @@
+import { split } from '@/core/utils/values';
+import type { ApproveUser, FlowSign, InitFlow, NextStepInfo } from './types';
+
+/** Who has the flow in hand, or returned it; else who signed last. */
+export const currentApprover = ({ listSignObj = [] }: InitFlow) =>
+  (listSignObj.find(({ IsAgree }) => IsAgree === 0 || IsAgree === -1) ?? listSignObj.at(-1))?.Approver ?? '';
+
+export const approveUserOf = (entry: FlowSign): ApproveUser => ({
+  label: entry.ControlName ?? '',
+  type: entry.ControlType,
+  index: entry.ApproveId,
+  ApproveId: entry.ApproveId,
+  ControlId: entry.ControlId,
+  defaultValue: entry.ValueID ? split(entry.ValueID) : (entry.ValueIDs ?? []),
+  FlowSignUserId: entry.FlowSignUserId,
+  IsAgree: entry.IsAgree,
+  FlowSingID: entry.FlowSingID,
+});
+
+/** The entry on which this user is to decide. */
+export const waitingEntry = <Entry extends Pick<FlowSign, 'FlowSignUserId' | 'IsAgree'>>(
+  entries: Entry[],
+  uid?: string,
+) => entries.find(({ FlowSignUserId, IsAgree }) => !!uid && FlowSignUserId === uid && !IsAgree);
+
+/** Asks the server for a step and its candidates; undefined when it didn't tell. */
+type AskStep = (controlId: string) => Promise<NextStepInfo | undefined>;
+
+/** How far behind the server's next step a step of the trail is looked for. */
+const LOOK_AHEAD = 3;
+
+/** The step that follows the one whose turn it is. Undefined: unknown, and nobody can agree. */
+export async function nextStepOf(trail: FlowSign[], ask: AskStep): Promise<NextStepInfo | undefined> {
+  const at = trail.findIndex(({ IsSigner }) => IsSigner);
+  // Fellow signers of the same step aren't the next step.
+  const next = trail.slice(at + 1).find(({ ApproveId }) => ApproveId !== trail[at]?.ApproveId);
+  if (!next?.ControlId) return { isLastStep: true, Approve: trail.map(approveUserOf).at(-1) };
+
+  const answer = await ask(next.ControlId);
+  const named = answer?.Approve?.ApproveId;
+  if (named === undefined) return answer;
+  for (let step = named; step <= named + LOOK_AHEAD; step += 1) {
+    const entry = trail.find(({ ApproveId }) => ApproveId === step);
+    if (entry) return step === named ? answer : ask(entry.ControlId);
+  }
+  return answer;
+}
+
+/** Where the user who decides stands. */
+export interface Turn {
+  mine: ApproveUser;
+  trail: ApproveUser[];
+  nextStepInfo?: NextStepInfo;
+}
+
+/** The last waiting signer of a step hands the flow on; the others only sign. */
+export const handsOn = ({ mine, trail }: Turn) =>
+  trail.filter(({ ApproveId, IsAgree }) => ApproveId === mine.ApproveId && !IsAgree).length <= 1;
+
+export interface NewSign {
+  ApproveId: number;
+  ControllID: string;
+  userIds: string[];
+}
+
+const GUID_LENGTH = 36;
+
+/** Whom an agreement brings in, or what keeps it from being sent. `parallel`: these people sign the same step too. */
+export function agreementOf(turn: Turn, userIds: string[], parallel: boolean): { problem?: string; newSign?: NewSign } {
+  const { mine, trail, nextStepInfo: { Approve, isLastStep } = {} } = turn;
+  if (!handsOn(turn)) return {};
+  if (parallel && userIds.length === 0) return { problem: '请选择并行审批人员' };
+  const ends = isLastStep || (mine.index === trail.at(-1)?.index && Approve?.ApproveId === mine.index);
+  if (!parallel && !ends && userIds.length === 0) return { problem: '请选择审批人' };
+
+  const { ApproveId, ControlId } = (parallel ? mine : Approve) ?? {};
+  if (!ControlId) return { problem: '获取当前步骤名称失败，请联系管理员' };
+  const newSign = ApproveId ? { ApproveId, ControllID: ControlId, userIds } : undefined;
+  const atLastEntry = mine.index === trail.at(-1)?.index && Approve?.index === mine.index;
+  if (newSign?.ControllID.length !== GUID_LENGTH && !atLastEntry)
+    return { problem: '流程审批参数格式错误，请尝试回到列表页重新审批' };
+  return { newSign };
+}
+
+/** The steps that a flow can be returned to, each once. */
+export const earlierSteps = ({ mine, trail }: Turn) => [
+  ...new Map(
+    trail
+      .filter(({ index }) => index < mine.index)
+      .map(({ label, ControlId }) => [ControlId, { label, value: ControlId }]),
+  ).values(),
+];
+
+interface Person {
+  value: string;
+  label: string;
+}
+
+export interface StepPeople {
+  type?: number;
+  candidates?: { value: string }[];
+  preset?: string[];
+  applicantId?: string;
+}
+
+/** Whom of the staff a step can go to, and whether it goes to all of them without a choice. */
+export function approversOf({ type, candidates = [], preset = [], applicantId }: StepPeople, staff: Person[]) {
+  const named = candidates.map(({ value }) => value);
+  const ids = ({ 1: named, 2: named, 3: preset, 4: preset, 5: [applicantId] } as Record<number, unknown[]>)[type ?? 0];
+  const people = new Map(staff.filter(({ value }) => ids?.includes(value)).map((person) => [person.value, person]));
+  return { people: [...people.values()], fixed: type === 3 || type === 5 };
+}

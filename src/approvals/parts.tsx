@@ -1,0 +1,80 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Avatar, CountBadge, StatusTag } from '@/common/controls';
+import type { Status } from '@/common/record';
+import { QKColors, radius, space, tone } from '@/common/theme';
+import { formatMsgTime } from '@/core/utils/dates';
+
+interface HeadProps {
+  title?: string;
+  /** Under the title. */
+  detail?: string;
+  /** Absent: no picture. */
+  person?: { name?: string; picture?: string };
+  status?: Status;
+  /** Shown as how long ago. */
+  date?: string;
+  /** Something about it is new, or waits. */
+  dot?: boolean;
+}
+
+/** The head of a request, on its card and on its page. */
+export const RequestHead = ({ title, detail, person, status, date, dot }: HeadProps) => (
+  <View style={styles.head}>
+    {person && <Avatar {...person} size={40} color={tone.person} />}
+    {dot && <CountBadge dot count={1} style={person && styles.onPicture} />}
+    <View style={styles.words}>
+      <View style={styles.line}>
+        <Text style={styles.title}>{title}</Text>
+        {status && <StatusTag {...status} style={styles.tag} />}
+      </View>
+      {!!detail && <Text style={styles.small}>{detail}</Text>}
+    </View>
+    {!!date && <Text style={styles.small}>{formatMsgTime(date)}</Text>}
+  </View>
+);
+
+/** A line of a request's page; the labels stand in a column. */
+export const RequestFact = ({ label, children }: { label: string; children?: ReactNode }) => (
+  <View style={styles.fact}>
+    <Text style={styles.label}>{label}</Text>
+    <View style={styles.words}>
+      {typeof children === 'object' ? (
+        children
+      ) : (
+        <Text selectable style={styles.value}>
+          {children}
+        </Text>
+      )}
+    </View>
+  </View>
+);
+
+/** A white card of a page. */
+export const Sheet = ({ title, children }: { title?: string; children: ReactNode }) => (
+  <View style={styles.sheet}>
+    {!!title && (
+      <Text role="heading" style={styles.title}>
+        {title}
+      </Text>
+    )}
+    {children}
+  </View>
+);
+
+export const Rule = () => <View style={styles.rule} />;
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  onPicture: { position: 'absolute', top: '50%', left: 32, marginTop: -20 },
+  words: { flex: 1, gap: 2 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  title: { flexShrink: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: QKColors.default_color },
+  tag: { alignSelf: 'center', flexShrink: 0 },
+  small: { fontSize: 13, lineHeight: 18, color: tone.placeholder },
+  fact: { flexDirection: 'row' },
+  label: { width: 80, fontSize: 14, lineHeight: 22, textAlign: 'right', color: tone.placeholder },
+  value: { fontSize: 15, lineHeight: 22, color: QKColors.default_color },
+  sheet: { gap: space.m, padding: space.l, borderRadius: radius.m, backgroundColor: QKColors.whiteBackground },
+  rule: { height: StyleSheet.hairlineWidth, backgroundColor: QKColors.splitlineColor },
+});

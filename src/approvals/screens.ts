@@ -1,0 +1,10 @@
+export { ApproveCreate, LeaveCreate, OtherCreate } from './classic/applicationForms';
+export { AgreeCreate, RefuseCreate, ReturnCreate, TransferCreate } from './classic/DecisionForm';
+export { Launchindex } from './classic/Launchindex';
+export { MyapplyDetail } from './classic/MyapplyDetail';
+export { MyapplyTabbar } from './classic/MyapplyTabbar';
+export { MyexamineDetail } from './classic/MyexamineDetail';
+export { CreateApprove } from './flows/CreateApprove';
+export { CreateFlow } from './flows/CreateFlow';
+export { MyExDetail } from './flows/MyExDetail';
+export { MyapplyHome } from './MyapplyHome';
