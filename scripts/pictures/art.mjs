@@ -11,6 +11,7 @@ export const art = {
   notifications: scene('bell-ringing'),
   camera: scene('camera'),
   microphone: scene('microphone'),
+  img_person: scene('user-circle'),
 };
 
 const cream = '#FDF7F3';

@@ -40,13 +40,16 @@ const school: Row[] = [
   ['support', '后勤部', '', '负责教材、教具与库存。'],
 ];
 
+/** Which page a department of headquarters has in the directory; the others are ordinary. */
+const kinds: Record<string, number> = { 'hq/office': 1, 'hq/people': 2, 'hq/operations': 3, 'hq/finance': 4 };
+
 const build = (organization_id: string, place: string, rows: Row[]): Department[] =>
   rows.map(([key, DepartmentName, above, DeptDescribe, Status = 1]) => ({
     DepartmentID: departmentID(`${place}/${key}`),
     DepartmentName,
     ParentID: above ? departmentID(`${place}/${above}`) : NO_ID,
     Status,
-    InsideDepartment: 0,
+    InsideDepartment: kinds[`${place}/${key}`] ?? 0,
     DeptDescribe,
     Region: '北京',
     DepartmentImage: picture('school', `${place}/${key}`),

@@ -70,7 +70,7 @@ function organisationItem(org: Organisation): Wire {
       PlatformAuthorizationStatus: org.orgPAS ? 1 : 0,
     },
     user: { icon: principalsOf(org.orgID)[0]?.icon ?? '' },
-    masterList: contract.MasterList,
+    masterList: contract.MasterList.map((master) => ({ ...master, FranceAddress: contract.PostalAddress })),
     joinDateStr: contract.JoinDate,
     CountryValue: codeOf('Countrys', contract.Country),
     createdUser: '顾清和',
@@ -81,7 +81,10 @@ function organisationItem(org: Organisation): Wire {
   };
 }
 
-function found({ OrganizationName, RegionPath, MasterRealName, MasterMobile, Status, Level, CourseName = [] }: Wire) {
+function found(body: Wire) {
+  const { OrganizationName, RegionPath, MasterMobile, Status, Level, CourseName = [] } = body;
+  // The address book has another name for it.
+  const MasterRealName = body.MasterRealName ?? body.OrgAdminRealName;
   const of = (org: Organisation) => contracts.get(org.orgID) as Contract;
   const holds = (text: string, typed: unknown) => !typed || text.includes(String(typed));
   return matching(schoolsOnly(), OrganizationName, 'orgName', 'orgShortName').filter(

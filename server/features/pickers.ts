@@ -46,6 +46,11 @@ export const groupsOf = (org: string) => {
   ];
 };
 
+const principalsOf = (org: string) =>
+  staffOf(org)
+    .filter((user) => user.user_type === 5)
+    .map((user) => ({ realName: user.realname, telphone: user.phone_full }));
+
 export const operations: Operations = {
   'notice/UserList_zb': (body) => grouped(staffOf(HEADQUARTERS), body),
   'notice/SchoolUserList': (body, me) => grouped(staffOf(me.organization_id), body),
@@ -53,7 +58,9 @@ export const operations: Operations = {
     const schools = matching(organisations.rows, body.organizationName, 'orgName', 'orgShortName');
     const rows = schools
       .filter((org) => org.orgID !== HEADQUARTERS)
-      .map((org) => ({ org: { OrganizationID: org.orgID, OrganizationName: org.orgName } }));
+      .map((org) => ({
+        org: { OrganizationID: org.orgID, OrganizationName: org.orgName, masterList: principalsOf(org.orgID) },
+      }));
     return page(rows, body, { pageIndex: Number(body.PageIndex) || 1 });
   },
   'sso/userSearch': (body) =>

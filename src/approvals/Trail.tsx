@@ -1,9 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Avatar, TimeLineEntry } from '@/common/controls';
+import { Avatar, Card, TimeLineEntry } from '@/common/controls';
 import { PhotoGrid } from '@/common/media';
 import type { Status } from '@/common/record';
 import { QKColors, radius, space, tone } from '@/common/theme';
-import { Sheet } from './parts';
 
 export interface TrailEntry {
   title?: string;
@@ -27,7 +26,7 @@ const colours: Record<string, string> = { warning: tone.warning, success: tone.s
 
 /** Who had a request in hand, and what came of it. */
 export const Trail = ({ entries, marked, numbered }: Props) => (
-  <Sheet title="审批流程">
+  <Card title="审批流程">
     <View>
       {entries.map(({ title, person, status, signer, date, remark, pictures }, at) => (
         <TimeLineEntry
@@ -64,7 +63,7 @@ export const Trail = ({ entries, marked, numbered }: Props) => (
         </TimeLineEntry>
       ))}
     </View>
-  </Sheet>
+  </Card>
 );
 
 const round = { alignItems: 'center', justifyContent: 'center', borderRadius: radius.round } as const;

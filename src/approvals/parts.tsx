@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Avatar, CountBadge, StatusTag } from '@/common/controls';
 import type { Status } from '@/common/record';
-import { QKColors, radius, space, tone } from '@/common/theme';
+import { QKColors, space, tone } from '@/common/theme';
 import { formatMsgTime } from '@/core/utils/dates';
 
 interface HeadProps {
@@ -50,18 +50,6 @@ export const RequestFact = ({ label, children }: { label: string; children?: Rea
   </View>
 );
 
-/** A white card of a page. */
-export const Sheet = ({ title, children }: { title?: string; children: ReactNode }) => (
-  <View style={styles.sheet}>
-    {!!title && (
-      <Text role="heading" style={styles.title}>
-        {title}
-      </Text>
-    )}
-    {children}
-  </View>
-);
-
 export const Rule = () => <View style={styles.rule} />;
 
 const styles = StyleSheet.create({
@@ -75,6 +63,5 @@ const styles = StyleSheet.create({
   fact: { flexDirection: 'row' },
   label: { width: 80, fontSize: 14, lineHeight: 22, textAlign: 'right', color: tone.placeholder },
   value: { fontSize: 15, lineHeight: 22, color: QKColors.default_color },
-  sheet: { gap: space.m, padding: space.l, borderRadius: radius.m, backgroundColor: QKColors.whiteBackground },
   rule: { height: StyleSheet.hairlineWidth, backgroundColor: QKColors.splitlineColor },
 });

@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { StatusTag } from '@/common/controls';
 import { BarButton } from '@/common/header';
 import { PagedListView, usePagedList } from '@/common/list';
-import { useHeader, useNavigation } from '@/common/navigation';
+import { type AppRoutes, useHeader, useNavigation } from '@/common/navigation';
 import { type Report, statusOf } from '@/common/record';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import { type Department, type DepartmentNode, zbDepartmentListQuery } from '@/core/actions/organisation';
@@ -52,8 +52,8 @@ export function DepartmentIndex() {
   const viewCallback: Report = (result) => {
     if (result?.is_changed) tree.reload();
   };
-  const open = (department: object) =>
-    navigation.open('department_other', { department, all_department_list: choicesOf(tree.rows), viewCallback });
+  const open = (department: AppRoutes['department_other']['department']) =>
+    navigation.navigate('department_other', { department, all_department_list: choicesOf(tree.rows), viewCallback });
 
   useHeader({
     headerRight: () => (

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
-import { Page } from '@/common/controls';
+import { Card, Page } from '@/common/controls';
 import { ScreenBar } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
 import { NotLoaded } from '@/common/list';
@@ -10,7 +10,7 @@ import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import type { Application } from '@/core/store/ex';
 import { formatMsgTime } from '@/core/utils/dates';
-import { RequestFact, RequestHead, Rule, Sheet } from '../parts';
+import { RequestFact, RequestHead, Rule } from '../parts';
 import type { OpenedApplication } from '../routes';
 import { Trail } from '../Trail';
 import { applyStatus, leaveName, trailStatus, typeName } from './codes';
@@ -53,7 +53,7 @@ function Content({ application }: { application: Application }) {
   const called = (uid?: string, name = '') => (uid === me ? '我' : name);
   return (
     <>
-      <Sheet>
+      <Card>
         <RequestHead
           person={{ name: ApplyUser?.realname, picture: ApplyUser?.icon }}
           title={`${called(ApplyUser?.uid, ApplyUser?.realname)}的${typeName(ApplyType)}申请`}
@@ -70,7 +70,7 @@ function Content({ application }: { application: Application }) {
             <PhotoGrid photos={picturesOf(Files)} />
           </RequestFact>
         )}
-      </Sheet>
+      </Card>
       <Trail
         marked={TransferList.length - 1}
         entries={TransferList.map((entry) => ({

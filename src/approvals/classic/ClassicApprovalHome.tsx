@@ -1,11 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { CountBadge, Page, Tap } from '@/common/controls';
+import { Card, CountBadge, Page, Tap } from '@/common/controls';
 import { useNavigation } from '@/common/navigation';
 import { useColleagues } from '@/common/people';
 import { Picture, type PictureName, QKColors, radius, space } from '@/common/theme';
 import type { RootState } from '@/core/store';
-import { Sheet } from '../parts';
 
 interface TileProps {
   title: string;
@@ -34,20 +33,20 @@ export function ClassicApprovalHome() {
   useColleagues();
   return (
     <Page scroll>
-      <Sheet>
+      <Card>
         <View style={styles.row}>
           <Tile title="我发起的" icon="icons.check_initiator" route="Launchindex" count={unread?.[5]} />
           <View style={styles.rule} />
           <Tile title="我审批的" icon="icons.check_me" route="MyapplyTabbar" count={unread?.[6]} />
         </View>
-      </Sheet>
-      <Sheet title="审批项">
+      </Card>
+      <Card title="审批项">
         <View style={styles.row}>
           <Tile title="请假" icon="icons.check_ask_for_leave" route="LeaveCreate" />
           <Tile title="借款" icon="icons.check_borrow_money" route="ApproveCreate" />
           <Tile title="其他" icon="icons.check_other" route="OtherCreate" />
         </View>
-      </Sheet>
+      </Card>
     </Page>
   );
 }

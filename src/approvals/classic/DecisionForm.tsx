@@ -56,7 +56,6 @@ function DecisionForm({ Status, opinionTitle }: { Status: Transfer['Status']; op
     stays: true,
     saved: () => {
       onTouchCallBack?.();
-      form.close();
       navigation.goBack(go_back_key);
       takeFromWaiting();
       reduceMsgUnRead?.();

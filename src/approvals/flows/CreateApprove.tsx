@@ -136,8 +136,7 @@ export function CreateApprove({ params }: ScreenProps<'CreateApprove'>) {
     stays: true,
     saved: (_, { backType }) => {
       toastSuccess(backType === TO_STEP ? '退回成功' : '审批成功');
-      form.close();
-      // The detail leaves too, and has the lists and their count loaded anew.
+      // The detail closes with this form above it, and has the lists and their count loaded anew.
       loadSteps(true);
       void refreshHomeMessage();
     },

@@ -1,6 +1,7 @@
+import { Card } from '@/common/controls';
 import { AttachmentList } from '@/common/media';
 import { HtmlDocument } from '@/common/web';
-import { RequestFact, RequestHead, Rule, Sheet } from '../parts';
+import { RequestFact, RequestHead, Rule } from '../parts';
 import { flowStatus } from './FlowCard';
 import { COMPANY, shownValue, valuesOf } from './formItems';
 import type { FlowFormItem, FlowRow } from './types';
@@ -21,7 +22,7 @@ export function FlowSheet({ row: { flowInfo, ApproveStatus, ApplyDate, icon }, i
   const { applicant, FlowName, FlowJson = '', DepartmentName, CompanyInfo } = flowInfo;
   const values = valuesOf(items ?? []);
   return (
-    <Sheet>
+    <Card>
       <RequestHead
         person={{ name: applicant, picture: icon ?? flowInfo.icon }}
         title={FlowName}
@@ -49,6 +50,6 @@ export function FlowSheet({ row: { flowInfo, ApproveStatus, ApplyDate, icon }, i
       ) : (
         <HtmlDocument html={FlowJson.replace(TITLE_ROW, '')} css={TABLE_STYLE} />
       )}
-    </Sheet>
+    </Card>
   );
 }

@@ -23,7 +23,7 @@ export const TimeLineEntry = ({ last, dot, children }: EntryProps) => (
 interface FactProps {
   /** With its colon. */
   label: string;
-  value?: string | number;
+  value?: ReactNode;
   /** At most so many lines. */
   lines?: number;
 }

@@ -7,7 +7,7 @@ interface Props {
   name: string;
   picture?: string;
   department?: string;
-  mobile?: string;
+  mobile?: ReactNode;
   /** What stands at the right end. */
   children?: ReactNode;
 }

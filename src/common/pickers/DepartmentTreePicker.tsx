@@ -19,10 +19,12 @@ interface Props {
   formLabel?: string;
   /** Draws the star; the form checks the value itself. */
   isRequired?: boolean;
+  /** What is wrong, under the field. */
+  error?: string;
 }
 
 /** A field for one department, or several, out of the whole tree. */
-export function DepartmentTreePicker({ value, mode, departmentItems, onChange, formLabel, isRequired }: Props) {
+export function DepartmentTreePicker({ value, mode, departmentItems, onChange, formLabel, isRequired, error }: Props) {
   const multi = mode === 'MULTI';
   const [chosen, setChosen] = useState(() =>
     [value ?? []]
@@ -37,7 +39,7 @@ export function DepartmentTreePicker({ value, mode, departmentItems, onChange, f
   const label = QKI18n.get(formLabel ?? '部门');
   const title = `${QKI18n.get('选择')}${label}`;
   return (
-    <FieldFrame title={label} required={isRequired}>
+    <FieldFrame title={label} required={isRequired} message={error}>
       <ValueLine
         name={label}
         text={chosen.map((one) => one.label).join('、') || title}

@@ -443,6 +443,7 @@ export const pictures = {
     notifications: () => require('../../../assets/art/notifications.png'),
     camera: () => require('../../../assets/art/camera.png'),
     microphone: () => require('../../../assets/art/microphone.png'),
+    img_person: () => require('../../../assets/art/img_person.png'),
   },
   guide: {
     guide01_iphone: () => require('../../../assets/guide/guide01_iphone.png'),

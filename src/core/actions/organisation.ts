@@ -3,6 +3,19 @@ import type { PageSearch } from '../store/lists';
 import type { Wire } from '../types';
 import { sameValue } from '../utils/values';
 
+/** Somebody of a department, as the trees of departments carry them. */
+export interface EmployeeUserInfo {
+  RealName?: string;
+  PositionName?: string;
+  icon?: string;
+  MobilePhone?: string;
+  Telephone?: string;
+  Email?: string;
+  DutyDescribe?: string;
+  /** Their place in the department. */
+  OrderNo?: number | string;
+}
+
 export interface Department {
   /** Absent when a new department is saved. */
   DepartmentID?: string;
@@ -22,6 +35,7 @@ export interface Department {
   DepartmentImage?: string;
   DepartmentImageAllPath?: string;
   userList?: { UserID: string; RealName: string }[];
+  DepartmentUserList?: EmployeeUserInfo[];
 }
 
 export interface DepartmentNode {

@@ -1,10 +1,11 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Page, QKButton } from '@/common/controls';
 import { type Confirmation, Overlay, type Sendable, toastShort } from '@/common/dialog';
 import { BarButton, ScreenBar } from '@/common/header';
 import { mayDiscard, useSave, useSingleFlight, useUnsaved } from '@/common/hooks';
 import type { Wire } from '@/core/types';
 import { differs } from '@/core/utils/values';
+import { onBackground } from '@/platform/appState';
 import { FieldGroup } from '../FieldGroup';
 import { ItemEditor } from './ItemEditor';
 import { ItemView } from './ItemView';
@@ -24,6 +25,8 @@ interface Props {
   /** Gives the operation that deletes it; absent, there is no such button. */
   onDelete?: () => Sendable;
   deleteQuestion?: Confirmation;
+  /** While it is edited, "保存" runs by itself when the app leaves the foreground: a call that comes in loses nothing. */
+  savesInBackground?: boolean;
   /** The record was saved or deleted, or may have been: the opener loads anew. After a success the form closes. */
   onChanged: () => void;
   /** For a form that lies over its screen: takes it away. Without it the form is a screen, and closes that. */
@@ -75,6 +78,8 @@ export function ConfigForm(props: Props) {
   const [cancel] = useSingleFlight(async () => {
     if (!changed || (await mayDiscard())) close();
   });
+  const leftForeground = useEffectEvent(() => props.savesInBackground && !viewing && submit());
+  useEffect(() => onBackground(() => leftForeground()), []);
   const edit = () => {
     props.onEdit?.(items);
     setStart(fieldValues(items));

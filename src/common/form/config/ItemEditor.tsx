@@ -92,7 +92,7 @@ export function ItemEditor({ item, items: all, error, fileSchema, hold, onChange
           placeholderText={placeholder || label}
           value={value}
           load={searchSchools}
-          onChange={(school) => choose({ label: school.label, value: school.value }, school.master)}
+          onChange={({ master, ...school }) => choose(school, master)}
         />
       );
     case 'student-select':

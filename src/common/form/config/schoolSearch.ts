@@ -9,6 +9,6 @@ export async function searchSchools(organizationName: string): Promise<PickerOpt
   return rows.map(({ org }) => {
     const master = org.masterList?.[0];
     const name = master ? `${org.OrganizationName}(${master.realName})` : org.OrganizationName;
-    return { label: name, value: org.OrganizationID, master };
+    return { label: name, name: org.OrganizationName, value: org.OrganizationID, master };
   });
 }

@@ -1,0 +1,59 @@
+import { type ReactElement, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { FilteredList, useFilteredList } from '@/common/filter';
+import { BarButton } from '@/common/header';
+import { space } from '@/common/theme';
+import { call, type operation } from '@/core/operation';
+import type { PageSearch } from '@/core/store/lists';
+import { QKI18n } from '@/core/text';
+
+type Query = { pageSize: number } & Record<string, unknown>;
+
+export interface SearchFormProps {
+  search: (criteria: object) => void;
+  viewCallback: () => void;
+}
+
+interface Props<Row> {
+  load: ReturnType<typeof operation<[PageSearch]>>;
+  first: Query;
+  /** The query after "清除结果". */
+  cleared: Query;
+  /** Made anew for each opening. */
+  searchForm: (props: SearchFormProps) => ReactElement;
+  emptyTips?: string;
+  children: (row: Row) => ReactElement | null;
+}
+
+/** A list to look somebody up in, with a search form over it. */
+export function AddressBook<Row>({ load, first, cleared, searchForm: SearchForm, ...look }: Props<Row>) {
+  const [open, setOpen] = useState(false);
+  const [searched, setSearched] = useState(false);
+  const list = useFilteredList<Row, Query>({
+    first,
+    load: async (query, pageIndex) => ({ ...(await call(load({ ...query, pageIndex }))), pageSize: query.pageSize }),
+  });
+  const search = (criteria: object) => {
+    setOpen(false);
+    setSearched(true);
+    list.ask({ ...list.search, ...criteria });
+  };
+  const clear = () => {
+    setSearched(false);
+    list.clear(cleared);
+  };
+  return (
+    <>
+      <FilteredList
+        {...look}
+        list={list}
+        contentContainerStyle={styles.rows}
+        right={<BarButton title={QKI18n.get('Search')} icon="icons.search" onPress={() => setOpen(true)} />}
+        onClear={searched ? clear : undefined}
+      />
+      {open && <SearchForm search={search} viewCallback={() => setOpen(false)} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ rows: { paddingHorizontal: space.m, paddingVertical: space.xs } });

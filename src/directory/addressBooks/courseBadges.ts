@@ -1,0 +1,14 @@
+/** The first rule whose word a course's name holds gives its badge. "璟" begins the brand of the English courses. */
+const rules = [
+  ['口', '口'],
+  ['璟', '英'],
+  ['练字', '书'],
+  ['全脑', '4M'],
+] as const;
+
+/** One badge for each line of courses, in the order in which they first come. */
+export const courseBadges = (names: (string | undefined)[]): string[] => [
+  ...new Set(
+    names.flatMap((name) => (name ? (rules.find(([word]) => name.includes(word))?.[1] ?? [...name][0]!) : [])),
+  ),
+];

@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { toastShort } from '@/common/dialog';
+import { FilteredList, useFilteredList } from '@/common/filter';
+import { ConfigForm } from '@/common/form/config';
+import { BarButton } from '@/common/header';
+import { useLoaded } from '@/common/hooks';
+import { NotLoaded } from '@/common/list';
+import { useHeader } from '@/common/navigation';
+import { space } from '@/common/theme';
+import { call } from '@/core/operation';
+import { sameValue } from '@/core/utils/values';
+import { deleteTalk, saveTalk, type TalkSearch, talkList, talkTargets } from './operations';
+import { TalkCard, TargetTabs } from './parts';
+import { type Talk, talkBody, talkFields, talkValues } from './talk';
+
+const first: TalkSearch = { pageSize: 15, OrganizationName: '', Visitor: '', Content: '', StartDate: '', EndDate: '' };
+const AddButton = ({ onPress }: { onPress: () => void }) => (
+  <BarButton title="新建" icon="icons.add" onPress={onPress} />
+);
+
+function TalkList({ targets }: { targets: string[] }) {
+  const [target, setTarget] = useState(targets[0] ?? '');
+  const [open, setOpen] = useState<{ talk?: Talk }>();
+  const list = useFilteredList<Talk, TalkSearch>({
+    first,
+    query: target,
+    load: (search, pageIndex) => talkList({ ...search, pageIndex, CommunicationTarget: target }),
+    keyOf: ({ CommonID }) => CommonID,
+  });
+  const { BeginDate, EndDate, FilterName, TeacherName, realname } = list.report ?? {};
+  const filtered = BeginDate || EndDate || FilterName || TeacherName || realname;
+  const talk = open?.talk;
+  return (
+    <>
+      <FilteredList
+        list={list}
+        top={<TargetTabs targets={targets} value={target} onChange={setTarget} />}
+        right={<AddButton onPress={() => setOpen({})} />}
+        filter={{
+          is_filter_name: '盟校名称',
+          is_teacher_name: true,
+          TeacherName: '沟通内容',
+          is_realname: true,
+          StudentName: '回访人',
+          is_time: '沟通日期',
+        }}
+        searchOf={(report) => ({
+          ...first,
+          StartDate: report.BeginDate ?? '',
+          EndDate: report.EndDate ?? '',
+          OrganizationName: report.FilterName ?? '',
+          Content: report.TeacherName ?? '',
+          Visitor: report.realname ?? '',
+        })}
+        onClear={filtered ? list.clear : undefined}
+        allLoadedText="全部都在这里了"
+        contentContainerStyle={styles.cards}
+      >
+        {(row) => <TalkCard talk={row} withTarget={!target} onPress={() => setOpen({ talk: row })} />}
+      </FilteredList>
+      {open && (
+        <ConfigForm
+          formTitle={talk ? '查看' : '新建'}
+          formItems={talkFields(targets, talk)}
+          values={talkValues(talk)}
+          isView={!!talk}
+          showEdit={sameValue(talk?.IsEdit ?? 1, 1)}
+          savesInBackground
+          onSubmit={(items) => saveTalk({ ...talkBody(items), CommonID: talk?.CommonID })}
+          onDelete={talk && (() => deleteTalk(talk.CommonID))}
+          deleteQuestion={{ title: '提示', message: '确认要删除吗？', buttons: ['Cancel', 'OK'], destructive: true }}
+          onChanged={list.reload}
+          closeForm={() => setOpen(undefined)}
+        />
+      )}
+    </>
+  );
+}
+
+function AwaitingTargets(props: { failed: boolean; onRetry: () => void }) {
+  useHeader({ headerRight: () => <AddButton onPress={() => toastShort('正在加载权限，请稍后')} /> });
+  return <NotLoaded {...props} />;
+}
+
+/** Headquarters' records of its talks with the member-school side. The server says with whom the user may talk. */
+export function TalkRecords() {
+  const { reply, failed, reload } = useLoaded(() => call(talkTargets()));
+  return reply ? <TalkList targets={reply.rows} /> : <AwaitingTargets failed={failed} onRetry={reload} />;
+}
+
+const styles = StyleSheet.create({ cards: { paddingHorizontal: space.m, paddingVertical: space.xs } });
