@@ -16,6 +16,7 @@ export const editor = {
 };
 
 export const chat = {
+  sessions: duo('chats-teardrop', '#7A5AF0'),
   more: line('plus-circle', ink, 30),
   camera: duo('camera', brand, 32),
   microphone: duo('microphone', brand, 32),

@@ -35,7 +35,7 @@ export const privateSessions = table('SessionID', () =>
 type Line = [from: string, body: string, type?: 2 | 3];
 
 const VOICE = `${HERE}/media/demo.wav`;
-const VOICE_SECONDS = 4;
+const VOICE_SECONDS = 6;
 
 /** Each talk with its session; its last `unread` lines are news. */
 function talks(): [session: string, lines: Line[], unread: number][] {

@@ -80,6 +80,12 @@ export function MeTab({ navigation }: { navigation: Navigation<'Home'> }) {
           >
             <CountBadge count={comments} />
           </ArrowRow>
+          <ArrowRow
+            style={styles.row}
+            icon="chat.sessions"
+            text={QKI18n.get('Message_session')}
+            onPress={() => navigation.navigate('SessionList')}
+          />
           {!isHeadquarters && (
             <ArrowRow
               style={styles.row}

@@ -37,17 +37,19 @@ interface ChoiceProps<Option> {
   /** The first one stands for "all", and shows while `value` is none of them. */
   options: readonly Option[];
   value?: string | number;
+  /** In place of the option's label. */
+  text?: string;
   onChange: (chosen: Option) => void;
 }
 
-export function ChoiceCell<Option extends OptionItem>({ title, options, value, onChange }: ChoiceProps<Option>) {
+export function ChoiceCell<Option extends OptionItem>({ title, options, value, text, onChange }: ChoiceProps<Option>) {
   const at = options.findIndex((option) => sameValue(option.value, value));
   const shown = options[Math.max(0, at)];
   const open = async () => {
     const [chosen] = (await pickFromWheel({ title: QKI18n.get(title), data: options, value: [shown?.value] })) ?? [];
     if (chosen) onChange(chosen as Option);
   };
-  return <FilterCell text={labelOf(shown) || QKI18n.get(title)} active={at > 0} onPress={open} />;
+  return <FilterCell text={text || labelOf(shown) || QKI18n.get(title)} active={at > 0} onPress={open} />;
 }
 
 const styles = StyleSheet.create({

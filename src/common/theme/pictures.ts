@@ -402,6 +402,7 @@ export const pictures = {
     justifyRight: () => require('../../../assets/editor/justifyRight.png'),
   },
   chat: {
+    sessions: () => require('../../../assets/chat/sessions.png'),
     more: () => require('../../../assets/chat/more.png'),
     camera: () => require('../../../assets/chat/camera.png'),
     microphone: () => require('../../../assets/chat/microphone.png'),

@@ -1,0 +1,115 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Tap } from '@/common/controls';
+import { useNavigation } from '@/common/navigation';
+import { PeopleGrid } from '@/common/people';
+import { radius, space, tone } from '@/common/theme';
+import { look } from '../parts/look';
+import { ScheduleCard } from './ScheduleCard';
+import { type DayView, type Schedule, type Sharer, schedulesOf } from './schedules';
+
+interface Props {
+  view: DayView;
+  reload: () => void;
+}
+
+const NOTHING = '当前时间没有日程';
+
+function useOpenList(reload: () => void) {
+  const navigation = useNavigation();
+  return (schedules: Schedule[], person: Sharer) =>
+    navigation.navigate('CalendarItems', {
+      items: schedulesOf(schedules, person),
+      title: `${person.label}的日程`,
+      reload,
+    });
+}
+
+export function OwnDay({ view: { schedules }, reload }: Props) {
+  const navigation = useNavigation();
+  return (
+    <ScrollView contentContainerStyle={look.cards}>
+      {schedules.map((item, index) => (
+        <ScheduleCard
+          key={item.Info_Id ?? index}
+          schedule={item}
+          onPress={() => navigation.navigate('CalendarDetail', { item, reload })}
+        />
+      ))}
+      {schedules.length === 0 && <Text style={look.hint}>{NOTHING}</Text>}
+    </ScrollView>
+  );
+}
+
+export function PeopleOfDay({ view: { schedules, people }, reload }: Props) {
+  const openList = useOpenList(reload);
+  const [chosen, setChosen] = useState('');
+  if (people.length === 0) return <Text style={look.hint}>未查询到相关人员日程</Text>;
+  const cells = people.map((person) => ({
+    person,
+    key: person.value,
+    name: person.label,
+    picture: person.icon,
+    count: schedulesOf(schedules, person).length,
+    chosen: person.value === chosen,
+  }));
+  return (
+    <ScrollView contentContainerStyle={look.cards}>
+      <View style={[look.card, styles.people]}>
+        <PeopleGrid
+          people={cells}
+          onPress={(cell) => {
+            setChosen(cell.chosen ? '' : cell.key);
+            if (!cell.chosen) openList(schedules, cell.person);
+          }}
+        />
+      </View>
+    </ScrollView>
+  );
+}
+
+export function HoursOfDay({ view: { hours }, reload }: Props) {
+  const openList = useOpenList(reload);
+  const [chosen, setChosen] = useState('');
+  return (
+    <ScrollView contentContainerStyle={look.cards}>
+      {hours.map(({ hour, schedules, people }) => (
+        <View key={hour} style={[look.card, styles.hour]}>
+          <Text style={[look.beside, styles.time]}>{`${hour}:00`}</Text>
+          <View style={styles.names}>
+            {people.map((person) => {
+              const key = `${hour} ${person.value}`;
+              const open = () => {
+                setChosen(key);
+                openList(schedules, person);
+              };
+              return (
+                <Tap key={key} hitSlop={4} style={[styles.name, key === chosen && styles.chosen]} onPress={open}>
+                  <Text style={key === chosen ? look.action : look.beside} numberOfLines={1}>
+                    {person.label}
+                  </Text>
+                </Tap>
+              );
+            })}
+          </View>
+        </View>
+      ))}
+      {hours.length === 0 && <Text style={look.hint}>{NOTHING}</Text>}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  people: { padding: space.s },
+  hour: { flexDirection: 'row', paddingVertical: space.s },
+  time: { width: 44, paddingVertical: 6 },
+  names: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
+  name: {
+    maxWidth: '100%',
+    paddingHorizontal: space.m,
+    paddingVertical: 6,
+    borderRadius: radius.round,
+    backgroundColor: tone.field,
+  },
+  chosen: { backgroundColor: tone.brandSoft },
+});

@@ -1,0 +1,21 @@
+import { operation } from '@/core/operation';
+
+/** One record for each period. */
+export const insertSchedules = operation({
+  path: 'Flow/InsertScheduleInfo',
+  writes: true,
+  body: (Schedule: object[]) => ({ Schedule }),
+});
+
+export const updateSchedule = operation({
+  path: 'Flow/UpdateScheduleInfo',
+  writes: true,
+  body: (model: object) => ({ model }),
+});
+
+/** `isLater`: with the entries of its series that follow it. */
+export const deleteSchedule = operation({
+  path: 'Flow/DeletePublisthInfo',
+  writes: true,
+  body: (infoId: string | undefined, isLater: boolean) => ({ infoId, isLater }),
+});

@@ -1,0 +1,3 @@
+export { CalendarDetail } from './CalendarDetail';
+export { CalendarItems } from './CalendarItems';
+export { MyCalendar } from './MyCalendar';

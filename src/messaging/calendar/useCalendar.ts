@@ -1,0 +1,74 @@
+import { useMemo, useState } from 'react';
+import { today } from '@/common/calendar';
+import { useLoaded } from '@/common/hooks';
+import { call } from '@/core/operation';
+import { getCurrMonthDays } from '@/core/utils/dates';
+import { getPublishInfo } from '../operations';
+import { dayView, liesOn, markedDays, type Schedule } from './schedules';
+
+export interface Criteria {
+  /** Ids joined with ","; "" for everybody. */
+  users: string;
+  dateType?: string;
+  departmentId?: string;
+}
+
+interface Question {
+  day: string;
+  criteria: Criteria;
+}
+
+const load = (criteria: Criteria, startDate: string, endDate: string) =>
+  call(getPublishInfo({ InfoType: 2, pageIndex: 1, pageSize: 999, ...criteria, ...{ startDate, endDate } }));
+
+function loadMonth({ day, criteria }: Question) {
+  const { allDay } = getCurrMonthDays(day);
+  return load(criteria, allDay[0], allDay[allDay.length - 1]);
+}
+
+const sameMonth = (one: string, other: string) => one.slice(0, 7) === other.slice(0, 7);
+
+/** The chosen day with its schedules, and the marks of its month. Only replies to the newest questions count. */
+export function useCalendar(me: string) {
+  const [isSelf, setSelf] = useState(true);
+  const [question, setQuestion] = useState<Question>(() => ({ day: today(), criteria: { users: me } }));
+  const [monthQuestion, setMonthQuestion] = useState(question);
+  const ofDay = useLoaded(({ day, criteria }) => load(criteria, day, day), question);
+  const ofMonth = useLoaded(loadMonth, monthQuestion);
+  const { day, criteria } = question;
+
+  // Until the day's own reply is there, the month knows what lies on it: a tap on a day answers at once.
+  const rows = useMemo((): Schedule[] | undefined => {
+    if (ofDay.asked?.day === day && ofDay.asked.criteria === criteria) return ofDay.reply?.rows;
+    if (ofMonth.asked?.criteria === criteria && sameMonth(ofMonth.asked.day, day))
+      return ofMonth.reply?.rows.filter(liesOn(day));
+  }, [ofDay.asked, ofDay.reply, ofMonth.asked, ofMonth.reply, day, criteria]);
+  const view = useMemo(() => rows && dayView(rows, isSelf ? me : undefined), [rows, isSelf, me]);
+  const marked = useMemo(() => markedDays(ofMonth.reply?.rows ?? [], day), [ofMonth.reply, day]);
+
+  const ask = (changes: Partial<Question>, withMarks: boolean) => {
+    const next = { ...question, ...changes };
+    setQuestion(next);
+    if (withMarks) setMonthQuestion(next);
+  };
+  return {
+    day,
+    criteria,
+    isSelf,
+    /** Absent while the day's schedules aren't known. */
+    view,
+    marked,
+    failed: ofDay.failed,
+    choose: (chosen: string) => ask({ day: chosen }, !sameMonth(chosen, day)),
+    step: (to: string) => ask({ day: to }, true),
+    search: (found: Criteria) => ask({ criteria: found }, false),
+    switchView: () => {
+      setSelf(!isSelf);
+      ask({ criteria: { ...criteria, users: isSelf ? '' : me } }, true);
+    },
+    reload: () => {
+      ofDay.reload();
+      ofMonth.reload();
+    },
+  };
+}

@@ -1,0 +1,93 @@
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, Platform, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Tap } from '@/common/controls';
+import { ask } from '@/common/dialog';
+import { askPermission, compressed, pickPhoto } from '@/common/media';
+import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import type { UploadRequest } from '@/platform/upload';
+import { look } from '../parts/look';
+import type { ChatSession } from './messages';
+import { RecordingWindow } from './RecordingWindow';
+import { sendMedium } from './sending';
+import { useRecording } from './useRecording';
+
+const sources = { camera: 'take_photo', microphone: 'Voice', album: 'Album' } as const;
+type Source = keyof typeof sources;
+
+interface Props {
+  session: ChatSession;
+  onSend: () => void;
+  /** The recording window opens. */
+  onRecord: () => void;
+}
+
+/** The button beside the text: photos and voices. */
+export function ChatInputActions({ session, onSend, onRecord }: Props) {
+  const recording = useRecording();
+  const [windowOpen, setWindowOpen] = useState(false);
+  const [uploads, setUploads] = useState(0);
+  useEffect(() => {
+    if (Platform.OS === 'android') askPermission('microphone');
+  }, []);
+
+  const upload = async (file: UploadRequest['file'], seconds?: number) => {
+    setUploads((count) => count + 1);
+    onSend();
+    await sendMedium(session, file, seconds);
+    setUploads((count) => count - 1);
+  };
+  const openMenu = async () => {
+    const source = await ask<Source>((answer) => <Menu onAnswer={answer} />);
+    if (source === 'microphone') {
+      onRecord();
+      setWindowOpen(true);
+    } else if (source) {
+      const [photo] = await pickPhoto({ ...compressed, source });
+      if (photo) await upload(photo);
+    }
+  };
+
+  return (
+    <>
+      <Tap aria-label="图片和语音" hitSlop={4} style={styles.button} onPress={openMenu}>
+        {uploads > 0 ? <ActivityIndicator color={tone.brand} /> : <Picture name="chat.more" />}
+      </Tap>
+      {windowOpen && <RecordingWindow recording={recording} onHide={() => setWindowOpen(false)} onSend={upload} />}
+    </>
+  );
+}
+
+const Menu = ({ onAnswer }: { onAnswer: (source?: Source) => void }) => (
+  <View style={[styles.menu, { paddingBottom: useSafeAreaInsets().bottom }]}>
+    <View style={styles.sources}>
+      {(Object.keys(sources) as Source[]).map((source) => (
+        <Tap key={source} style={styles.source} onPress={() => onAnswer(source)}>
+          <View style={styles.tile}>
+            <Picture name={`chat.${source}`} />
+          </View>
+          <Text style={look.beside}>{QKI18n.get(sources[source])}</Text>
+        </Tap>
+      ))}
+    </View>
+    <Tap row style={styles.cancel} onPress={() => onAnswer()}>
+      <Text style={look.title}>{QKI18n.get('cancel')}</Text>
+    </Tap>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  button: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center' },
+  menu: { borderTopLeftRadius: radius.l, borderTopRightRadius: radius.l, backgroundColor: QKColors.whiteBackground },
+  sources: { flexDirection: 'row', paddingVertical: space.xl },
+  source: { flex: 1, alignItems: 'center', gap: space.s },
+  tile: { padding: 14, borderRadius: radius.l, backgroundColor: tone.brandSoft },
+  cancel: {
+    height: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: QKColors.splitlineColor,
+  },
+});

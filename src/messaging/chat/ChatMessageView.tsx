@@ -1,0 +1,129 @@
+import { memo, useEffect, useState } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { Avatar, CountBadge, Tap } from '@/common/controls';
+import { Picture, QKColors, QKWHs, radius, space, tone } from '@/common/theme';
+import type { RootState } from '@/core/store';
+import type { ChatMessage } from '@/core/store/im';
+import { QKI18n } from '@/core/text';
+import { look } from '../parts/look';
+import { isOwn, isUnread, PICTURE, timeLine, VOICE, voiceLength } from './messages';
+
+interface Props {
+  message: ChatMessage;
+  /** The message before it in time, if one shows. */
+  above?: ChatMessage;
+  me: string;
+  /** A tap on a voice or a picture. */
+  onPress: (message: ChatMessage) => void;
+}
+
+/** One message of a chat, under its time and beside its sender. */
+export const ChatMessageView = memo(({ message, above, me, onPress }: Props) => {
+  const { MessageType, Body, SenderInfo: sender } = message;
+  const own = isOwn(message, me);
+  const time = timeLine(message, above);
+  const bubble = [styles.bubble, own ? styles.ownBubble : styles.otherBubble];
+  const content = () => {
+    if (MessageType === PICTURE)
+      return (
+        <Tap aria-label={QKI18n.get('Picture')} style={[bubble, styles.framed]} onPress={() => onPress(message)}>
+          <Image source={{ uri: Body }} style={styles.picture} />
+        </Tap>
+      );
+    if (MessageType === VOICE)
+      return (
+        <Tap style={[bubble, styles.voice, own && styles.mirrored]} onPress={() => onPress(message)}>
+          <Voice message={message} own={own} />
+        </Tap>
+      );
+    return (
+      <View style={bubble}>
+        <Text selectable style={look.title}>
+          {Body}
+        </Text>
+      </View>
+    );
+  };
+  return (
+    <View style={styles.message}>
+      {!!time && <Text style={[look.quiet, styles.time]}>{time}</Text>}
+      <View style={[styles.row, own && styles.mirrored]}>
+        <Avatar name={sender?.chinese_name} picture={sender?.icon} size={AVATAR} color={tone.person} />
+        <View style={[styles.column, own && styles.ownColumn]}>
+          {!own && (
+            <Text style={look.quiet} numberOfLines={1}>
+              {sender?.chinese_name}
+            </Text>
+          )}
+          <View style={[styles.beside, own && styles.mirrored]}>
+            {content()}
+            {MessageType === VOICE && isUnread(message, me) && <CountBadge dot count={1} />}
+            {message.unsent && <Picture name="chat.failed" />}
+          </View>
+          {message.unsent && <Text style={[look.quiet, styles.unsent]}>发送失败</Text>}
+        </View>
+      </View>
+    </View>
+  );
+});
+
+const waves = ['chat.voice0', 'chat.voice1', 'chat.voice2'] as const;
+
+function Voice({ message: { ID, BodyLength: seconds = 0 }, own }: { message: ChatMessage; own: boolean }) {
+  const isPlaying = useSelector((state: RootState) => state.im.CurrentAudioPlayingMessageID === ID);
+  const [step, setStep] = useState(0);
+  useEffect(() => {
+    if (!isPlaying) return;
+    const timer = setInterval(() => setStep((last) => (last + 1) % waves.length), 350);
+    return () => clearInterval(timer);
+  }, [isPlaying]);
+  return (
+    <>
+      <Picture
+        name={waves[isPlaying ? step : 2]}
+        alt={QKI18n.get(isPlaying ? 'Playing' : 'Voice')}
+        style={[own && styles.flipped, isPlaying && styles.playing]}
+      />
+      <View style={[styles.length, { width: space.s + 2 * Math.min(seconds, 60) }]} />
+      <Text style={look.text}>{voiceLength(seconds)}</Text>
+    </>
+  );
+}
+
+const AVATAR = 38;
+const CORNER = 15;
+
+const styles = StyleSheet.create({
+  message: { paddingHorizontal: space.m, paddingVertical: 6 },
+  time: { marginBottom: space.s, textAlign: 'center' },
+  row: { flexDirection: 'row', gap: space.s },
+  mirrored: { flexDirection: 'row-reverse' },
+  column: { flex: 1, gap: 2, paddingRight: AVATAR },
+  ownColumn: { paddingRight: 0, paddingLeft: AVATAR },
+  beside: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  bubble: {
+    flexShrink: 1,
+    minHeight: 45,
+    justifyContent: 'center',
+    paddingHorizontal: space.m,
+    paddingVertical: 10,
+    borderWidth: 1,
+    borderRadius: CORNER,
+    backgroundColor: QKColors.whiteBackground,
+  },
+  otherBubble: { borderTopLeftRadius: 0, borderColor: QKColors.splitlineColor },
+  ownBubble: { borderTopRightRadius: 0, borderColor: tone.brand },
+  framed: { paddingHorizontal: space.xs, paddingVertical: space.xs },
+  picture: {
+    width: 190 * QKWHs.scale_rx,
+    height: 126 * QKWHs.scale_rx,
+    borderRadius: radius.l - 2,
+    backgroundColor: tone.field,
+  },
+  voice: { flexDirection: 'row', alignItems: 'center' },
+  length: { flexShrink: 1 },
+  flipped: { transform: [{ scaleX: -1 }] },
+  playing: { tintColor: tone.brand },
+  unsent: { textAlign: 'right', color: tone.danger },
+});

@@ -1,0 +1,130 @@
+import { useEffect, useState } from 'react';
+import { Animated, Platform, StyleSheet, Text, View } from 'react-native';
+import { Tap } from '@/common/controls';
+import { Overlay, toastShort } from '@/common/dialog';
+import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
+import { QKI18n } from '@/core/text';
+import type { RecordedFile } from '@/platform/recorder';
+import { playSound } from '@/platform/sound';
+import { look } from '../parts/look';
+import { clock } from './messages';
+import type { useRecording } from './useRecording';
+
+interface Props {
+  recording: ReturnType<typeof useRecording>;
+  /** The back key only hides the window: a recording goes on. */
+  onHide: () => void;
+  onSend: (file: RecordedFile, seconds: number) => void;
+}
+
+export function RecordingWindow({ recording, onHide, onSend }: Props) {
+  const { isRunning, seconds, file } = recording;
+  const [isReviewing, setReviewing] = useState(false);
+  const [position, setPosition] = useState(0);
+  useEffect(() => {
+    if (!isReviewing || !file) return;
+    setPosition(0);
+    const onEnd = (failed: boolean) => {
+      setReviewing(false);
+      if (failed) toastShort('语音播放失败');
+    };
+    return playSound(file.uri, { onPosition: setPosition, onEnd });
+  }, [isReviewing, file]);
+
+  const close = () => {
+    onHide();
+    recording.drop();
+  };
+  const recordAgain = () => {
+    setReviewing(false);
+    recording.start();
+  };
+  const send = () => {
+    close();
+    if (file) onSend(file, seconds);
+  };
+
+  const caption = isRunning ? 'Recording' : isReviewing ? 'Playing' : 'Current_recording_duration';
+  return (
+    <Overlay from="center" label={QKI18n.get('Voice')} tapOutside={false} onClose={onHide}>
+      <View style={styles.card}>
+        <Sign picture={isReviewing ? 'chat.playing' : 'chat.recording'} beats={isRunning || isReviewing} />
+        <Text style={styles.time}>{(isReviewing ? `${clock(position)}/` : '') + clock(seconds)}</Text>
+        <Text style={look.beside}>{QKI18n.get(caption)}</Text>
+        <View style={styles.buttons}>
+          {file && (
+            <Side
+              picture={isReviewing ? 'chat.stop' : 'chat.play'}
+              text={isReviewing ? 'Stop' : 'Review'}
+              onPress={() => setReviewing(!isReviewing)}
+            />
+          )}
+          <Tap style={styles.main} onPress={isRunning ? recording.finish : recordAgain}>
+            {isRunning ? (
+              <Picture name="chat.stop" alt={QKI18n.get('Stop')} />
+            ) : (
+              <Text style={styles.mainText}>{QKI18n.get(file ? 'Record' : 'Begin')}</Text>
+            )}
+          </Tap>
+          {file && <Side picture="chat.send" text="Send2" onPress={send} />}
+        </View>
+        <Tap aria-label="关闭" style={styles.close} onPress={close}>
+          <Picture name="icons.close" size={18} />
+        </Tap>
+      </View>
+    </Overlay>
+  );
+}
+
+const Side = ({ picture, text, onPress }: { picture: PictureName; text: string; onPress: () => void }) => (
+  <Tap style={styles.side} onPress={onPress}>
+    <Picture name={picture} size={18} style={styles.sideIcon} />
+    <Text style={look.action}>{QKI18n.get(text)}</Text>
+  </Tap>
+);
+
+function Sign({ picture, beats }: { picture: PictureName; beats: boolean }) {
+  const [scale] = useState(() => new Animated.Value(1));
+  useEffect(() => {
+    if (!beats) return scale.setValue(1);
+    const to = (toValue: number) =>
+      Animated.timing(scale, { toValue, duration: 600, useNativeDriver: Platform.OS !== 'web' });
+    const beat = Animated.loop(Animated.sequence([to(1.18), to(1)]));
+    beat.start();
+    return () => beat.stop();
+  }, [beats, scale]);
+  return (
+    <View style={styles.sign}>
+      <Animated.View style={[styles.halo, { transform: [{ scale }] }]} />
+      <Picture name={picture} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    width: 280,
+    alignSelf: 'center',
+    alignItems: 'center',
+    gap: space.xs,
+    padding: space.xl,
+    borderRadius: radius.l,
+    backgroundColor: QKColors.whiteBackground,
+  },
+  close: { position: 'absolute', top: 0, right: 0, padding: 13 },
+  sign: { width: 96, height: 96, marginVertical: space.m, alignItems: 'center', justifyContent: 'center' },
+  halo: { ...StyleSheet.absoluteFill, borderRadius: radius.round, backgroundColor: tone.brandSoft },
+  time: { fontSize: 24, fontVariant: ['tabular-nums'], color: QKColors.default_color },
+  buttons: { flexDirection: 'row', alignItems: 'center', gap: space.l, marginTop: space.l },
+  main: {
+    width: 68,
+    height: 68,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.round,
+    backgroundColor: tone.brand,
+  },
+  mainText: { fontSize: 16, color: QKColors.lightText },
+  side: { width: 60, minHeight: 44, alignItems: 'center', gap: space.xs },
+  sideIcon: { tintColor: tone.brand },
+});

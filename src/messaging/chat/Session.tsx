@@ -1,0 +1,121 @@
+import { useCallback, useRef } from 'react';
+import { FlatList, KeyboardAvoidingView, type ListRenderItem, StyleSheet, Text } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
+import { Tap } from '@/common/controls';
+import { BarButton } from '@/common/header';
+import { BAR_HEIGHT } from '@/common/header/ScreenBar';
+import { LoadingFooter } from '@/common/list';
+import { type ScreenProps, useHeader } from '@/common/navigation';
+import { space } from '@/common/theme';
+import { batchSetMessageRead } from '@/core/actions/chat';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import type { ChatMessage } from '@/core/store/im';
+import { QKI18n } from '@/core/text';
+import { look } from '../parts/look';
+import { useOnLeave } from '../parts/useOnLeave';
+import { Waiting } from '../parts/Waiting';
+import { ChatInputBar } from './ChatInputBar';
+import { ChatMessageView } from './ChatMessageView';
+import { CLASS_GROUP, isUnread, PICTURE, VOICE } from './messages';
+import { useHistory } from './useHistory';
+import { useVoices } from './useVoices';
+
+const idOf = (message: ChatMessage) => message.ID;
+
+/** One chat. What others write comes through the list of sessions, which stays mounted beneath it. */
+export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Session'>) {
+  const { SessionID, SessionName, SessionType } = sessionInfo;
+  const me = useSelector((state: RootState) => state.user.userInfo?.uid ?? '');
+  const { messages, shown, first, ...history } = useHistory(SessionID);
+  const { play, stop } = useVoices(messages, me);
+  const list = useRef<FlatList>(null);
+  const statusBar = useSafeAreaInsets().top;
+
+  const showMembers = () => navigation.navigate('groupMemberList', { classId: SessionID });
+  useHeader({
+    title: SessionName,
+    headerRight: () =>
+      SessionType === CLASS_GROUP && (
+        <BarButton title={QKI18n.get('Group_Members')} icon="teach.chat_address_list" onPress={showMembers} />
+      ),
+  });
+  // After a failure they stay unread and are marked the next time.
+  useOnLeave(() => {
+    const unread = messages.filter((message) => isUnread(message, me));
+    if (unread.length > 0) call(batchSetMessageRead(unread.map(idOf), SessionID));
+  });
+
+  // The rows get one function for good, so that a new message draws no other one again.
+  const newest = useRef(shown);
+  newest.current = shown;
+  const press = useCallback(
+    (message: ChatMessage) => {
+      if (message.MessageType === VOICE) return play(message);
+      const pictures = newest.current.filter(({ MessageType }) => MessageType === PICTURE).reverse();
+      navigation.navigate('ViewPictures', {
+        lectures: pictures.map(({ Body }) => ({ detail_type: 1, lecture_info: { cut_image: Body } })),
+        currentIndex: pictures.indexOf(message),
+      });
+    },
+    [play, navigation],
+  );
+  const draw = useCallback<ListRenderItem<ChatMessage>>(
+    ({ item, index }) => <ChatMessageView message={item} above={shown[index + 1]} me={me} onPress={press} />,
+    [shown, me, press],
+  );
+
+  const earlier = history.isLoadingEarlier ? (
+    <LoadingFooter />
+  ) : history.hasEarlier ? (
+    <Tap style={styles.earlier} onPress={() => history.loadEarlier()}>
+      <Text style={look.action}>{QKI18n.get('load_old_msg')}</Text>
+    </Tap>
+  ) : null;
+
+  const nothing =
+    first === 'loaded' ? (
+      <Text style={[look.hint, look.fills]}>{QKI18n.get('No_news')}</Text>
+    ) : (
+      <Waiting failed={first === 'failed'} reload={history.loadNewest} />
+    );
+
+  return (
+    <KeyboardAvoidingView style={look.fills} behavior="padding" keyboardVerticalOffset={statusBar + BAR_HEIGHT}>
+      {shown.length === 0 ? (
+        nothing
+      ) : (
+        // Upside down, the list begins at the input, and earlier messages are added at its end: nothing jumps.
+        <FlatList
+          ref={list}
+          inverted
+          testID="messages"
+          style={look.fills}
+          contentContainerStyle={styles.messages}
+          data={shown}
+          keyExtractor={idOf}
+          renderItem={draw}
+          ListFooterComponent={earlier}
+          initialNumToRender={12}
+          maxToRenderPerBatch={4}
+          windowSize={7}
+          keyboardShouldPersistTaps="handled"
+          maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 80 }}
+        />
+      )}
+      <ChatInputBar
+        session={sessionInfo}
+        me={me}
+        onSend={() => list.current?.scrollToOffset({ offset: 0, animated: false })}
+        onRecord={stop}
+      />
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  // A few messages stand at the top.
+  messages: { flexGrow: 1, justifyContent: 'flex-end', paddingVertical: space.s },
+  earlier: { height: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,81 @@
+import type { RootState } from '@/core/store';
+import type { ChatMessage } from '@/core/store/im';
+import { dateFormat } from '@/core/utils/dates';
+import { sameValue } from '@/core/utils/values';
+
+export interface ChatSession {
+  /** Of a class group also the class's id. */
+  SessionID: string;
+  SessionName?: string;
+  SessionType: number;
+  SessionOrder?: number;
+  Cover?: string;
+  OnlyTextInput?: boolean;
+  LastMessage?: ChatMessage;
+  unreadCount?: number;
+}
+
+export const CLASS_GROUP = 3;
+export const TEXT = 1;
+export const VOICE = 2;
+export const PICTURE = 3;
+const READ = 2;
+
+const none: ChatMessage[] = [];
+
+export const heldOf = ({ AllSessionMessages }: RootState['im'], sessionID: string) =>
+  AllSessionMessages.data_list.find(({ SessionID }) => sameValue(SessionID, sessionID))?.data_list ?? none;
+
+/** Within one second the server's numbers tell the order; what it hasn't numbered yet is the latest. */
+const LATEST = Number.MAX_SAFE_INTEGER;
+
+/** What their senders have not taken back, newest first. */
+export const ordered = (held: ChatMessage[]) =>
+  held
+    .filter((message) => message.SenderStatus === 1)
+    .reverse()
+    .sort((a, b) => b.SendDateOrder - a.SendDateOrder || (b.DataVersionNo ?? LATEST) - (a.DataVersionNo ?? LATEST));
+
+export const isOwn = (message: ChatMessage, me: string) => sameValue(message.Sender ?? message.SenderInfo?.uid, me);
+export const isUnread = (message: ChatMessage, me: string) => !isOwn(message, me) && message.ReceiverStatus !== READ;
+
+/** The voice to go on with when one has ended: the next in time that somebody else sent and the user hasn't heard. */
+export function nextVoice(newestFirst: ChatMessage[], endedID: string, me: string) {
+  const later = newestFirst.slice(
+    0,
+    Math.max(
+      0,
+      newestFirst.findIndex(({ ID }) => ID === endedID),
+    ),
+  );
+  return later.reverse().find((message) => message.MessageType === VOICE && isUnread(message, me));
+}
+
+/** The sessions with what the held messages say of them: those with messages first, the latest on top. */
+export function listedSessions(sessions: ChatSession[], held: (sessionID: string) => ChatMessage[], me: string) {
+  const time = (session: ChatSession) => session.LastMessage?.SendDateOrder ?? 0;
+  return sessions
+    .map((session): ChatSession => {
+      if (held(session.SessionID).length === 0) return session;
+      const shown = ordered(held(session.SessionID));
+      return { ...session, LastMessage: shown[0], unreadCount: shown.filter((one) => isUnread(one, me)).length };
+    })
+    .sort((a, b) => time(b) - time(a) || (b.SessionOrder ?? 0) - (a.SessionOrder ?? 0));
+}
+
+/** The line above a message, or "". `above` is the message before it in time. */
+export function timeLine({ SendDateOrder: time }: ChatMessage, above?: ChatMessage) {
+  const sent = new Date(time * 1000);
+  const isSameDay = above && new Date(above.SendDateOrder * 1000).toDateString() === sent.toDateString();
+  if (!isSameDay) return dateFormat(sent, 'yyyy-MM-dd hh:mm:ss');
+  return time - above.SendDateOrder > 2 ? dateFormat(sent, 'hh:mm:ss') : '';
+}
+
+const two = (number: number) => String(number).padStart(2, '0');
+
+/** 5'' and 1'05'' */
+export const voiceLength = (seconds: number) =>
+  seconds < 60 ? `${seconds}''` : `${Math.floor(seconds / 60)}'${two(seconds % 60)}''`;
+
+/** 00:12 */
+export const clock = (seconds: number) => `${two(Math.floor(seconds / 60))}:${two(Math.floor(seconds % 60))}`;

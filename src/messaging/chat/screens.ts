@@ -1,0 +1,3 @@
+export { GroupMemberList } from './GroupMemberList';
+export { Session } from './Session';
+export { SessionList } from './SessionList';

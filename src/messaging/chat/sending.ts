@@ -1,0 +1,58 @@
+import { toast } from '@/common/dialog';
+import { messageUnsent, sendMessage } from '@/core/actions/chat';
+import { rememberLogin } from '@/core/config';
+import { uploadFile } from '@/core/media';
+import { call } from '@/core/operation';
+import { readReply } from '@/core/reply';
+import { STORE_INSTANCE } from '@/core/store/instance';
+import { guid } from '@/core/utils/values';
+import type { UploadRequest } from '@/platform/upload';
+import { type ChatSession, PICTURE, VOICE } from './messages';
+
+interface Outgoing {
+  MessageType: number;
+  /** The text, or the address at which the picture shows or the voice plays. */
+  Body: string;
+  BodyLength?: number;
+  /** What the server knows the uploaded file by. */
+  BizUrl?: string;
+}
+
+/** Shows the message at once and sends it; one that fails gets a mark. */
+export async function sendToChat({ SessionID, SessionType }: ChatSession, { BizUrl, ...content }: Outgoing) {
+  const store = STORE_INSTANCE;
+  const user = store?.getState().user.userInfo;
+  if (!store || !user) return;
+  const isSameLogin = rememberLogin();
+  const messageInfo = {
+    ...content,
+    ID: guid(),
+    SessionID,
+    Sender: user.uid,
+    SenderInfo: { uid: user.uid, chinese_name: user.chinese_name, icon: user.icon_large },
+    SendDateOrder: Math.floor(Date.now() / 1000),
+    SenderStatus: 1,
+  };
+  // The store takes a sent message only into a session that it knows, and the history may not have come yet.
+  store.dispatch({ type: 'LOADED_USER_HISTORY_MESSAGES', data: { SessionID, data_list: [] } });
+  store.dispatch({ type: 'USER_MESSAGE_SEND', data: { messageInfo } });
+
+  const { ID, Body, BodyLength = 0, MessageType } = messageInfo;
+  const reply = await call(sendMessage(ID, SessionID, SessionType, BizUrl ?? Body, '', BodyLength, MessageType));
+  if (reply.ok || !isSameLogin()) return;
+  store.dispatch(messageUnsent(SessionID, ID));
+  toast(reply.message);
+}
+
+/** Uploads a photo, or a voice of so many seconds, and sends it. */
+export async function sendMedium(session: ChatSession, file: UploadRequest['file'], seconds?: number) {
+  const isSameLogin = rememberLogin();
+  const reply = await uploadFile('xuetang/IM_UploadMedia', {}, file, { field: 'file[]' });
+  if (!isSameLogin()) return;
+  const { ok, message } = readReply(reply);
+  if (!ok) return toast(message);
+  const uploaded = { Body: reply.cover, BizUrl: reply.BizUrl };
+  if (reply.BizType === PICTURE) await sendToChat(session, { ...uploaded, MessageType: PICTURE });
+  else if (reply.BizType === VOICE) await sendToChat(session, { ...uploaded, MessageType: VOICE, BodyLength: seconds });
+  else toast('无法发送该类型的文件');
+}

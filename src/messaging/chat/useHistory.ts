@@ -1,0 +1,51 @@
+import { useEffect, useMemo, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { toastShort } from '@/common/dialog';
+import { useSingleFlight } from '@/common/hooks';
+import { getUserHistorySessionMessageList } from '@/core/actions/chat';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import { heldOf, ordered } from './messages';
+
+const PAGE = 20;
+
+/** The messages of a session, newest first: all that are held, and those of them that show. */
+export function useHistory(sessionID: string) {
+  const held = useSelector((state: RootState) => heldOf(state.im, sessionID));
+  const messages = useMemo(() => ordered(held), [held]);
+  const [pages, setPages] = useState(1);
+  const [serverHasMore, setServerHasMore] = useState(held.length >= PAGE);
+  const [first, setFirst] = useState<'loading' | 'failed' | 'loaded'>('loading');
+
+  // What comes while the chat is open is added: it pushes nothing out that somebody may be reading.
+  const [openedAt] = useState(() => Math.floor(Date.now() / 1000));
+  const since = useMemo(
+    () => messages.filter((message) => message.SendDateOrder >= openedAt).length,
+    [messages, openedAt],
+  );
+  const count = pages * PAGE + since;
+  const shown = useMemo(() => messages.slice(0, count), [messages, count]);
+
+  const fetchBefore = async (dataVersionNo: number) => {
+    const { ok, message, rows } = await call(
+      getUserHistorySessionMessageList(false, sessionID, 1, dataVersionNo, PAGE),
+    );
+    if (ok) setServerHasMore(rows.length >= PAGE);
+    else toastShort(message);
+    return ok;
+  };
+  const [loadNewest] = useSingleFlight(async () => {
+    setFirst('loading');
+    setFirst((await fetchBefore(0)) ? 'loaded' : 'failed');
+  });
+  useEffect(() => void loadNewest(), [loadNewest]);
+
+  const [loadEarlier, isLoadingEarlier] = useSingleFlight(async () => {
+    setPages(pages + 1);
+    if (messages.length < count + PAGE)
+      await fetchBefore(messages.length > 1 ? (messages.at(-1)?.DataVersionNo ?? 0) : 0);
+  });
+
+  const hasEarlier = serverHasMore || messages.length > count;
+  return { messages, shown, first, loadNewest, hasEarlier, loadEarlier, isLoadingEarlier };
+}

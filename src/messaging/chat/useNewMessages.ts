@@ -1,0 +1,39 @@
+import { useEffect, useEffectEvent } from 'react';
+import { getUserNewSessionMessageList } from '@/core/actions/chat';
+import { env } from '@/core/config';
+import { call } from '@/core/operation';
+import { STORE_INSTANCE } from '@/core/store/instance';
+import { onForeground } from '@/platform/appState';
+
+const IM_GlobalMessageTimer_Interval = 3000;
+const AFTER_FOREGROUND_MS = 1000;
+
+const chat = () => STORE_INSTANCE?.getState().im;
+
+/** Chat has no push: asks for news as long as its screen is mounted, one request at a time. */
+export function useNewMessages(loadSessions: () => void) {
+  const reload = useEffectEvent(loadSessions);
+  useEffect(() => {
+    let isAsking = false;
+    const poll = setInterval(async () => {
+      if (isAsking) return;
+      isAsking = true;
+      // After a failure the next tick asks again.
+      const { rows } = await call(getUserNewSessionMessageList(chat()?.LastedGetNewMessage.data_version ?? 0));
+      isAsking = false;
+      const listed = new Set(chat()?.AllSessionList.data_list.map((session) => session.SessionID));
+      // Somebody has begun a new chat.
+      if (rows.some((message) => !listed.has(message.SessionID))) reload();
+    }, IM_GlobalMessageTimer_Interval);
+
+    let later: ReturnType<typeof setTimeout> | undefined;
+    const stopWatching = onForeground(() => {
+      if (!env.testEnabled) later = setTimeout(() => reload(), AFTER_FOREGROUND_MS);
+    });
+    return () => {
+      clearInterval(poll);
+      clearTimeout(later);
+      stopWatching();
+    };
+  }, []);
+}

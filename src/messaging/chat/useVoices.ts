@@ -1,0 +1,48 @@
+import { useCallback, useEffect, useRef } from 'react';
+import { useDispatch } from 'react-redux';
+import { toastShort } from '@/common/dialog';
+import { batchSetMessageRead } from '@/core/actions/chat';
+import { call } from '@/core/operation';
+import type { ChatMessage } from '@/core/store/im';
+import { playSound } from '@/platform/sound';
+import { nextVoice } from './messages';
+
+/** Plays the voices of a chat: one at a time, and after it those that the user hasn't heard yet. */
+export function useVoices(messages: ChatMessage[], me: string) {
+  const dispatch = useDispatch();
+  const newest = useRef(messages);
+  newest.current = messages;
+  const playing = useRef<{ ID: string; stop: () => void }>(undefined);
+
+  const stop = useCallback(() => {
+    playing.current?.stop();
+    playing.current = undefined;
+    dispatch({ type: 'IM_AUDIO_PLAYING', data: '' });
+  }, [dispatch]);
+
+  /** The voice that plays stops instead. */
+  const play = useCallback(
+    function start({ ID, SessionID, Body }: ChatMessage) {
+      const wasPlaying = playing.current?.ID === ID;
+      stop();
+      if (wasPlaying) return;
+      dispatch({ type: 'IM_AUDIO_PLAYING', data: ID });
+      call(batchSetMessageRead([ID], SessionID));
+      const onEnd = (failed: boolean) => {
+        stop();
+        if (failed) return toastShort('语音播放失败');
+        const next = nextVoice(newest.current, ID, me);
+        if (next) start(next);
+      };
+      playing.current = { ID, stop: playSound(Body, { onEnd }) };
+    },
+    [dispatch, stop, me],
+  );
+
+  useEffect(() => {
+    // The saved state can name a voice that played when the app was ended.
+    stop();
+    return stop;
+  }, [stop]);
+  return { play, stop };
+}

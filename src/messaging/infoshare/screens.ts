@@ -1,0 +1,2 @@
+export { InfoShare } from './InfoShare';
+export { InfoShareDetail } from './InfoShareDetail';

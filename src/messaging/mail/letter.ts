@@ -1,0 +1,84 @@
+import type { Colleague } from '@/common/people';
+import { isBlankHtml, withoutFillers, withoutMarkup } from '@/core/utils/html';
+import type { Addressee, Mail, MailParams } from './mail';
+import type { MailBody } from './operations';
+
+export interface Attachment {
+  /** The stored path, which tells attachments apart. */
+  RelativeUrl?: string;
+  DocType: string;
+  FileName: string;
+  /** Where a file of an earlier mail opens. */
+  url?: string;
+}
+
+/** What the composer holds. */
+export interface Letter {
+  to: Colleague[];
+  copies: Colleague[];
+  BoxTitle: string;
+  BoxContent: string;
+  files: Attachment[];
+}
+
+const peopleOf = (list: Addressee[] = []) => list.map(({ Key, Value }) => ({ value: Key, label: Value }));
+const once = (people: Colleague[]) =>
+  people.filter(({ value }, at) => people.findIndex((one) => one.value === value) === at);
+
+function addresseesOf({ action, recipient, row }: MailParams, me: string): Pick<Letter, 'to' | 'copies'> {
+  const to = peopleOf(row?.item.receiverUser);
+  const copies = peopleOf(row?.item.ccListUser);
+  if (!action) return { to, copies };
+  const sender = recipient ? [{ value: recipient.id, label: recipient.value }] : [];
+  if (action === 'reply') return { to: sender, copies: [] };
+  const others = (people: Colleague[]) => people.filter(({ value }) => value !== me);
+  if (action === 'replyAll' && others(copies).length < copies.length)
+    return { to: once([...sender, ...to]), copies: others(copies) };
+  if (action === 'replyAll' && others(to).length < to.length) return { to: once([...sender, ...others(to)]), copies };
+  return { to: [], copies: [] };
+}
+
+export const attachmentsOf = (mail?: Mail): Attachment[] =>
+  (mail?.AttachList ?? []).map(({ oldRelativeUrl, DocType, FileName, RelativeUrl }) => ({
+    RelativeUrl: oldRelativeUrl,
+    DocType,
+    FileName,
+    url: RelativeUrl,
+  }));
+
+export function letterOf(params: MailParams, me: string): Letter {
+  if (params.op === 'Create') return { to: [], copies: [], BoxTitle: '', BoxContent: '', files: [] };
+  const mail = params.row?.item;
+  const { BoxTitle = '', BoxContent = '' } = mail ?? {};
+  return { ...addresseesOf(params, me), BoxTitle, BoxContent, files: attachmentsOf(mail) };
+}
+
+/** Earlier versions of the app left it at the end of answers and drafts. */
+const ROOM_BELOW = '<div><p><br/><br/><br/><br/></p></div>';
+
+const draftContent = (html: string) => withoutFillers(withoutMarkup(html, ROOM_BELOW));
+
+/** Without the empty room above a quote. */
+const sentContent = (html: string) =>
+  draftContent(html)
+    .replace(' '.repeat(12), '')
+    .replace(`${'<p></p>'.repeat(5)}\n`, '')
+    .replace(/<(p|div)>(<br\s*\/?>){6}<\/\1>/g, '');
+
+export const bodyOf = ({ to, copies, BoxTitle, BoxContent, files }: Letter, Status: MailBody['Status']): MailBody => ({
+  BoxTitle,
+  BoxContent: Status === 1 ? sentContent(BoxContent) : draftContent(BoxContent),
+  Recipients: to.map(({ value }) => value).join(),
+  CCList: copies.map(({ value }) => value).join(),
+  Status,
+  AttachList: files,
+});
+
+export const isWorthSaving = ({ BoxTitle, BoxContent }: Letter) => BoxTitle.trim() !== '' || !isBlankHtml(BoxContent);
+
+/** What keeps it from being sent. */
+export function missingIn({ to, BoxTitle, BoxContent }: Letter): [field: keyof Letter, text: string] | undefined {
+  if (to.length === 0) return ['to', '请选择收件人'];
+  if (!BoxTitle) return ['BoxTitle', '请输入邮件主题'];
+  if (isBlankHtml(BoxContent)) return ['BoxContent', '请输入邮件内容'];
+}

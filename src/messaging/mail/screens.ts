@@ -1,0 +1,3 @@
+export { EmailEdit } from './EmailEdit';
+export { EmailIndex } from './EmailIndex';
+export { EmailView } from './EmailView';

@@ -1,0 +1,55 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { toastShort } from '@/common/dialog';
+import { plainText } from '@/core/utils/html';
+import { onBackground } from '@/platform/appState';
+import { bodyOf, isWorthSaving, type Letter } from './letter';
+import type { mailSaver } from './mailSaver';
+
+const EVERY_SECONDS = 30;
+
+interface Options {
+  saver: ReturnType<typeof mailSaver>;
+  letter: Letter;
+  /** A photo is being picked: the camera and the album count as other apps. */
+  isPicking: () => boolean;
+  onSaved: () => void;
+  /** The app went to the background, and the draft holds all that is written. */
+  onPutAway: () => void;
+}
+
+/** Keeps a mail as a draft while it is written: every half minute of writing, and when the app is left. */
+export function useDrafts({ saver, letter, isPicking, onSaved, onPutAway }: Options) {
+  const newest = useRef({ letter, isOpen: true });
+  newest.current.letter = letter;
+
+  const keep = async (draft: Letter) => {
+    if (!isWorthSaving(draft)) return false;
+    const reply = await saver.keep(bodyOf(draft, 0));
+    if (reply?.ok) onSaved();
+    else if (reply?.message) toastShort(reply.message);
+    return Boolean(reply?.ok) && newest.current.isOpen;
+  };
+
+  const counted = useRef(0);
+  const tick = useEffectEvent(async () => {
+    if (!plainText(letter.BoxContent) || ++counted.current % EVERY_SECONDS !== 0) return;
+    if (await keep({ ...letter, BoxTitle: letter.BoxTitle || '无主题' })) toastShort('自动保存邮件成功');
+  });
+  const leftApp = useEffectEvent(async () => {
+    if (isPicking()) return;
+    // Who is back and has written on before the reply stays with the mail.
+    if ((await keep(letter)) && newest.current.letter === letter && !isPicking()) onPutAway();
+  });
+
+  useEffect(() => {
+    const state = newest.current;
+    state.isOpen = true;
+    const timer = setInterval(() => tick(), 1000);
+    const stopWatching = onBackground(() => leftApp());
+    return () => {
+      state.isOpen = false;
+      clearInterval(timer);
+      stopWatching();
+    };
+  }, []);
+}

@@ -1,0 +1,3 @@
+export { MemoDetail } from './MemoDetail';
+export { NewMemo } from './MemoForm';
+export { MemoList } from './MemoList';

@@ -1,0 +1,63 @@
+import { Text, View } from 'react-native';
+import { Page, QKButton } from '@/common/controls';
+import { send } from '@/common/dialog';
+import { FINISHED, useSingleFlight } from '@/common/hooks';
+import { AttachmentList } from '@/common/media';
+import type { ScreenProps } from '@/common/navigation';
+import { my_UpdateNoticeStatus, my_WaitAuditedNoticeInfo } from '@/core/actions/notice';
+import { call } from '@/core/operation';
+import { QKI18n } from '@/core/text';
+import { markRead } from '@/core/unread';
+import { look } from '../parts/look';
+import { Waiting } from '../parts/Waiting';
+import { CreatorLine, NoticeContentView, PersonAndDate, useNotice } from './NoticeView';
+import { attachmentOfNotice, noticeQuery, PASSED, REFUSED, TO_AUDIT } from './notice';
+
+export function NoticeAudit({ navigation, params: { noticeID } }: ScreenProps<'myNoticeAudit'>) {
+  const loaded = useNotice(noticeID);
+  const { notice } = loaded;
+  const [decide, deciding] = useSingleFlight(async (status: typeof PASSED | typeof REFUSED) => {
+    const done = status === PASSED ? '审核成功' : '审核拒绝';
+    const { ok, unanswered } = await send(my_UpdateNoticeStatus({ noticeID, status }), { done });
+    if (unanswered) loaded.reload();
+    if (!ok) return;
+    call(my_WaitAuditedNoticeInfo(noticeQuery(1, 999)));
+    markRead(TO_AUDIT, noticeID);
+    navigation.goBack();
+    return FINISHED;
+  });
+
+  if (!notice)
+    return (
+      <Page white>
+        <Waiting {...loaded} />
+      </Page>
+    );
+  const buttons = (
+    <>
+      <QKButton caption={QKI18n.get('Pass')} disable={deciding} onPress={() => decide(PASSED)} />
+      <QKButton caption={QKI18n.get('NoPass')} look="outlined" disable={deciding} onPress={() => decide(REFUSED)} />
+    </>
+  );
+  return (
+    <Page scroll bare white foot={buttons}>
+      <View style={look.reading}>
+        <Text style={look.heading}>{notice.Title}</Text>
+        <Text style={look.beside}>{`${QKI18n.get('Recipient')}：${notice.ReceiveParamText ?? ''}`}</Text>
+        <View style={look.rule} />
+        <NoticeContentView notice={notice} />
+        {notice.NoticeFileList?.map(attachmentOfNotice).map((file) => (
+          <View key={file.fullUrl}>
+            <AttachmentList files={[file]} hideLable />
+            <Text style={look.quiet}>{file.FileName}</Text>
+          </View>
+        ))}
+        <View style={look.rule} />
+        <CreatorLine notice={notice} />
+        {Number(notice.Status) > 2 && (
+          <PersonAndDate keys={['auditor', 'auditdate']} name={notice.PublishRealName} date={notice.PublishDate} />
+        )}
+      </View>
+    </Page>
+  );
+}

@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { CountTabBar } from '@/common/header';
+import { useLoaded } from '@/common/hooks';
+import { ChooserPage, type Chosen, PeopleSections } from '@/common/people';
+import { ContactPicker } from '@/common/pickers';
+import { departmentListQuery } from '@/core/actions/organisation';
+import { call } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import { QKI18n } from '@/core/text';
+import { HEADQUARTERS, isHeadquartersStaff } from '@/core/utils/people';
+import { Waiting } from '../parts/Waiting';
+import { AllRow, CourseGroupList, DepartmentList, departmentsOf, MemberSchoolList } from './recipientLists';
+import { choiceOn, everybody, type RecipientChoice, type Tab, tabOf } from './recipients';
+
+/** Member schools and all parents have no label at headquarters: they show only for a notice that goes to them. */
+const headquartersTabs: [Tab, string][] = [
+  ['departments', 'Department'],
+  ['employees', 'Employees'],
+];
+const schoolTabs: [Tab, string][] = [
+  ['courseGroups', '课程组'],
+  ['staff', '联系人'],
+  ['parents', 'Parents'],
+];
+
+interface Props {
+  ReceiveData: RecipientChoice;
+  /** Gets nothing when the user cancels. */
+  viewEditCallback: (choice?: RecipientChoice) => void;
+}
+
+/** Every tab keeps what is ticked on it; the one that shows at "保存" counts. */
+export function NoticeRecipientPicker({ ReceiveData, viewEditCallback }: Props) {
+  const user = useSelector((state: RootState) => state.user.userInfo);
+  const isHeadquarters = user?.organization_id === HEADQUARTERS;
+  const tabs = isHeadquarters ? headquartersTabs : schoolTabs;
+  const [tab, setTab] = useState(tabOf(ReceiveData) ?? tabs[0][0]);
+  const [ticked, setTicked] = useState<Partial<Record<Tab, Chosen[]>>>({ [tab]: ReceiveData.selectItem });
+  const departments = useLoaded(() => (isHeadquarters ? call(departmentListQuery(1, 1)) : undefined));
+  const nodes = departments.reply?.rows;
+
+  const chosen = ticked[tab] ?? [];
+  const list = { chosen, onChange: (next: Chosen[]) => setTicked({ ...ticked, [tab]: next }) };
+  const save = () => {
+    if (tab !== 'departments') return viewEditCallback(choiceOn(tab, chosen));
+    if (!nodes) return viewEditCallback(ReceiveData);
+    // A department that is no more drops out.
+    const known = [everybody, ...departmentsOf(nodes)];
+    const kept = chosen.flatMap((entry) => known.find(({ selectedKey }) => selectedKey === entry.selectedKey) ?? []);
+    viewEditCallback(choiceOn(tab, kept));
+  };
+
+  const content = () => {
+    if (tab === 'departments') return nodes ? <DepartmentList nodes={nodes} {...list} /> : <Waiting {...departments} />;
+    if (tab === 'schools') return <MemberSchoolList {...list} />;
+    if (tab === 'courseGroups') return <CourseGroupList {...list} />;
+    if (tab === 'staff') return <PeopleSections staff="school" {...list} />;
+    if (tab !== 'employees') return <AllRow {...list} />;
+    if (!isHeadquartersStaff(user)) return <PeopleSections staff="headquarters" {...list} />;
+    return (
+      <ContactPicker
+        hideTitle
+        checkedUsers={chosen.map(({ selectedKey, selectedLabel }) => ({ value: selectedKey, label: selectedLabel }))}
+        onRecipientChange={(people) =>
+          list.onChange(people.map(({ value, label = '' }) => ({ selectedKey: String(value), selectedLabel: label })))
+        }
+      />
+    );
+  };
+  return (
+    <ChooserPage title={QKI18n.get('AddRecipient')} onDone={save} onClose={() => viewEditCallback()}>
+      <CountTabBar
+        tabbarItems={tabs.map(([, label]) => ({ label: QKI18n.get(label) }))}
+        currIndex={tabs.findIndex(([name]) => name === tab)}
+        onChangeIndex={(index) => setTab(tabs[index][0])}
+      />
+      {content()}
+    </ChooserPage>
+  );
+}

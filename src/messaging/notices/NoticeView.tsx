@@ -1,0 +1,67 @@
+import type { ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import { Page } from '@/common/controls';
+import { useLoaded } from '@/common/hooks';
+import { AttachmentList } from '@/common/media';
+import { NamesLine } from '@/common/people';
+import { HtmlDocument } from '@/common/web';
+import { notice_ByID } from '@/core/actions/notice';
+import { call } from '@/core/operation';
+import { QKI18n } from '@/core/text';
+import { split } from '@/core/utils/values';
+import { look } from '../parts/look';
+import { Waiting } from '../parts/Waiting';
+import { attachmentOfNotice, type Notice } from './notice';
+
+export function useNotice(noticeID: string) {
+  const { reply, loading, failed, reload } = useLoaded((id) => call(notice_ByID(id)), noticeID);
+  const notice: Notice | undefined = failed ? undefined : reply?.data?.data;
+  return { notice, loading, failed: !loading && !notice, reload };
+}
+
+/** "创建人:林知远 创建日期:2026-01-05 09:00:00" */
+export const PersonAndDate = ({
+  keys,
+  name = '',
+  date = '',
+}: {
+  keys: [string, string];
+  name?: string;
+  date?: string;
+}) => <Text style={look.quiet}>{`${QKI18n.get(keys[0])}:${name} ${QKI18n.get(keys[1])}:${date}`}</Text>;
+
+export const CreatorLine = ({ notice }: { notice: Notice }) => (
+  <PersonAndDate keys={['creator', 'createdate']} name={notice.CreateRealName} date={notice.CreatedDate} />
+);
+
+export const NoticeContentView = ({ notice }: { notice: Notice }) => <HtmlDocument html={notice.Content ?? ''} />;
+
+interface Props {
+  loaded: ReturnType<typeof useNotice>;
+  /** Further lines under the recipients. */
+  children?: ReactNode;
+}
+
+/** A notice as its recipients and its sender read it. */
+export function NoticeView({ loaded, children }: Props) {
+  const { notice } = loaded;
+  if (!notice)
+    return (
+      <Page white>
+        <Waiting {...loaded} />
+      </Page>
+    );
+  const files = (notice.NoticeFileList ?? []).map(attachmentOfNotice);
+  return (
+    <Page scroll bare white>
+      <View style={look.reading}>
+        <Text style={look.heading}>{notice.Title}</Text>
+        <NamesLine label={`${QKI18n.get('Recipient')}：`} names={split(notice.ReceiveParamText)} />
+        {children}
+        {files.length > 0 && <AttachmentList files={files} noLeftPadding />}
+        <View style={look.rule} />
+        <NoticeContentView notice={notice} />
+      </View>
+    </Page>
+  );
+}

@@ -1,0 +1,123 @@
+import { useMemo, useState } from 'react';
+import { FlatList } from 'react-native';
+import { SearchBar } from '@/common/header';
+import { useLoaded } from '@/common/hooks';
+import { ChoiceRow, type Chosen } from '@/common/people';
+import { Tree, type TreeNode } from '@/common/pickers';
+import { notice_OrganizationList_mx, notice_SchoolCourseTeamList } from '@/core/actions/notice';
+import type { DepartmentNode } from '@/core/actions/organisation';
+import { call } from '@/core/operation';
+import { QKI18n } from '@/core/text';
+import { Waiting } from '../parts/Waiting';
+import { everybody, ROOT } from './recipients';
+
+export interface ListProps {
+  chosen: Chosen[];
+  onChange: (chosen: Chosen[]) => void;
+}
+
+const holds = (chosen: Chosen[], key: string) => chosen.some(({ selectedKey }) => selectedKey === key);
+const without = (chosen: Chosen[], key: string) => chosen.filter(({ selectedKey }) => selectedKey !== key);
+
+export const AllRow = ({ chosen, onChange }: ListProps) => (
+  <ChoiceRow
+    name={QKI18n.get('All')}
+    chosen={holds(chosen, ROOT)}
+    onPress={() => onChange(holds(chosen, ROOT) ? [] : [everybody])}
+  />
+);
+
+interface RowsProps extends ListProps {
+  rows: (Chosen & { name?: string })[];
+}
+
+const Rows = ({ rows, chosen, onChange }: RowsProps) => (
+  <FlatList
+    data={rows}
+    extraData={chosen}
+    keyExtractor={({ selectedKey }) => selectedKey}
+    keyboardShouldPersistTaps="handled"
+    renderItem={({ item: { name, ...entry } }) => {
+      const isTicked = holds(chosen, entry.selectedKey);
+      return (
+        <ChoiceRow
+          name={name ?? entry.selectedLabel}
+          chosen={isTicked}
+          onPress={() => onChange(isTicked ? without(chosen, entry.selectedKey) : [...chosen, entry])}
+        />
+      );
+    }}
+  />
+);
+
+export function MemberSchoolList(props: ListProps) {
+  const [keyword, setKeyword] = useState('');
+  const loaded = useLoaded(
+    (organizationName) => call(notice_OrganizationList_mx({ organizationName, PageIndex: 1, PageSize: 9999 })),
+    keyword,
+  );
+  const rows = loaded.reply?.rows.map(({ org = {} }) => ({
+    selectedKey: org.OrganizationID,
+    selectedLabel: org.OrganizationName,
+    name: org.OrganizationName + (org.OrgAdminRealName ? `(${org.OrgAdminRealName})` : ''),
+  }));
+  return (
+    <>
+      <SearchBar isfixedTop={false} busy={loaded.loading} onSearch={setKeyword} onCancel={() => setKeyword('')} />
+      <AllRow {...props} />
+      {rows ? <Rows rows={rows} {...props} /> : <Waiting {...loaded} />}
+    </>
+  );
+}
+
+export function CourseGroupList(props: ListProps) {
+  const loaded = useLoaded(() => call(notice_SchoolCourseTeamList()));
+  const rows = loaded.reply?.rows.map((team) => ({
+    selectedKey: team.CourseTeamID,
+    selectedLabel: team.CourseTeamName,
+  }));
+  if (!rows) return <Waiting {...loaded} />;
+  const isAll = rows.length > 0 && rows.every(({ selectedKey }) => holds(props.chosen, selectedKey));
+  return (
+    <>
+      <ChoiceRow name={QKI18n.get('All')} chosen={isAll} onPress={() => props.onChange(isAll ? [] : rows)} />
+      <Rows rows={rows} {...props} />
+    </>
+  );
+}
+
+const treeOf = (nodes: DepartmentNode[] = []): TreeNode[] =>
+  nodes.map(({ Department, Child }) => ({
+    key: Department?.DepartmentID ?? '',
+    label: Department?.DepartmentName,
+    children: treeOf(Child),
+  }));
+
+/** Each department before those under it. */
+export const departmentsOf = (nodes: DepartmentNode[] = []): Chosen[] =>
+  nodes.flatMap(({ Department, Child }) => [
+    { selectedKey: Department?.DepartmentID ?? '', selectedLabel: Department?.DepartmentName ?? '' },
+    ...departmentsOf(Child),
+  ]);
+
+export function DepartmentList({ nodes, chosen, onChange }: ListProps & { nodes: DepartmentNode[] }) {
+  const tree = useMemo(() => [{ key: ROOT, label: QKI18n.get('All'), children: treeOf(nodes) }], [nodes]);
+  const departments = departmentsOf(nodes);
+  const ticked = holds(chosen, ROOT) ? [everybody, ...departments] : chosen;
+  const take = (keys: string[]) =>
+    onChange(
+      keys.includes(ROOT) && keys.length === departments.length + 1
+        ? [everybody]
+        : keys.flatMap((key) => departments.find(({ selectedKey }) => selectedKey === key) ?? []),
+    );
+  return (
+    <Tree
+      checkable
+      checkBranches
+      defaultExpandAll
+      treeData={tree}
+      defaultSelectedKeys={ticked.map(({ selectedKey }) => selectedKey)}
+      onSelect={take}
+    />
+  );
+}
