@@ -27,6 +27,12 @@ export function fakeServer() {
       const text = typeof body === 'string' ? body : JSON.stringify(body);
       answer = async () => ({ status, text });
     },
+    /** Requests wait from now on. What this gives back answers the one at that place of `sent`. */
+    holds() {
+      const waiting = new Map<number, (reply: { status: number; text: string }) => void>();
+      answer = () => new Promise((resolve) => waiting.set(sent.length - 1, resolve));
+      return (place: number, body: Wire) => waiting.get(place)?.({ status: 200, text: JSON.stringify(body) });
+    },
     isDown() {
       answer = async () => {
         throw new TypeError('Network request failed');

@@ -1,0 +1,28 @@
+import { act } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { fakeServer } from '@/core/testing/fakeServer';
+import { memoryStore } from '@/core/testing/memoryStore';
+import type { Wire } from '@/core/types';
+import { NavigationProvider } from './navigation';
+
+/** For tests: a store, a navigation and a server whose replies come when, and in the order that, the test says. */
+export function stage() {
+  const store = memoryStore();
+  const server = fakeServer();
+  const answer = server.holds();
+  const navigation: Wire = { navigate: jest.fn(), goBack: jest.fn(), addListener: () => ({ remove() {} }) };
+  const frame = { navigation, setHeader: jest.fn() };
+  return {
+    store,
+    navigation,
+    sent: server.sent,
+    wrapper: ({ children }: { children: ReactNode }) => (
+      <Provider store={store as Wire}>
+        <NavigationProvider frame={frame}>{children}</NavigationProvider>
+      </Provider>
+    ),
+    grant: (place: number, data: Wire = {}) => act(async () => answer(place, { result: true, data })),
+    refuse: (place: number, message: string) => act(async () => answer(place, { result: false, message })),
+  };
+}

@@ -1,0 +1,78 @@
+import { askPermission } from '@/common/media';
+import { memoryStore } from '@/core/testing/memoryStore';
+import { downloader } from '@/platform/downloader';
+import { report } from '@/platform/downloads';
+import { enqueue, setAllActive, takeUp, toggle } from './downloadQueue';
+
+jest.mock('@/common/media', () => ({ askPermission: jest.fn() }));
+jest.mock('@/platform/album', () => ({ saveToAlbum: jest.fn() }));
+jest.mock('@/platform/folders', () => ({}));
+jest.mock('@/platform/downloader', () => ({ downloader: { requestFile: jest.fn(), pauseDownload: jest.fn() } }));
+
+const address = (name: string) => `https://files.example/${name}`;
+/** As attachments come: without an id, and one name within the other. */
+const files = ['aa.jpg', 'a.jpg', 'b.pdf'].map((name) => ({ id: '', name, file_name: name, file_url: address(name) }));
+
+let store: ReturnType<typeof memoryStore>;
+const queue = () => store.getState().file.file_loading_list ?? [];
+const saved = () => (store.getState().file.file_loaded_list ?? []).map(({ name }) => name);
+const started = () => jest.mocked(downloader.requestFile).mock.calls.map(([{ url }]) => url.split('/').pop());
+const pass = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  jest.mocked(askPermission).mockResolvedValue(true);
+  store = memoryStore();
+  enqueue(files);
+  await takeUp();
+});
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['all bytes', 9, 9, {}, true],
+  ['an empty file', 0, 0, { finished: true }, true],
+  ['nothing yet', 0, 0, {}, false],
+  ['a part', 8, 9, {}, false],
+  ['a failure', 0, -1, { failed: true }, false],
+])('a report of %s', async (_name, sofar, total, more, isSaved) => {
+  report(address('aa.jpg'), sofar, total, { file_name: 'aa.jpg', ...more });
+  await pass();
+  expect(saved()).toEqual(isSaved ? ['aa.jpg'] : []);
+  expect(started()).toEqual(isSaved ? ['aa.jpg', 'a.jpg'] : ['aa.jpg']);
+});
+
+test('progress reaches the store only with a pause, which lets the next file start', async () => {
+  const before = store.getState();
+  report(address('aa.jpg'), 2047, 2048);
+  expect(store.getState()).toBe(before);
+  toggle(queue()[0]);
+  await pass();
+  expect(queue()[0]).toMatchObject({ download_status: false, download_percent: 99, download_sofar_str: '2.00K' });
+  expect(downloader.pauseDownload).toHaveBeenCalledWith(address('aa.jpg'));
+  expect(started()).toEqual(['aa.jpg', 'a.jpg']);
+});
+
+test('a broken download is asked for again until it is paused', async () => {
+  report(address('aa.jpg'), 0, -1, { failed: true });
+  await pass(60_000);
+  expect(started()).toEqual(['aa.jpg', 'aa.jpg']);
+  report(address('aa.jpg'), 0, -1, { failed: true });
+  setAllActive(false);
+  await pass(60_000);
+  expect(started()).toHaveLength(2);
+});
+
+test('the queue stops where the permission is taken away', async () => {
+  jest.mocked(askPermission).mockResolvedValue(false);
+  report(address('aa.jpg'), 9, 9);
+  await pass();
+  expect([saved(), started()]).toEqual([['aa.jpg'], ['aa.jpg']]);
+});
+
+test("a file that arrives after the logout is not the next user's", async () => {
+  store.dispatch({ type: 'LOGGED_OUT' });
+  report(address('aa.jpg'), 9, 9);
+  await pass();
+  expect([saved(), started()]).toEqual([[], ['aa.jpg']]);
+});

@@ -1,0 +1,93 @@
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import { shownToast, Toast } from '@/common/dialog/Toast';
+import { stage } from '@/common/testing';
+import { InfoNewMessges } from './InfoNewMessges';
+import { NewsDetail } from './NewsDetail';
+import { useChannel } from './useChannel';
+
+afterEach(() => {
+  Toast.hide();
+  jest.useRealTimers();
+});
+
+describe('a channel', () => {
+  const page = (name: string) => ({
+    data_list: Array.from({ length: 15 }, (_, at) => ({ id: `${name}${at}` })),
+    data_list_total: 60,
+  });
+  async function open() {
+    const on = stage();
+    const { result } = await renderHook(() => useChannel(7, 1), { wrapper: on.wrapper });
+    await on.grant(0, page('a'));
+    const press = (what: 'more' | 'retry' | 'reload') => act(async () => void result.current[what]());
+    return { ...on, result, press, pages: () => on.sent.map(({ body }) => body.pageIndex) };
+  }
+
+  test('asks for one next page at a time, and for a failed one again', async () => {
+    const { result, press, pages, grant, refuse } = await open();
+    await press('more');
+    await press('more');
+    await refuse(1, '繁忙');
+    await press('retry');
+    await grant(2, page('b'));
+    expect(pages()).toEqual([1, 2, 2]);
+    expect(result.current.rows).toHaveLength(30);
+  });
+
+  test('drops a later page that a refresh has overtaken', async () => {
+    const { result, press, grant } = await open();
+    await press('more');
+    await grant(1, page('b'));
+    await press('more');
+    await press('reload');
+    await grant(3, page('new'));
+    await grant(2, page('c'));
+    expect(result.current.rows).toEqual(page('new').data_list);
+  });
+
+  test('shows the items of the last visit without a request, but not in the other feed', async () => {
+    const { wrapper, sent } = await open();
+    const again = await renderHook(() => useChannel('7', 1), { wrapper });
+    expect([again.result.current.rows.length, sent.length]).toEqual([15, 1]);
+    const school = await renderHook(() => useChannel(7, 0), { wrapper });
+    expect([school.result.current.state, sent.length]).toEqual(['loading', 2]);
+  });
+});
+
+test.each([
+  ['that came are marked read after three seconds, also when the user has left', true],
+  ['that never came stay unread', false],
+])('notifications %s', async (_name, came) => {
+  jest.useFakeTimers();
+  const { wrapper, navigation, sent, grant, refuse } = stage();
+  await render(<InfoNewMessges navigation={navigation} params={undefined} />, { wrapper });
+  await (came ? grant(0, { data_list: [] }) : refuse(0, '繁忙'));
+  await screen.unmount();
+  await jest.advanceTimersByTimeAsync(2900);
+  expect(sent).toHaveLength(1);
+  await jest.advanceTimersByTimeAsync(200);
+  expect(sent.slice(1).map(({ body }) => body)).toEqual(came ? [{ msgType: 8910, msgIds: '', sourceIds: '' }] : []);
+});
+
+describe('a post', () => {
+  async function open(data: object) {
+    const on = stage();
+    await render(<NewsDetail navigation={on.navigation} params={{ id: 'p1' }} />, { wrapper: on.wrapper });
+    await on.grant(0, { data });
+    await on.grant(1, { data_list: [{ InfoEvaluationID: 'c1', RealName: '白露', Content: '真好' }] });
+    return on;
+  }
+
+  test('of somebody else can be neither deleted nor answered', async () => {
+    await open({ id: 'p1', infoAuthorId: 'other' });
+    expect(screen.queryByText('删除')).toBeNull();
+    await fireEvent.press(screen.getByText('真好'));
+    expect(shownToast()?.content).toBe('必须是资讯作者本人才可回复');
+  });
+
+  test('that was deleted closes its screen', async () => {
+    const { navigation } = await open({});
+    expect(shownToast()?.content).toBe('此资讯已删除了');
+    expect(navigation.goBack).toHaveBeenCalledTimes(1);
+  });
+});

@@ -1,0 +1,80 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Toast } from '@/common/dialog';
+import { stage } from '@/common/testing';
+import type { WebPageProps } from '@/common/web';
+import { StudyColumnPage } from './StudyColumnPage';
+import { TeacherStudyIndex } from './StudyIndex';
+import { WebPageVideoPlayer } from './WebPageVideoPlayer';
+
+let mockPage: WebPageProps;
+const mockPosted = jest.fn();
+jest.mock('@/common/web', () => ({
+  WebPage: (props: WebPageProps) => {
+    mockPage = props;
+    require('react').useImperativeHandle(props.ref, () => ({ postMessage: mockPosted }));
+    return null;
+  },
+}));
+
+afterEach(() => {
+  Toast.hide();
+  jest.useRealTimers();
+});
+
+test('two quick taps walk one level; principals name their course twice below the root', async () => {
+  const { wrapper, sent, grant } = stage();
+  const root = { data_list: [{ f_type: 'folder', id: 'f1', name: '开业' }] };
+  await render(<StudyColumnPage ColumnID="k1" course="LT01" forPrincipals />, { wrapper });
+  await grant(0, root);
+  const twice = async (find: () => Parameters<typeof fireEvent.press>[0]) => {
+    for (const _tap of [1, 2]) await act(async () => void fireEvent.press(find()));
+  };
+  await twice(() => screen.getByText('开业'));
+  await grant(1, { data_list: [], parent_folder: { name: '开业', parent_id: 'top' } });
+  await twice(() => screen.getByText('当前目录：开业'));
+  await grant(2, root);
+
+  expect(screen.queryByText(/当前目录/)).toBeNull();
+  const listing = { pageIndex: 1, pageSize: 15, columnId: 'k1', courseSpecialty: 'LT01', SourceType: 2 };
+  expect(sent.map(({ body }) => body)).toEqual([
+    { ...listing, parentFolderId: '' },
+    { ...listing, parentFolderId: 'f1', CourseSpecialty: 'LT01' },
+    { ...listing, parentFolderId: 'top', CourseSpecialty: 'LT01' },
+  ]);
+});
+
+test('columns that cannot be drawn leave the bar, a notice and one report', async () => {
+  const logged = jest.spyOn(console, 'error').mockImplementation(() => {});
+  const { wrapper, navigation, sent, grant } = stage();
+  await render(<TeacherStudyIndex navigation={navigation} params={{ course: 'C01' }} />, { wrapper });
+  await grant(1, { data_list: 'no list' });
+  await grant(0, { data_list_course: [{ value: 'C01', label: '珠心算' }] });
+  expect(screen.getByText('珠心算')).toBeTruthy();
+  expect(screen.getByText('我们会尽快进行修复。')).toBeTruthy();
+  expect(sent.slice(2).map(({ body }) => JSON.parse(body.message).message)).toEqual([expect.stringContaining('map')]);
+  logged.mockRestore();
+});
+
+test.each([
+  ['a quick page after half a second', 100, 500],
+  ['a slow page when it has loaded', 3000, 3000],
+])('what to play is told once: %s', async (_name, loadedAt, toldAt) => {
+  jest.useFakeTimers();
+  mockPosted.mockClear();
+  const auth = { PlayAuth: 'secret', RequestId: 'r1', VideoMeta: { VideoId: 'v1', CoverURL: 'c.png' } };
+  await render(<WebPageVideoPlayer videoAuthInfo={auth} infoType={3} />);
+  await act(async () => mockPage.onLoadStart?.());
+  for (let now = 100; now <= 4000; now += 100) {
+    await act(async () => {
+      jest.advanceTimersByTime(100);
+      if (now === loadedAt) mockPage.onLoadEnd?.();
+    });
+    expect(mockPosted).toHaveBeenCalledTimes(now < toldAt ? 0 : 1);
+  }
+  expect(JSON.parse(mockPosted.mock.lastCall[0])).toMatchObject({
+    vid: 'v1',
+    playauth: 'secret',
+    cover: 'c.png',
+    infoType: 3,
+  });
+});
