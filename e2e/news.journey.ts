@@ -39,4 +39,11 @@ test('a teacher reads an article, likes a comment and writes one, with a refusal
   await expect(page.getByRole('button', { name: '取消收藏' })).toBeVisible();
   await press(page, '返回');
   await expect(page.getByRole('button', { name: /一把算盘的课堂.*19评论/ })).toBeVisible();
+
+  // The feed scrolls within its tab, and its second page comes on the way.
+  await page.mouse.move(180, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 1500);
+    await expect(page.getByRole('button', { name: /听算训练.*第1期/ })).toBeInViewport({ timeout: 500 });
+  }).toPass();
 });
