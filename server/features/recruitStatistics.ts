@@ -5,7 +5,8 @@ import { type Payment, payments, paymentsOf } from '../data/payments';
 import { type User, users } from '../data/people';
 import { placesOf, schools, visibleTo } from '../data/schools';
 import { students } from '../data/students';
-import { type Operations, page } from '../kit';
+import { isCurrent, terms } from '../data/terms';
+import { day, type Operations, page } from '../kit';
 
 const count = <Row>(rows: Row[], test: (row: Row) => unknown) => rows.filter(test).length;
 const groupsOf = <Row>(rows: Row[], keyOf: (row: Row) => string) =>
@@ -43,7 +44,19 @@ function enrolments(QuarterID: string, me: User): Enrolment[] {
         })),
     );
   const waiting = paid.filter((payment) => !payment.TeachClassID);
-  return [...inClasses, ...waiting.map((payment) => ({ ...payment, payment }))];
+  return [...inClasses, ...waiting.map((payment) => ({ ...payment, payment })), ...ofOtherTerms(QuarterID, me)];
+}
+
+/** The demo pays for the current term only: most of those students came before, and some have renewed. */
+function ofOtherTerms(QuarterID: string, me: User): Enrolment[] {
+  const term = terms.get(QuarterID);
+  if (!term || isCurrent(term) || classes.rows.some((each) => each.QuarterID === QuarterID && term.EndDate < day()))
+    return [];
+  const isAhead = term.StartDate > day();
+  return visibleTo(payments.rows, me)
+    .filter((payment) => payment.organization_id === term.organization_id && isCurrent(terms.get(payment.QuarterID)))
+    .filter((_, index) => (isAhead ? index % 5 < 2 : index % 5))
+    .map((payment) => ({ ...payment, payment }));
 }
 
 /** Two in three of the demo's students were there the term before. */

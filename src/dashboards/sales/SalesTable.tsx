@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type NativeScrollEvent, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Page } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
 import { BarButton, ScreenBar } from '@/common/header';
@@ -13,6 +13,7 @@ import { callReport, dictionaryData, type SalesFilter } from './operations';
 import type { Report } from './reports';
 import { SalesFilterDrawer } from './SalesFilterDrawer';
 import { SnappingScroll } from './SnappingScroll';
+import { useEndNear } from './useEndNear';
 
 const PAGE_SIZE = 10;
 
@@ -50,11 +51,8 @@ export function SalesTable({ report }: { report: Report }) {
     if (failed && total) setTotal({});
     setSearch(({ times }) => ({ query: { ...dates, ...filter }, times: times + 1 }));
   };
-  const onScroll = ({ contentOffset: { y }, layoutMeasurement: { height }, contentSize }: NativeScrollEvent) => {
-    setShowQuickFilter(y > height);
-    // Asked for while the last page is still to come into view, so that the next swipe finds its cards.
-    if (y + 2 * height >= contentSize.height) void list.more();
-  };
+  // The next page is asked for a swipe ahead, so that the swipe finds its cards.
+  const scrolling = useEndNear(list.more, 1);
 
   const dates = { range, setDateParameter: setRange, onSearch };
   const filtered = report.filters.some((field) => filter[field] != null);
@@ -67,9 +65,12 @@ export function SalesTable({ report }: { report: Report }) {
     <Page bar={<ScreenBar title={report.title} right={filterButton} />}>
       <View style={styles.page}>
         <SnappingScroll
+          {...scrolling}
           covered={DATE_HEADER_HEIGHT}
-          scrollEventThrottle={50}
-          onScroll={(event) => onScroll(event.nativeEvent)}
+          onScroll={(event) => {
+            setShowQuickFilter(event.nativeEvent.contentOffset.y > event.nativeEvent.layoutMeasurement.height);
+            scrolling.onScroll(event);
+          }}
         >
           <SalesDateRangeBar {...dates} loading={loading} />
           {total ? (

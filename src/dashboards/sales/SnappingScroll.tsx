@@ -10,18 +10,28 @@ interface Props extends ScrollViewProps {
 export function SnappingScroll({ covered, children, ...props }: Props) {
   const [visible, setVisible] = useState(0);
   const [content, setContent] = useState(0);
+  // A mouse wheel scrolls freely: its short steps would all be snapped back to where they began.
+  const [byFinger, setByFinger] = useState(false);
   const step = Math.max(0, visible - covered);
   // A browser knows no interval: it snaps to elements. The last one lies at the very end.
-  const stops = Platform.OS === 'web' && step ? Math.ceil((content - visible) / step) + 1 : 0;
+  const stops = Platform.OS === 'web' && byFinger && step ? Math.ceil((content - visible) / step) + 1 : 0;
   return (
     <ScrollView
       {...props}
       style={stops > 0 && ({ scrollSnapType: 'y mandatory' } as object)}
+      onTouchStart={() => setByFinger(true)}
+      {...(Platform.OS === 'web' && { onWheel: () => setByFinger(false) })}
       snapToInterval={step || undefined}
       decelerationRate="fast"
       disableIntervalMomentum
-      onLayout={({ nativeEvent }) => setVisible(nativeEvent.layout.height)}
-      onContentSizeChange={(_width, height) => setContent(height)}
+      onLayout={(event) => {
+        setVisible(event.nativeEvent.layout.height);
+        props.onLayout?.(event);
+      }}
+      onContentSizeChange={(width, height) => {
+        setContent(height);
+        props.onContentSizeChange?.(width, height);
+      }}
     >
       {children}
       {Array.from({ length: stops }, (_, page) => page * step).map((top) => (

@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { type NativeScrollEvent, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { ChartView } from '@/common/chart';
 import { Page } from '@/common/controls';
 import { ScreenBar } from '@/common/header';
@@ -11,6 +11,7 @@ import { callReport, trendAnalysis } from './operations';
 import { PeriodCard } from './PeriodCard';
 import { AMOUNTS, TREND_PERIODS, type TrendPoint, trendOf, trendQuery } from './trend';
 import { barOption, lineOption } from './trendChartOptions';
+import { useEndNear } from './useEndNear';
 
 const ROWS_A_SCROLL = 10;
 
@@ -29,14 +30,11 @@ export function TrendAnalysis() {
   const [grown, setGrown] = useState({ reply, rows: ROWS_A_SCROLL });
   const shown = grown.reply === reply ? grown.rows : ROWS_A_SCROLL;
   const loadCompleted = shown >= table.length;
-  const onScroll = ({ contentOffset, layoutMeasurement, contentSize }: NativeScrollEvent) => {
-    const atEnd = Math.ceil(contentOffset.y) + Math.ceil(layoutMeasurement.height) >= Math.floor(contentSize.height);
-    if (atEnd && !loadCompleted) setGrown({ reply, rows: shown + ROWS_A_SCROLL });
-  };
+  const scrolling = useEndNear(() => loadCompleted || setGrown({ reply, rows: shown + ROWS_A_SCROLL }), 0.05);
 
   return (
     <Page white bar={<ScreenBar title="销售趋势分析" />}>
-      <ScrollView scrollEventThrottle={50} onScroll={(event) => onScroll(event.nativeEvent)}>
+      <ScrollView {...scrolling}>
         <PeriodCard
           title="统计频率"
           tabs={TREND_PERIODS.map(({ label }) => label)}
