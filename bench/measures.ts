@@ -148,3 +148,44 @@ export async function scrolling(browser: Browser, address: string) {
   await page.close();
   return rate;
 }
+
+/** Frames a second while a finger swipes through ten pages of sales figures, which load on the way. */
+export async function salesScrolling(browser: Browser, address: string) {
+  const page = await browser.newPage({ ...PHONE, hasTouch: true });
+  await withTools(page, address);
+  await page.evaluate(() => dev.login('admin', 'Demo2026'));
+  await page.waitForFunction(() => dev.open('SchoolOrder'));
+  await page.getByRole('tab', { name: '近30天' }).click();
+  await page.waitForTimeout(SAVED_MS);
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+
+  const frames = page.evaluate(async () => {
+    const startedAt = performance.now();
+    let count = 0;
+    for (; document.querySelectorAll('[role=listitem]').length < 100; count += 1) {
+      if (performance.now() > startedAt + 60_000) throw new Error('Ten pages did not come');
+      await new Promise(requestAnimationFrame);
+    }
+    return (count * 1000) / (performance.now() - startedAt);
+  });
+  let swiping = true;
+  const swipe = async () => {
+    while (swiping) {
+      await devtools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 180, y: 720 }] });
+      for (let y = 680; y >= 200; y -= 40) {
+        await devtools.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x: 180, y }] });
+      }
+      await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+      await page.waitForTimeout(200);
+    }
+  };
+  const [rate] = await Promise.all([
+    frames.finally(() => {
+      swiping = false;
+    }),
+    swipe(),
+  ]);
+  await page.close();
+  return rate;
+}

@@ -8,7 +8,7 @@ import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { chromium } from '@playwright/test';
 import { findBrowser } from '../e2e/browser.mjs';
-import { dispatching, firstDownload, firstStart, homeWithSavedState, scrolling } from './measures';
+import { dispatching, firstDownload, firstStart, homeWithSavedState, salesScrolling, scrolling } from './measures';
 
 const ROOT = join(import.meta.dirname, '..');
 const WORK = join(tmpdir(), `bench-${process.pid}`);
@@ -88,6 +88,7 @@ async function measure(app: string, emptyApp: string) {
   ];
   const cost = await dispatching(browser, app);
   const frames = await scrolling(browser, app);
+  const salesFrames = await salesScrolling(browser, app);
 
   console.log('Every start has 100 ms of latency.\n');
   console.log(`${''.padEnd(42)}${'the app'.padStart(10)}${'empty app'.padStart(11)}   goal`);
@@ -104,6 +105,7 @@ async function measure(app: string, emptyApp: string) {
   row('a dispatch while the store holds 5 MB', ms(cost.dispatch), '', 'under 2 ms', cost.dispatch < 2);
   row('encrypted and saved after it', `${cost.written} bytes`, '', 'that slice', cost.written < 10_000);
   row('scrolling 2,000 rows', `${Math.round(frames)} fps`, '', '55 or more', frames >= 55);
+  row('ten pages of sales figures, slowed 4x', `${Math.round(salesFrames)} fps`, '', '55 or more', salesFrames >= 55);
   await browser.close();
 }
 

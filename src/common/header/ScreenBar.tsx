@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { Platform, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Picture, type PictureName, QKColors, space, tone } from '@/common/theme';
+import { Picture, type PictureName, QKColors, QKWHs, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { Tap } from '../controls/Tap';
 import { useNavigation } from '../navigation';
@@ -28,12 +28,16 @@ export function ScreenBar({ title, children, onBack, left, right, style }: Props
   const navigation = useNavigation();
   const [leftWidth, setLeftWidth] = useState(SIDE);
   const [rightWidth, setRightWidth] = useState(SIDE);
+  const side = Math.max(leftWidth, rightWidth);
+  const fitsMiddle = QKWHs.width_window - 2 * side >= Math.min(title?.length ?? 0, 6) * styles.title.fontSize;
   return (
     <View style={[styles.frame, { paddingTop: statusBar }, style]}>
       <View style={styles.bar}>
         {!children && (
-          // In the middle of the bar, whatever stands beside it.
-          <View style={[styles.middle, { marginHorizontal: Math.max(leftWidth, rightWidth) }]}>
+          // In the middle of the bar, whatever stands beside it; between the buttons where many leave no room there.
+          <View
+            style={[styles.middle, fitsMiddle ? { left: side, right: side } : { left: leftWidth, right: rightWidth }]}
+          >
             <Text style={styles.title} numberOfLines={1} role="heading">
               {title}
             </Text>

@@ -100,6 +100,6 @@ const styles = StyleSheet.create({
     color: QKColors.default_color,
     fontVariant: ['tabular-nums'],
   },
-  title: { color: QKColors.default },
+  title: { fontSize: 12, color: QKColors.default },
   empty: { padding: space.xl, fontSize: 14, textAlign: 'center', color: tone.placeholder },
 });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Page } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
@@ -16,6 +16,7 @@ import { SnappingScroll } from './SnappingScroll';
 import { useEndNear } from './useEndNear';
 
 const PAGE_SIZE = 10;
+const NO_CARDS: Wire[] = [];
 
 /** The sales of a date range, grouped as the report says: the totals, then a card for each group. */
 export function SalesTable({ report }: { report: Report }) {
@@ -44,6 +45,8 @@ export function SalesTable({ report }: { report: Report }) {
   const starting = list.state === 'loading' || list.refreshing;
   const loading = starting || list.next === 'loading';
   const failed = list.state === 'failed' || list.next === 'failed';
+  // New cards are drawn between the frames of a running swipe, not all in one.
+  const cards = useDeferredValue(starting ? NO_CARDS : list.rows);
 
   const onSearch = (dates = range) => {
     setRange(dates);
@@ -52,7 +55,7 @@ export function SalesTable({ report }: { report: Report }) {
     setSearch(({ times }) => ({ query: { ...dates, ...filter }, times: times + 1 }));
   };
   // The next page is asked for a swipe ahead, so that the swipe finds its cards.
-  const scrolling = useEndNear(list.more, 1);
+  const scrolling = useEndNear(() => cards === list.rows && list.more(), 1);
 
   const dates = { range, setDateParameter: setRange, onSearch };
   const filtered = report.filters.some((field) => filter[field] != null);
@@ -79,7 +82,7 @@ export function SalesTable({ report }: { report: Report }) {
               <View role="list">
                 {!starting &&
                   // biome-ignore lint/suspicious/noArrayIndexKey: groups have no id and never move
-                  list.rows.map((record, index) => <SalesCard key={index} report={report} record={record} />)}
+                  cards.map((record, index) => <SalesCard key={index} report={report} record={record} />)}
               </View>
               <View style={styles.footer}>
                 {loading && <LoadingFooter text="加载中..." />}

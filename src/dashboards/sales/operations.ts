@@ -35,14 +35,14 @@ export interface TrendQuery extends DateRange {
   itemIndex: 1;
 }
 
-const report = (name: string) => operation({ path: `TJReport/${name}`, body: (query: SalesQuery) => query });
+const report = (path: string) => operation({ path, body: (query: SalesQuery) => query });
 
-export const schoolOrderList = report('GetSaleInfo');
-export const productOrderList = report('GetItemSaleInfo');
-export const provinceOrderList = report('GetProviceInfo');
-export const areaOrderList = report('GetAreaInfo');
-export const companyOrderList = report('GetSaleCompInfo');
-export const courseOrderList = report('GetCourseSaleInfo');
+export const schoolOrderList = report('TJReport/GetSaleInfo');
+export const productOrderList = report('TJReport/GetItemSaleInfo');
+export const provinceOrderList = report('TJReport/GetProviceInfo');
+export const areaOrderList = report('TJReport/GetAreaInfo');
+export const companyOrderList = report('TJReport/GetSaleCompInfo');
+export const courseOrderList = report('TJReport/GetCourseSaleInfo');
 export const dictionaryData = operation({ path: 'TJReport/GetMenuSearchInfo' });
 export const trendAnalysis = operation({ path: 'TJReport/GetSaleAmountInfo', body: (query: TrendQuery) => query });
 

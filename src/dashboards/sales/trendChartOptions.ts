@@ -1,5 +1,5 @@
 import type { ChartOption } from '@/common/chart';
-import { chartColors, QKColors } from '@/common/theme';
+import { chartColors, QKColors, QKWHs } from '@/common/theme';
 import { AMOUNTS, type TrendPoint } from './trend';
 
 /** The charts open on the newest periods; the others are a drag away. */
@@ -15,7 +15,8 @@ function frame(points: TrendPoint[], itemWidth: number, boundaryGap: boolean): C
       bottom: 4,
       itemWidth,
       itemHeight: 8,
-      itemGap: 20,
+      // A second line of the legend would lie over the dates.
+      itemGap: QKWHs.width_window < 360 ? 10 : 20,
       padding: 0,
       data: AMOUNTS.map(({ name }) => name),
     },

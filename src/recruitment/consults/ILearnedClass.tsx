@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
-import { Page, ShadowBox } from '@/common/controls';
+import { Card, Page } from '@/common/controls';
 import { ScreenBar } from '@/common/header';
 import { PagedListView, usePagedList } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
@@ -24,14 +24,14 @@ export function ILearnedClass({ params }: ScreenProps<'ILearnedClass'>) {
     <Page bar={<ScreenBar title="已报班级" />}>
       <PagedListView list={classes} emptyTips="没有搜索到符合条件的数据">
         {({ JoinDateStr, CourseName, CourseLevelName, TeachClassName }) => (
-          <ShadowBox style={styles.card}>
+          <Card inList style={styles.card}>
             <Text style={styles.date} numberOfLines={1}>
               {JoinDateStr}
             </Text>
             <Text style={styles.course}>{CourseName}</Text>
             {!!CourseLevelName && <Text style={styles.text}>{CourseLevelName}</Text>}
             {!!TeachClassName && <Text style={styles.text}>{TeachClassName}</Text>}
-          </ShadowBox>
+          </Card>
         )}
       </PagedListView>
     </Page>
@@ -39,7 +39,7 @@ export function ILearnedClass({ params }: ScreenProps<'ILearnedClass'>) {
 }
 
 const styles = StyleSheet.create({
-  card: { marginTop: space.m, gap: space.xs },
+  card: { gap: space.xs },
   date: { fontSize: 13, color: tone.placeholder },
   course: { fontSize: 17, fontWeight: '600', color: QKColors.default_color },
   text: { fontSize: 14, color: QKColors.default },

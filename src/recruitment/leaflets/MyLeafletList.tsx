@@ -45,13 +45,7 @@ export function MyLeafletList() {
       <PagedListView
         list={leaflets}
         contentContainerStyle={styles.content}
-        renderEmptyView={() => (
-          <EmptyView
-            first_title="您尚未定制过微单"
-            second_title="点击下方➕开始定制吧"
-            emptyWrap_style={styles.empty}
-          />
-        )}
+        renderEmptyView={() => <EmptyView first_title="您尚未定制过微单" second_title="点击下方➕开始定制吧" inList />}
       >
         {(leaflet) => (
           <LeafletCard
@@ -73,6 +67,5 @@ export function MyLeafletList() {
 const styles = StyleSheet.create({
   frame: { flex: 1 },
   content: { paddingBottom: PLUS + space.m },
-  empty: { height: 'auto' },
   plus: { position: 'absolute', bottom: space.m, alignSelf: 'center' },
 });

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { alert } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks';
 import { EmptyView, PagedListView, usePagedList } from '@/common/list';
@@ -49,11 +48,7 @@ export function MyShareList() {
       <PagedListView
         list={shares}
         renderEmptyView={() => (
-          <EmptyView
-            first_title="您尚未分享过微单 "
-            second_title="进入“学校微单”选一个吧"
-            emptyWrap_style={styles.empty}
-          />
+          <EmptyView first_title="您尚未分享过微单 " second_title="进入“学校微单”选一个吧" inList />
         )}
       >
         {(row) => {
@@ -73,5 +68,3 @@ export function MyShareList() {
     </>
   );
 }
-
-const styles = StyleSheet.create({ empty: { height: 'auto' } });

@@ -1,0 +1,61 @@
+import { dateCalc } from '@/core/utils/dates';
+import { bodyOf, type ConsultValues, missing, valuesOf, withFound, withPerson } from './consultForm';
+
+const stored = {
+  id: 'c1',
+  RealName: '李明',
+  Telephone: '139',
+  Sex: '2',
+  Remark: '姐姐',
+  SchoolID: 'east',
+  PurposeSource: '4',
+  PurposeCourseList: [{ PurposeCourse: 'C01', CourseName: '珠心算' }],
+};
+const typed: ConsultValues = {
+  ...valuesOf({}),
+  schoolInfo: { value: 'east', label: '东校区' },
+  StudentName: '李明',
+  Telephone: '139',
+  purposeSourceInfo: { value: 1, label: '介绍' },
+};
+
+test('a new consult goes with today as its birthday and without an id', () => {
+  expect(bodyOf(typed, 'me')).toEqual({
+    ...{ FromH5: 2, ShareUserID: 'me', SchoolID: 'east', _SchoolName: '东校区', StudentName: '李明', Telephone: '139' },
+    ...{ Sex: 1, SexName: '男', BirthDay: dateCalc(0), PurposeSource: 1, PurposeSourceName: '介绍' },
+    ...{ PurposeCourse: '', PurposeCourseList: [] },
+  });
+});
+
+test('a stored consult gets no birthday that nobody entered', () => {
+  const body = bodyOf(valuesOf(stored), 'me');
+  expect(body).toMatchObject({ id: 'c1', Sex: 2, BirthDay: undefined, PurposeCourse: 'C01' });
+  expect(body.PurposeCourseList).toEqual([{ value: 'C01', label: '珠心算' }]);
+});
+
+test.each<[Partial<ConsultValues>, string | undefined]>([
+  [{ schoolInfo: { value: '00000000-0000-0000-0000-000000000000' }, StudentName: '' }, '请选择校区'],
+  [{ StudentName: ' ', Telephone: '' }, '请输入联系电话'],
+  [{ dataModel: stored }, '已是活动的咨询类型不允许修改'],
+  [{ dataModel: stored, purposeSourceInfo: { value: 4 } }, undefined],
+])('%j: %s', (changes, text) => expect(missing({ ...typed, ...changes })?.[1]).toBe(text));
+
+test('a name that passes the name of a sibling leaves that record alone and keeps what the user entered', () => {
+  const found = withFound({ ...typed, Remark: '弟弟' }, stored);
+  expect(bodyOf(found, 'me')).toMatchObject({ id: 'c1', Remark: '姐姐', Sex: 2 });
+
+  const body = bodyOf(withPerson({ ...found, ContactPerson: '李女士' }, { StudentName: '李明明' }), 'me');
+  expect(body).toMatchObject({
+    StudentName: '李明明',
+    Remark: '弟弟',
+    Sex: 1,
+    PurposeSource: 1,
+    ContactPerson: '李女士',
+  });
+  expect(body.id).toBeUndefined();
+});
+
+test('an edit that finds its own record loses nothing', () => {
+  const edited = { ...valuesOf(stored), Remark: '改过' };
+  expect(withFound(edited, stored)).toEqual(edited);
+});

@@ -1,0 +1,65 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { Provider } from 'react-redux';
+import { Toast } from '@/common/dialog';
+import { NavigationProvider } from '@/common/navigation';
+import { promisePostJson } from '@/core/ajax';
+import { memoryStore } from '@/core/testing/memoryStore';
+import type { Wire } from '@/core/types';
+import { RecruitEdit } from './RecruitEdit';
+import { SignupVisitEdit } from './SignupVisitEdit';
+
+jest.mock('@/core/ajax');
+const post = jest.mocked(promisePostJson);
+const sentTo = (path: string) => post.mock.calls.filter(([to]) => to === path).map(([, body]) => body);
+
+const consult = { id: 'c1', RealName: '李', Telephone: '139', SchoolID: 'east', PurposeSource: 1 };
+const course_list = ['英语', '绘画', '少儿英语'].map((label) => ({ value: label, label }));
+const navigation = { goBack: jest.fn() } as Wire;
+const open = (Screen: ComponentType<Wire>, params?: object) =>
+  render(
+    <Provider store={memoryStore() as Wire}>
+      <NavigationProvider frame={{ navigation, setHeader: jest.fn() }}>
+        <Screen
+          params={{
+            currentDataModel: consult,
+            options: { school_list: [], course_list },
+            viewCallback: jest.fn(),
+            ...params,
+          }}
+        />
+      </NavigationProvider>
+    </Provider>,
+  );
+
+beforeEach(() => post.mockReset().mockResolvedValue({ result: true, data: { result: true } }));
+afterEach(() => act(async () => Toast.hide()));
+
+test('the late answer to an earlier name does not take the form over', async () => {
+  await open(RecruitEdit);
+  let answer = (_reply: Wire) => {};
+  post.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = resolve;
+    }),
+  );
+  const name = screen.getByLabelText('学员姓名');
+  await act(async () => void fireEvent.changeText(name, '李明'));
+  await fireEvent.changeText(name, '李明明');
+  await act(async () =>
+    answer({ result: true, data: { result: true, data_info: { ...consult, id: 'c2', RealName: '李明' } } }),
+  );
+  await fireEvent.press(screen.getByText('提交'));
+  expect(sentTo('Recruit/CheckRecruitSignup')).toHaveLength(2);
+  expect(sentTo('Recruit/PostRecruitSignup')).toMatchObject([{ id: 'c1', StudentName: '李明明' }]);
+});
+
+test('a visit keeps its courses by their whole names, in the order of the list, and is sent once', async () => {
+  await open(SignupVisitEdit, { visitInfo: { id: 'v1', CourseName: '少儿英语,停开的课', VisitResult: 2 } });
+  await fireEvent.press(screen.getByText('绘画'));
+  await fireEvent.press(screen.getByText('保存'));
+  await fireEvent.press(screen.getByText('保存'));
+  expect(sentTo('Recruit/SaveSignupVisit')).toMatchObject([
+    { SignupVisitID: 'v1', SignupID: 'c1', CourseName: '绘画,少儿英语', VisitResult: '2', VisitContent: '' },
+  ]);
+});
