@@ -37,6 +37,12 @@ export const pages: Feature['pages'] = {
   '/micro-app/*': microApp,
   '/dashboard/*': dashboard,
   '/charity/*': charity,
+  '/api-1.0/h5/book': () =>
+    htmlPage(
+      '艺术节画册',
+      `<h1>艺术节画册</h1><div class="card"><img src="${picture('stage', 'book')}" alt=""></div>
+      ${messageButtons({ 背景音乐: { type: 'play' }, 返回: { type: 'nav-back' } })}`,
+    ),
   '/h5/festival': () =>
     text('澄屿艺术节', `<img src="${picture('stage', 'link')}" alt="" width="100%">`, '本月最后一个周六，欢迎来校。'),
   '/h5/questionnaire': () =>

@@ -25,21 +25,25 @@ const share = (item) => ({
   infoData: item,
 });
 
-function detail(id) {
+function detail(id, isTopic) {
   const item = news.find((each) => each.id === id) ?? news[0];
   const body =
     item.infoType === 1
       ? item.content
       : `<video src="${clean(item.content)}" poster="${clean(item.covers[0]?.coverPath)}" controls playsinline></video><p>${clean(item.describe)}</p>`;
-  return `<h1>${clean(item.title)}</h1><div class="card">${body}</div>${buttons(
+  const kin = news.filter((each) => (each.infoType === 1) === (item.infoType === 1));
+  const next = kin[(kin.indexOf(item) + 1) % kin.length];
+  const nextPath = `/Information/${isTopic ? 'Topic' : 'Manage'}/app/detail/${next.id}`;
+  // The app draws a bar above articles only.
+  const back = item.infoType === 1 ? '' : `<p class="greeting">${button('‹ 返回', { type: 'nav-back' })}</p>`;
+  return `${back}<h1>${clean(item.title)}</h1><div class="card">${body}</div>${buttons(
     button('分享', share(item)),
     button('返回', { type: 'nav-back' }),
     button('编辑', { type: 'form-update', formType: '资讯', informationType: 1 }),
     button('编辑消息', { type: 'form-update', formType: '消息', informationType: 3 }),
-    button('下一篇', { type: 'nav-to', path: `/Information/Manage/app/detail/${news[1].id}`, infoType: 1 }),
+    button('下一篇', { type: 'nav-to', path: nextPath, infoType: next.infoType }),
     button('全屏', { type: 'video-fullscreen' }),
     button('退出全屏', { type: 'quite-fullscreen' }),
-    button('背景音乐', { type: 'play' }),
   )}`;
 }
 
@@ -48,7 +52,7 @@ const form = (kind) => `<h1>${kind === 'message-form' ? '消息' : '资讯'}</h1
   ${buttons(button('保存', { type: 'update-success' }), button('关闭', { type: 'close-form' }))}`;
 
 const chart = (name) =>
-  `<h1>${clean(names[name] ?? name)}</h1><div class="card">${[
+  `<h2>${clean(measures[name] ?? name)}</h2><div class="card">${[
     ['文三路校区', 86],
     ['蒋村校区', 64],
     ['城西银泰校区', 41],
@@ -58,30 +62,45 @@ const chart = (name) =>
     )
     .join('')}</div>`;
 
-const names = {
-  SimpleData: '教务统计',
-  Tendency: '招生趋势统计',
-  StudentStatistics: '学员统计',
-  DebtAnalysis: '欠费分析',
-  TeachClassAnalysis: '老师带班分析',
-  CourseHourData: '课时统计',
-  PersonalReg: '个人注册',
-  EnterpriseReg: '企业注册',
-  SealManage: '印章管理',
-  ContractSigning: '合同签署',
+const measures = {
+  SimpleData: '各校区出勤率',
+  Tendency: '本月新生人数',
+  StudentStatistics: '在读学员人数',
+  DebtAnalysis: '欠费学员人数',
+  TeachClassAnalysis: '老师带班人数',
+  CourseHourData: '本月已消课时',
 };
+
+const contracts = [
+  { ContractId: '1', title: '2026年度加盟合同', state: '待签署' },
+  { ContractId: '2', title: '教材采购框架协议', state: '已签署' },
+];
+
+// The filter button of the app's bar switches between all contracts and those still to be signed.
+let onlyOpen = false;
+for (const target of [window, document]) {
+  target.addEventListener('message', ({ data }) => {
+    if (data !== '{"type":"filter"}') return;
+    onlyOpen = !onlyOpen;
+    draw();
+  });
+}
 
 function contract(name, id) {
   if (name === 'ContractManage') {
-    return `<h1>合同管理</h1>${['2026年度加盟合同', '教材采购框架协议']
+    return contracts
+      .filter(({ state }) => !onlyOpen || state === '待签署')
       .map(
-        (title, index) =>
-          `<button class="card" data-send="${clean(JSON.stringify({ type: 'to-detail', ContractId: String(index + 1) }))}"><strong>${title}</strong><p class="quiet">待签署</p></button>`,
+        ({ ContractId, title, state }) =>
+          `<button class="card" data-send="${clean(JSON.stringify({ type: 'to-detail', ContractId }))}"><strong>${title}</strong><p class="quiet">${state}</p></button>`,
       )
-      .join('')}`;
+      .join('');
   }
-  if (name === 'ContractDetail') return `<h1>合同 ${clean(id)}</h1><div class="card">双方按约定履行各自的义务。</div>`;
-  return `<h1>${names[name] ?? clean(name)}</h1><label>姓名<input></label><label>证件号码<input></label>`;
+  if (name === 'ContractDetail') {
+    const { title, state } = contracts.find(({ ContractId }) => ContractId === id) ?? contracts[0];
+    return `<h1>${title}</h1><div class="card">双方按约定履行各自的义务。<p class="quiet">${state}</p></div>`;
+  }
+  return '<label>姓名<input></label><label>证件号码<input></label>';
 }
 
 function draw() {
@@ -98,11 +117,12 @@ function draw() {
   const page = () => {
     if (section === 'DataCenter') return chart(name);
     if (section === 'FddManage') return contract(name, rest[0]);
-    if (rest[1] === 'detail') return detail(rest[2]);
+    if (rest[1] === 'detail') return detail(rest[2], name === 'Topic');
     if (/form$/.test(rest[1])) return form(rest[1]);
     // The app's own bar says "视频" above this list.
     if (name === 'Topic') return list('', videos, '/Information/Topic/app/detail');
     const extra = buttons(
+      button('艺术节画册', { type: 'nav-to', path: `${location.origin}/api-1.0/h5/book`, infoType: 1, pdf: 'true', bgm: `${location.origin}/media/demo.wav` }),
       button('扫一扫', { type: 'to-scan' }),
       button('新增资讯', { type: 'new-form', informationType: 1, formType: '资讯' }),
       button('新增消息', { type: 'new-form', informationType: 3, formType: '消息' }),
