@@ -116,7 +116,7 @@ function applyClassList(search: Wire, me: User) {
   const hasStudent = (taught: TeachClass) =>
     membersOf(taught.TeachClassID).some((member) => users.get(member.StudentID)?.realname.includes(RealName));
   const rows = found({ CourseLevel, SchoolIDs, TeacherID: idsOf(TeacherIDs) }, me)
-    .filter((taught) => isCurrent(terms.get(taught.QuarterID)) && (!RealName || hasStudent(taught)))
+    .filter((taught) => !RealName || (isCurrent(terms.get(taught.QuarterID)) && hasStudent(taught)))
     .map(applyClass)
     .filter((row) => !TimeSolt || row.time_desc.endsWith(TimeSolt));
   const teachers = staffOf(me.organization_id).map((user) => ({ value: user.uid, label: user.realname }));

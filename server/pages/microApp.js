@@ -122,7 +122,13 @@ function draw() {
     // The app's own bar says "视频" above this list.
     if (name === 'Topic') return list('', videos, '/Information/Topic/app/detail');
     const extra = buttons(
-      button('艺术节画册', { type: 'nav-to', path: `${location.origin}/api-1.0/h5/book`, infoType: 1, pdf: 'true', bgm: `${location.origin}/media/demo.wav` }),
+      button('艺术节画册', {
+        type: 'nav-to',
+        path: `${location.origin}/api-1.0/h5/book`,
+        infoType: 1,
+        pdf: 'true',
+        bgm: `${location.origin}/media/demo.wav`,
+      }),
       button('扫一扫', { type: 'to-scan' }),
       button('新增资讯', { type: 'new-form', informationType: 1, formType: '资讯' }),
       button('新增消息', { type: 'new-form', informationType: 3, formType: '消息' }),

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Avatar, FactLine, StatusTag } from '@/common/controls';
 import { QKColors, space, tone } from '@/common/theme';
 import { accAdd } from '@/core/utils/money';
-import { Card } from './Card';
+import { LinedCard } from './cardParts';
 
 export interface ClassPayItem {
   TeachClassID: string;
@@ -32,8 +32,8 @@ interface Props {
 export function ClassHoursCard({ item, hours, onPress }: Props) {
   const status = item.class_status_name;
   return (
-    <Card
-      listed
+    <LinedCard
+      inList
       title={item.TeachClassName || '暂无班级名称'}
       beside={`学员(${item.TeachClassStudentNum ?? 0}人)`}
       right={!!status && <StatusTag text={status} style={styles.status} />}
@@ -56,7 +56,7 @@ export function ClassHoursCard({ item, hours, onPress }: Props) {
           <FactLine label="剩余课时：" value={remainingHours(item)} />
         </View>
       )}
-    </Card>
+    </LinedCard>
   );
 }
 

@@ -9,11 +9,11 @@ import { allOrgUserQuery } from '@/core/actions/people';
 import { call } from '@/core/operation';
 import { getTeachStatusName } from '@/core/utils/codes';
 import { sameValue } from '@/core/utils/values';
-import { Card, RowButton } from './Card';
+import { LinedCard, RowButton } from './cardParts';
 import { CompleteMakeUpForm, type MakeUpRecord, PlaceMakeUpForm } from './makeUpForms';
 import { makeUpLessonsList } from './operations';
-import { useChoices } from './payment/useChoices';
 import { NOTHING_FOUND, UPDATED } from './signupRows';
+import { useChoices } from './useChoices';
 
 const searchOf = (filter: FilterCondition) => ({
   BeginDate: filter.BeginDate ?? null,
@@ -83,11 +83,11 @@ function MissedCard({ record, onComplete }: { record: MakeUpRecord; onComplete: 
     </>
   );
   return (
-    <Card listed title={student?.realName ?? ''} right={right}>
+    <LinedCard inList title={student?.realName ?? ''} right={right}>
       <FactLine label="" value={[student?.gender_name, student?.mobile, lesson?.SchoolName].join(' / ')} />
       <FactLine label="课程班级：" value={[lesson?.CourseLevelName, lesson?.TeachClassName].join(' / ')} />
       <FactLine label="上课时间：" value={[lesson?.ClassDate, lesson?.Times].join(' ')} lines={1} />
-    </Card>
+    </LinedCard>
   );
 }
 

@@ -7,10 +7,10 @@ import { courseLevelTwoListQuery } from '@/core/actions/course';
 import { pay_DeleteRegisterStudent, pay_RegisterStudentList } from '@/core/actions/payment';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
-import { RowButton } from './Card';
+import { RowButton } from './cardParts';
+import { DeskButtons } from './DeskButtons';
 import { deleteSpotStudent } from './operations';
 import { PersonLine } from './PersonLine';
-import { QrMenu } from './QrMenu';
 import type { ViewCallback } from './routes';
 import { NOTHING_FOUND, UPDATED } from './signupRows';
 
@@ -68,7 +68,8 @@ export function OnSitePaymentList({ navigation }: ScreenProps<'OnSitePaymentList
     <FilteredList
       list={entries}
       title="现场报名"
-      before={<QrMenu />}
+      filterButton={false}
+      right={<DeskButtons onFilter={() => entries.showFilter()} />}
       filter={{
         course_level_list: courses,
         CourseName: '课程',

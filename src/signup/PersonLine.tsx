@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Avatar } from '@/common/controls';
 import { QKColors, radius, space, tone } from '@/common/theme';
-import { Phone } from './Card';
+import { Phone } from './cardParts';
 
 interface Props {
   name?: string;

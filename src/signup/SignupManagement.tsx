@@ -4,7 +4,6 @@ import { useStore } from 'react-redux';
 import { Avatar, FactLine, StatusTag } from '@/common/controls';
 import { Toast, toastShort } from '@/common/dialog';
 import { FilteredList, useFilteredList } from '@/common/filter';
-import { BarMenu } from '@/common/header';
 import { useLatest } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { useSchoolOptions } from '@/common/school';
@@ -15,9 +14,9 @@ import { pay_SignupPayStudentList } from '@/core/actions/payment';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { sameValue } from '@/core/utils/values';
-import { Card } from './Card';
+import { LinedCard } from './cardParts';
+import { DeskButtons } from './DeskButtons';
 import type { PayRecord } from './payment/requests';
-import { QrMenu } from './QrMenu';
 import { badgeOf, keyOfSignup, NOTHING_FOUND, payTextOf, signupSearch, UPDATED } from './signupRows';
 
 /** The school's sign-ups with what was paid for them, and the way to a new one. */
@@ -61,8 +60,8 @@ export function SignupManagement({ navigation }: ScreenProps<'SignupManagement'>
       <FilteredList
         list={signups}
         title="报名交费"
-        before={<QrMenu />}
-        right={<BarMenu title="新增" icon="icons.add" items={additions} />}
+        filterButton={false}
+        right={<DeskButtons onFilter={() => signups.showFilter()} additions={additions} />}
         filter={{
           school_list: school.school_list,
           quarter_list: school.all_quarter_list,
@@ -109,7 +108,7 @@ function SignupCard({ row, onPress }: { row: PayRecord; onPress: () => void }) {
     </View>
   );
   return (
-    <Card listed title={row.RealName ?? ''} beside={row.TeachClassName} right={right} onPress={onPress}>
+    <LinedCard inList title={row.RealName ?? ''} beside={row.TeachClassName} right={right} onPress={onPress}>
       <FactLine label="" value={[sameValue(row.Sex, 1) ? '男' : '女', row.MobilePhone, row.SchoolName].join(' / ')} />
       <View style={styles.beside}>
         <View style={styles.lines}>
@@ -122,7 +121,7 @@ function SignupCard({ row, onPress }: { row: PayRecord; onPress: () => void }) {
         <FactLine label="交纳学费：" value={row.ActualAmount || '-'} />
         <FactLine label="交纳资料费：" value={row.MaterialAmount || '-'} />
       </View>
-    </Card>
+    </LinedCard>
   );
 }
 

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { FactLine } from '@/common/controls';
-import { Card, Phone } from './Card';
+import { LinedCard, Phone } from './cardParts';
 import type { PayRecord } from './payment/requests';
 
 /** Whose payment it is. */
 export const StudentCard = ({ record }: { record: PayRecord }) => (
-  <Card title="学员信息">
+  <LinedCard title="学员信息">
     <FactLine label="姓名：" value={record.RealName} />
     <View style={styles.line}>
       <FactLine label="电话：" />
@@ -13,7 +13,7 @@ export const StudentCard = ({ record }: { record: PayRecord }) => (
     </View>
     <FactLine label="校区：" value={record.SchoolName} />
     <FactLine label="班级：" value={record.TeachClassName || '待分班'} />
-  </Card>
+  </LinedCard>
 );
 
 const styles = StyleSheet.create({ line: { flexDirection: 'row' } });

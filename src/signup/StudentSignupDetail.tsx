@@ -4,7 +4,7 @@ import { FINISHED, useSingleFlight } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { PayRecordLines } from '@/common/students';
 import { sameValue } from '@/core/utils/values';
-import { Card } from './Card';
+import { LinedCard } from './cardParts';
 import { deleteSignupPay } from './operations';
 import type { ViewCallback } from './routes';
 import { StudentCard } from './StudentCard';
@@ -47,11 +47,11 @@ export function StudentSignupDetail({ navigation, params }: ScreenProps<'student
   return (
     <Page scroll foot={actions}>
       <StudentCard record={record} />
-      <Card>
+      <LinedCard>
         <TimeLineEntry last>
           <PayRecordLines record={record} date={record.SignPayDate} />
         </TimeLineEntry>
-      </Card>
+      </LinedCard>
     </Page>
   );
 }

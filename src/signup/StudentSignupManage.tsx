@@ -7,7 +7,7 @@ import { labelOf, type PickerOption, pickFromList, pickFromWheel } from '@/commo
 import { BarButton } from '@/common/header';
 import type { ScreenProps } from '@/common/navigation';
 import { ClassCard, LevelChooser, type StudentApplyClass, useTimeSlots } from '@/common/school';
-import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { Picture, space } from '@/common/theme';
 import { apply_StudentApplyClassList } from '@/core/actions/userApi';
 import { call } from '@/core/operation';
 import type { CourseLevel } from '@/core/store/course';
@@ -115,11 +115,11 @@ export function StudentSignupManage({ navigation, params }: ScreenProps<'student
         {(row) => <ClassCard info={row} course={level_2.allLabel} onPress={() => openRoster(row)} />}
       </FilteredList>
       <Tap
-        aria-label="选择层级"
+        aria-label="切换层级"
         style={[styles.switcher, { bottom: bottom + space.xl }]}
         onPress={() => setSwitching(true)}
       >
-        <Picture name="icons.switchover_tier" size={24} style={styles.icon} />
+        <Picture name="icons.switchover_tier" size={52} />
       </Tap>
       {switching && (
         <LevelChooser<CourseLevel, CourseLevel>
@@ -139,15 +139,5 @@ export function StudentSignupManage({ navigation, params }: ScreenProps<'student
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  switcher: {
-    position: 'absolute',
-    right: space.l,
-    width: 52,
-    height: 52,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radius.round,
-    backgroundColor: tone.brand,
-  },
-  icon: { tintColor: QKColors.lightText },
+  switcher: { position: 'absolute', right: space.l },
 });

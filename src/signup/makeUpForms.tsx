@@ -18,7 +18,7 @@ import type { Wire } from '@/core/types';
 import { dateFormat, serverDate } from '@/core/utils/dates';
 import { MakeUpLessonPicker, type MissedLesson } from './MakeUpLessonPicker';
 import { classesOfStudent, makeLessons, missedLessons, setLessonsStudent } from './operations';
-import { useChoices } from './payment/useChoices';
+import { useChoices } from './useChoices';
 
 export interface MakeUpRecord {
   TeachRecordID: string;

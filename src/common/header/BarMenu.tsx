@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
@@ -42,13 +42,20 @@ interface PopMenuProps {
   label: string;
   /** From the top of the window; the menu stands at its right edge. */
   top: number;
+  /** The right end of the bar once more: these buttons go on answering while the menu is open. */
+  barButtons?: ReactNode;
   onClose: () => void;
 }
 
 /** The menu alone, for a button elsewhere than in the bar. */
-export const PopMenu = ({ items, label, top, onClose }: PopMenuProps) => (
+export const PopMenu = ({ items, label, top, barButtons, onClose }: PopMenuProps) => (
   <Overlay from="full" onClose={onClose} label={label}>
     <Pressable style={StyleSheet.absoluteFill} accessible={false} focusable={false} onPress={onClose} />
+    {!!barButtons && (
+      <View aria-hidden style={[styles.barButtons, { top: top + space.xs - BAR_HEIGHT }]}>
+        {barButtons}
+      </View>
+    )}
     <View style={[styles.menu, { top }]}>
       {items.map((item) => (
         <Pressable
@@ -70,6 +77,14 @@ export const PopMenu = ({ items, label, top, onClose }: PopMenuProps) => (
 
 const styles = StyleSheet.create({
   icon: { tintColor: tone.brand },
+  barButtons: {
+    position: 'absolute',
+    right: space.xs,
+    height: BAR_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    opacity: 0,
+  },
   menu: {
     position: 'absolute',
     right: space.s,

@@ -9,6 +9,7 @@ import { getUserId } from '@/core/config';
 import { call } from '@/core/operation';
 import { sameValue } from '@/core/utils/values';
 import { StudentCard } from '../StudentCard';
+import { useActivities } from '../useChoices';
 import { applyRemainingHours } from './amounts';
 import { FixedField, PayDateField, PaymentFields, told } from './PaymentFields';
 import {
@@ -21,7 +22,6 @@ import {
   paymentOf,
   rateProblem,
 } from './requests';
-import { useActivities } from './useChoices';
 
 const missing = (now: Payment) =>
   dateProblem(now) ||

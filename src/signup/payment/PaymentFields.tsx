@@ -8,6 +8,7 @@ import { space, tone } from '@/common/theme';
 import type { RootState } from '@/core/store';
 import { getPayModeList, getPayTypeTitle } from '@/core/utils/codes';
 import { dateFormat, serverDate } from '@/core/utils/dates';
+import type { Activities } from '../useChoices';
 import {
   BY_ACTIVITY,
   BY_AMOUNT,
@@ -23,7 +24,6 @@ import {
   typeRate,
 } from './amounts';
 import { type Payment, payTypesFor } from './requests';
-import type { Activities } from './useChoices';
 
 export type PaymentForm = Pick<Form<Payment>, 'values' | 'errorOf'> & {
   set: (changes: Partial<Payment> | ((values: Payment) => Partial<Payment>)) => void;

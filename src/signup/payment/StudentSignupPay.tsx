@@ -15,7 +15,7 @@ import type { ScreenProps } from '@/common/navigation';
 import { QKColors, space } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
-import { Card } from '../Card';
+import { LinedCard } from '../cardParts';
 import { StudentCard } from '../StudentCard';
 import { PayDateField, PaymentFields } from './PaymentFields';
 import { isId } from './requests';
@@ -47,12 +47,12 @@ export function StudentSignupPay({ params }: ScreenProps<'studentSignupPay'>) {
   return (
     <FormPage form={form} title="保存">
       {isNewStudent || isFromSearch ? (
-        <Card title="学员信息">
+        <LinedCard title="学员信息">
           <FactLine label="姓名：" value={student.RealName} />
           <FactLine label="性别：" value={sameValue(student.Sex, 1) ? '男' : '女'} />
           {!isFromSearch && <FactLine label="年级：" value={student.GradeName || '-'} />}
           <FactLine label="电话：" value={student.ContactTelephone} />
-        </Card>
+        </LinedCard>
       ) : (
         <StudentCard record={record} />
       )}
@@ -133,14 +133,14 @@ const TermChoice = ({ date, terms, onPick, onCancel }: TermChoiceProps) => (
       bar={<ScreenBar title="请选择学期" left={<BarButton title={QKI18n.get('Cancel')} onPress={onCancel} />} />}
     >
       <Text style={styles.question}>{`您选择的交费日期 ${date} 与下面列表学期时间段重叠，请选择学期。`}</Text>
-      <Card>
+      <LinedCard>
         <RadioGroup
           label="学期"
           options={terms}
           style={styles.terms}
           onChange={(picked) => onPick(terms.find(({ value }) => value === picked))}
         />
-      </Card>
+      </LinedCard>
     </Page>
   </Overlay>
 );

@@ -18,6 +18,7 @@ import type { Outcome } from '@/core/reply';
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
 import type { SignupPayParams } from '../routes';
+import { useActivities, useChoices } from '../useChoices';
 import { applyRecord, applyStandard, BY_ACTIVITY, noDiscount, priceOfRecord, takesTuition } from './amounts';
 import { told } from './PaymentFields';
 import {
@@ -32,7 +33,6 @@ import {
   signupPayRequest,
   today,
 } from './requests';
-import { useActivities, useChoices } from './useChoices';
 
 const ENDED = 3;
 const CLOSES_AFTER_MS = 3000;

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { RenderCopyTelButton, Tap } from '@/common/controls';
+import { Card, RenderCopyTelButton, Tap } from '@/common/controls';
 import { QKColors, radius, space, tone } from '@/common/theme';
 
 interface Props {
@@ -9,17 +9,15 @@ interface Props {
   beside?: string;
   /** At the end of the title's line: tags, a button. */
   right?: ReactNode;
-  /** It stands in a list, which leaves it no air. */
-  listed?: boolean;
+  inList?: boolean;
   onPress?: () => void;
   children: ReactNode;
 }
 
 /** A title, a line, and what there is to say. */
-export function Card({ title, beside, right, listed, onPress, children }: Props) {
-  const Frame = onPress ? Tap : View;
+export function LinedCard({ title, beside, right, inList, onPress, children }: Props) {
   return (
-    <Frame style={[styles.card, listed && styles.listed]} {...(onPress && { row: true, onPress })}>
+    <Card inList={inList} onPress={onPress} style={styles.card}>
       {title !== undefined && (
         <View style={styles.head}>
           <Text style={styles.title} numberOfLines={2}>
@@ -30,7 +28,7 @@ export function Card({ title, beside, right, listed, onPress, children }: Props)
         </View>
       )}
       {children}
-    </Frame>
+    </Card>
   );
 }
 
@@ -64,8 +62,7 @@ export const RowButton = ({ title, about = '', plain, onPress }: ButtonProps) =>
 );
 
 const styles = StyleSheet.create({
-  card: { gap: 2, padding: space.l, borderRadius: radius.m, backgroundColor: QKColors.whiteBackground },
-  listed: { marginHorizontal: space.m, marginTop: space.m },
+  card: { gap: 2 },
   head: {
     flexDirection: 'row',
     alignItems: 'center',

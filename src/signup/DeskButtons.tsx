@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { type MenuItem, PopMenu } from '@/common/header/BarMenu';
+import { BAR_HEIGHT, BarButton } from '@/common/header/ScreenBar';
+import { useSingleFlight } from '@/common/hooks';
+import { showQrCode, showServerQrCode } from '@/common/school';
+import { space } from '@/common/theme';
+import { pay_QrCode } from '@/core/actions/payment';
+import { env } from '@/core/config';
+
+type Menu = '二维码' | '新增';
+
+interface Props {
+  onFilter: () => void;
+  /** The ways to a new payment, if there are any. */
+  additions?: MenuItem[];
+}
+
+/** The bar's buttons at the front desk: the codes that parents scan, the filter, new payments. They share one menu. */
+export function DeskButtons({ onFilter, additions }: Props) {
+  const { top } = useSafeAreaInsets();
+  const [menu, setMenu] = useState<Menu>();
+  const [showSignupCode] = useSingleFlight(() => showServerQrCode('报名', pay_QrCode()));
+  const codes = [
+    { title: '报名二维码', onPress: showSignupCode },
+    { title: '小票二维码', onPress: () => showQrCode('交费小票', env.paymentQRCode) },
+  ];
+  const toggle = (next: Menu) => () => setMenu(next === menu ? undefined : next);
+  const filter = () => {
+    setMenu(undefined);
+    onFilter();
+  };
+  const buttons = (
+    <>
+      <BarButton title="二维码" icon="icons.ico_qr_code" onPress={toggle('二维码')} />
+      <BarButton title="筛选" icon="icons.ico_filter" onPress={filter} />
+      {additions && <BarButton title="新增" icon="icons.add" onPress={toggle('新增')} />}
+    </>
+  );
+  return (
+    <>
+      {buttons}
+      {menu && (
+        <PopMenu
+          label={menu}
+          items={(menu === '新增' && additions) || codes}
+          top={top + BAR_HEIGHT - space.xs}
+          barButtons={buttons}
+          onClose={() => setMenu(undefined)}
+        />
+      )}
+    </>
+  );
+}

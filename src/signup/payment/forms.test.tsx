@@ -1,0 +1,206 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { Provider } from 'react-redux';
+import { DialogHost } from '@/common/dialog';
+import { shownToast, Toast } from '@/common/dialog/Toast';
+import { NavigationProvider } from '@/common/navigation';
+import { type ApiReply, promisePostJson, requestFailed } from '@/core/ajax';
+import { memoryStore } from '@/core/testing/memoryStore';
+import type { Wire } from '@/core/types';
+import { ClassPayStudentPay } from './ClassPayStudentPay';
+import { StudentSignupPay } from './StudentSignupPay';
+
+jest.mock('@/core/ajax', () => ({ ...jest.requireActual('@/core/ajax'), promisePostJson: jest.fn() }));
+jest.mock('@/core/config', () => ({ ...jest.requireActual('@/core/config'), getUserId: () => 'payee' }));
+
+const [EAST, WEST, WINTER] = ['campus-east', 'campus-west', 'term-winter'];
+const campuses = [
+  { value: EAST, label: '东校区' },
+  { value: WEST, label: '西校区' },
+];
+const winter = { value: WINTER, label: '冬季' };
+const priced = (PerAmount: number) => [{ CourseSpecialty: 'C1', CourseNum: 10, PerAmount, Tuitionfee: PerAmount * 10 }];
+const activity = { ActiveID: 'a1', ActiveName: '早鸟', ActiveDiscount: 100, Schools: EAST, Course: 'C1' };
+
+let answers: Record<string, Wire>;
+/** Requests by the last word of their path; those without an entry in `answers` wait for `answer`. */
+let sent: { name: string; body: Wire; reply: (reply: ApiReply) => void }[];
+const requests = (name: string) => sent.filter((request) => request.name === name);
+const answer = (name: string, reply: ApiReply, at = -1) => act(async () => requests(name).at(at)!.reply(reply));
+
+const navigation = { goBack: jest.fn(), returnTo: jest.fn() } as Wire;
+const viewCallback = jest.fn();
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  sent = [];
+  answers = {
+    RecruitSignupCondition: { data_list_school: campuses, data_list_quarter: [winter] },
+    SimpleQuarterList: [winter],
+    getTwoCourseLevel2: [{ Item1: '珠心算', Item2: 'C1' }],
+    GetListQuarterHour: priced(100),
+    GetActiveByDate: [activity],
+    SearchTeachClass: [{ value: 'class-ended', label: '旧班', status: 3 }],
+  };
+  jest.mocked(promisePostJson).mockImplementation(
+    (path, body) =>
+      new Promise<Wire>((resolve, reject) => {
+        const name = path.split('/').at(-1)!;
+        sent.push({ name, body, reply: (reply) => (reply.result ? resolve(reply) : reject(reply)) });
+        if (answers[name]) resolve({ result: true, data: answers[name] });
+      }),
+  );
+});
+
+afterEach(async () => {
+  await act(async () => Toast.hide());
+  jest.useRealTimers();
+});
+
+const open = (params: object, Screen: ComponentType<Wire> = StudentSignupPay) =>
+  render(
+    <Provider store={memoryStore() as Wire}>
+      <NavigationProvider frame={{ navigation, setHeader: () => {} }}>
+        <Screen navigation={navigation} params={{ viewCallback, ...params }} />
+        <DialogHost />
+      </NavigationProvider>
+    </Provider>,
+  );
+const wait = (ms: number) => act(async () => void jest.advanceTimersByTime(ms));
+async function press(name: string | RegExp, role = 'button') {
+  await act(async () => void fireEvent.press(screen.getAllByRole(role, { name }).at(-1)!));
+  await wait(500);
+}
+/** Takes what stands in the middle of a field's wheel, or `choice`. */
+async function turn(field: string, choice?: string) {
+  await press(new RegExp(`^${field} `));
+  if (choice) await act(async () => void fireEvent.press(screen.getAllByText(choice).at(-1)!));
+  await press('确定');
+}
+const shown = (field: string) => screen.getByLabelText(field).props.value;
+async function refusal() {
+  await press('保存');
+  return shownToast()?.content;
+}
+
+const StudentInfo = { RealName: '苏小满', ContactTelephone: '139', Birthday: '2019-05-01', ContactAddress: '文三路' };
+const newStudent = { isNewStudent: true, currentDataModel: { StudentInfo } };
+const signedUp = {
+  UserID: 'u1',
+  SchoolID: EAST,
+  QuarterID: WINTER,
+  CourseSpecialty: 'C1',
+  TeachClassID: 'class-of-row',
+};
+const paid = { ...signedUp, PayInfoID: 'payment-one', SignPayDate: '2020-01-02', CourseNum: 10 };
+
+async function chooseCourse() {
+  await press(/^报名课程/);
+  await press('珠心算', 'radio');
+}
+async function fillIn() {
+  await turn('校区');
+  await turn('学期');
+  await chooseCourse();
+}
+
+test('a new student is asked for one thing after another, and sent once with birthday and address', async () => {
+  await open(newStudent);
+  expect(await refusal()).toBe('请选择校区');
+  await chooseCourse();
+  expect(shownToast()?.content).toBe('请选择学期');
+  await fillIn();
+  await turn('班级');
+  expect(await refusal()).toBe('所选班级已结课！');
+  await chooseCourse();
+  await press('保存');
+  await press('保存');
+  await answer('SaveSignupPay', { result: true });
+  await press('保存');
+  expect(requests('SaveSignupPay').map(({ body }) => body)).toMatchObject([
+    {
+      SourceType: 0,
+      TeachClassID: null,
+      StudentInfo: { MobilePhone: '139', BirthDay: '2019-05-01', ContactAddress: '文三路' },
+      ListPayInfo: [
+        { SchoolID: EAST, QuarterID: WINTER, CourseNum: '10', ActualAmount: '1000.00', ReceiverID: 'payee' },
+      ],
+    },
+  ]);
+  expect(viewCallback.mock.calls).toEqual([[{ is_changed: true }]]);
+});
+
+test("the former campus's prices, however late, are never saved", async () => {
+  answers.GetListQuarterHour = undefined;
+  await open(newStudent);
+  await fillIn();
+  await turn('校区', '西校区');
+  await fireEvent.changeText(screen.getByLabelText('课时数'), '3');
+  await fireEvent.changeText(screen.getByLabelText('实收学费'), '5');
+  expect(await refusal()).toBe('正在加载课时数据');
+  await answer('GetListQuarterHour', { result: true, data: priced(200) });
+  await answer('GetListQuarterHour', { result: true, data: priced(100) }, 0);
+  expect(requests('GetListQuarterHour').map(({ body }) => body.ShcoolID)).toEqual([EAST, WEST]);
+  expect(shown('实收学费')).toBe('2000');
+  expect(requests('SaveSignupPay')).toEqual([]);
+});
+
+test('after a lost reply the user has to read that it may stand, and nothing more is sent from this form', async () => {
+  await open({ currentDataModel: signedUp });
+  await chooseCourse();
+  await press('保存');
+  await answer('SaveSignupPay', requestFailed());
+  await press('知道了');
+  await press('保存');
+  await wait(2000);
+  expect(navigation.goBack).toHaveBeenCalled();
+  await screen.unmount();
+  expect(viewCallback.mock.calls).toEqual([[]]);
+  expect(requests('SaveSignupPay').map(({ body }) => body)).toMatchObject([
+    { SourceType: 1, SourceID: 'u1', PayInfo: { TeachClassID: 'class-of-row' } },
+  ]);
+});
+
+test('a day in two terms asks which; the prices follow the answer', async () => {
+  await open(newStudent);
+  await fillIn();
+  answers.SimpleQuarterList = [winter, { value: 'term-spring', label: '春季' }];
+  answers.GetListQuarterHour = priced(120);
+  await turn('交费日期');
+  await press('春季', 'radio');
+  expect(requests('GetListQuarterHour').at(-1)?.body.QuarterID).toBe('term-spring');
+  expect(shown('实收学费')).toBe('1200');
+});
+
+test('an edit that touches nothing saves the amounts as they were, and a refused one stays open', async () => {
+  const record = { ...paid, ActualAmount: 700, DiscountAmount: 250, PerWay: 3, ActiveIds: ['ended'] };
+  await open({ isEditPay: true, currentDataModel: record });
+  await press('保存');
+  await answer('UpdateSignupPay', { result: false });
+  expect(shownToast()?.content).toBe('系统异常，请联系管理员！');
+  await wait(5000);
+  expect(navigation.goBack).not.toHaveBeenCalled();
+  expect(requests('UpdateSignupPay')[0]?.body.PayInfo).toMatchObject({
+    PayInfoID: 'payment-one',
+    SignupPayDate: '2020-01-02',
+    ActualAmount: '700.00',
+    DiscountAmount: '250.00',
+    ActiveIds: ['ended'],
+  });
+});
+
+test("a member pays for the class's remaining hours; an activity that another day lacks takes nothing off", async () => {
+  const member = { ...paid, CourseLevel: 'C1_2', SignupPayDate: '2020-01-02', surplusCourseNum: 6 };
+  await open({ currentDataModel: member }, ClassPayStudentPay);
+  await turn('学费优惠', '优惠活动');
+  await press('早鸟', 'checkbox');
+  expect(shown('实收学费')).toBe('500');
+  answers.GetActiveByDate = [];
+  await turn('交费日期');
+  await press('保存');
+  expect(requests('SaveTeachClassStudentPay')[0]?.body).toMatchObject({
+    payInfo: { ActualAmount: '600.00', ActiveIds: [], TeachClassID: 'class-of-row' },
+    payCourseInfo: { CourseSpecialty: 'C1', CourseLevels: 'C1_2', CourseNum: '6' },
+  });
+});
