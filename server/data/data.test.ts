@@ -9,6 +9,7 @@ import { departments } from './departments';
 import { messages } from './messages';
 import { notices } from './notices';
 import { organisations } from './organisations';
+import { payments } from './payments';
 import { users } from './people';
 import { roles } from './roles';
 import { classRooms, schools } from './schools';
@@ -40,6 +41,9 @@ const references: [Table<Wire>, string, Table<Wire>][] = [
   [lessons, 'TeacherID', users],
   [attendance, 'TeachScheduleID', lessons],
   [attendance, 'StudentID', students],
+  [payments, 'StudentID', students],
+  [payments, 'TeachClassID', classes],
+  [payments, 'ReceiverID', users],
   [notices, 'CreatedUserID', users],
   [messages, 'uid', users],
 ];

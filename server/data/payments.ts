@@ -79,7 +79,7 @@ export const payments = table<Payment>('PayInfoID', () =>
     const ActualAmount = member.CourseNum * PerAmount;
     const term = terms.get(QuarterID);
     const staff = staffOf(organization_id);
-    const paidOn = day(-1 - ((index * 7) % 60));
+    const paidOn = day(-1 - ((index * 7) % (member.CourseNum < 10 ? 12 : 60)));
     return {
       PayInfoID: guid(`payment/${member.teachclassmemberID}`),
       StudentID: member.StudentID,

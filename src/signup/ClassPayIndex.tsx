@@ -1,6 +1,12 @@
 import { useState } from 'react';
-import { type FilterCondition, FilteredList, type OptionItem, QKFilterLayer, useFilteredList } from '@/common/filter';
-import { BarButton } from '@/common/header';
+import {
+  FilterButton,
+  type FilterCondition,
+  FilteredList,
+  type OptionItem,
+  QKFilterLayer,
+  useFilteredList,
+} from '@/common/filter';
 import type { ScreenProps } from '@/common/navigation';
 import { useSchoolOptions } from '@/common/school';
 import { pay_GetCrossQuarterList, pay_SearchTeachClassPayList } from '@/core/actions/payment';
@@ -25,6 +31,9 @@ const everything = {
 /** No term chosen always means the current one, which is the first of today's. */
 const inTerm = (search: Search, [current]: OptionItem[]) =>
   search.QuarterIDs || !current ? search : { ...search, QuarterIDs: current.value, selected_quarters: [current] };
+
+const isNarrowed = (search: Search) =>
+  !!(search.SchoolIDs || search.CourseSpecialty || search.TeachClassName || search.TeacherName);
 
 const searchOf = (filter: FilterCondition) => ({
   SchoolIDs: joinIds(filter.SchoolIDs),
@@ -64,7 +73,7 @@ export function ClassPayIndex({ navigation }: ScreenProps<'classPayIndex'>) {
       <FilteredList
         list={classes}
         title="当前学期班级"
-        right={<BarButton title="筛选" icon="icons.ico_filter" onPress={() => classes.showFilter()} />}
+        right={<FilterButton marked={isNarrowed(classes.search)} onPress={() => classes.showFilter()} />}
         emptyTips={NOTHING_FOUND}
         refreshableTitleRefreshEnd={UPDATED}
       >

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { FilterButton } from '@/common/filter';
 import { type MenuItem, PopMenu } from '@/common/header/BarMenu';
 import { BAR_HEIGHT, BarButton } from '@/common/header/ScreenBar';
 import { useSingleFlight } from '@/common/hooks';
@@ -11,13 +12,13 @@ import { env } from '@/core/config';
 type Menu = '二维码' | '新增';
 
 interface Props {
-  onFilter: () => void;
+  list: { isFiltered: boolean; showFilter: () => void };
   /** The ways to a new payment, if there are any. */
   additions?: MenuItem[];
 }
 
 /** The bar's buttons at the front desk: the codes that parents scan, the filter, new payments. They share one menu. */
-export function DeskButtons({ onFilter, additions }: Props) {
+export function DeskButtons({ list, additions }: Props) {
   const { top } = useSafeAreaInsets();
   const [menu, setMenu] = useState<Menu>();
   const [showSignupCode] = useSingleFlight(() => showServerQrCode('报名', pay_QrCode()));
@@ -28,12 +29,12 @@ export function DeskButtons({ onFilter, additions }: Props) {
   const toggle = (next: Menu) => () => setMenu(next === menu ? undefined : next);
   const filter = () => {
     setMenu(undefined);
-    onFilter();
+    list.showFilter();
   };
   const buttons = (
     <>
       <BarButton title="二维码" icon="icons.ico_qr_code" onPress={toggle('二维码')} />
-      <BarButton title="筛选" icon="icons.ico_filter" onPress={filter} />
+      <FilterButton marked={list.isFiltered} onPress={filter} />
       {additions && <BarButton title="新增" icon="icons.add" onPress={toggle('新增')} />}
     </>
   );

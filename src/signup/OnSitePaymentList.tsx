@@ -69,7 +69,7 @@ export function OnSitePaymentList({ navigation }: ScreenProps<'OnSitePaymentList
       list={entries}
       title="现场报名"
       filterButton={false}
-      right={<DeskButtons onFilter={() => entries.showFilter()} />}
+      right={<DeskButtons list={entries} />}
       filter={{
         course_level_list: courses,
         CourseName: '课程',

@@ -61,7 +61,7 @@ export function SignupManagement({ navigation }: ScreenProps<'SignupManagement'>
         list={signups}
         title="报名交费"
         filterButton={false}
-        right={<DeskButtons onFilter={() => signups.showFilter()} additions={additions} />}
+        right={<DeskButtons list={signups} additions={additions} />}
         filter={{
           school_list: school.school_list,
           quarter_list: school.all_quarter_list,

@@ -1,7 +1,6 @@
 import { type ReactElement, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Picture, QKColors, tone } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 import { BarButton, ScreenBar } from '../header';
 import { type PagedList, PagedListView, SearchResultBar, usePagedList } from '../list';
 import type { ListLook } from '../list/ListView';
@@ -87,6 +86,14 @@ const HeaderButtons = ({ children }: { children: ReactNode }) => {
   return null;
 };
 
+/** `marked`: the list is narrowed at present. */
+export const FilterButton = ({ marked, onPress }: { marked?: boolean; onPress: () => void }) => (
+  <BarButton title="筛选" onPress={onPress}>
+    <Picture name="icons.ico_filter" size={22} style={styles.icon} />
+    {marked && <View style={styles.dot} />}
+  </BarButton>
+);
+
 /** How many rows the search found, once that is known. */
 const totalOf = ({ state, total, rows }: PagedList<unknown>) =>
   state === 'loading' || state === 'failed' ? undefined : (total ?? rows.length);
@@ -105,12 +112,7 @@ export function FilteredList<Row, Search extends object>(props: Props<Row, Searc
   const buttons = (hasButton || !!before || !!right) && (
     <>
       {before}
-      {hasButton && (
-        <BarButton title={QKI18n.get('筛选')} onPress={() => list.showFilter()}>
-          <Picture name="icons.ico_filter" size={22} style={styles.icon} />
-          {list.isFiltered && <View style={styles.dot} />}
-        </BarButton>
-      )}
+      {hasButton && <FilterButton marked={list.isFiltered} onPress={() => list.showFilter()} />}
       {right}
     </>
   );

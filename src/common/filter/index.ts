@@ -1,6 +1,6 @@
 export { CellRow, ChoiceCell, FilterCell, SearchCell } from './cells';
 export type { FilterCondition, OptionItem } from './condition';
-export { FilteredList, type FilteredRows, useFilteredList } from './FilteredList';
+export { FilterButton, FilteredList, type FilteredRows, useFilteredList } from './FilteredList';
 export { type FilterSection, FilterSections } from './FilterSections';
 export { QKFilterLayer } from './QKFilterLayer';
 export { SideDrawer } from './SideDrawer';

@@ -65,7 +65,7 @@ const stored =
     applyRecord({ CourseNum: 10, ActualAmount: 800, DiscountAmount: 200, PerWay: 1, ...own }, standard);
 
 const after = (steps: Step[]) =>
-  steps.reduce<Amounts>((now, step) => ({ ...now, ...step(now) }), paymentOf({}, 'signup'));
+  steps.reduce<Amounts>((now, step) => Object.assign(now, step(now)), paymentOf({}, 'signup'));
 
 test.each<[string, Step[], Change]>([
   ['a course brings its standard', [course()], { hours: '10', tuition: '1000', materialFee: '80' }],

@@ -72,10 +72,18 @@ async function press(name: string | RegExp, role = 'button') {
   await act(async () => void fireEvent.press(screen.getAllByRole(role, { name }).at(-1)!));
   await wait(500);
 }
-/** Takes what stands in the middle of a field's wheel, or `choice`. */
-async function turn(field: string, choice?: string) {
+/** Takes what stands in the middle of a field's wheel, or what stands `rows` below it. */
+async function turn(field: string, rows = 0) {
   await press(new RegExp(`^${field} `));
-  if (choice) await act(async () => void fireEvent.press(screen.getAllByText(choice).at(-1)!));
+  if (rows) {
+    const [wheel] = screen
+      .getAllByLabelText(field)
+      .at(-1)!
+      .queryAll(({ type }) => type === 'RCTScrollView');
+    await fireEvent.scroll(wheel!, {
+      nativeEvent: { contentOffset: { y: rows * 44 }, contentSize: {}, layoutMeasurement: {} },
+    });
+  }
   await press('确定');
 }
 const shown = (field: string) => screen.getByLabelText(field).props.value;
@@ -135,7 +143,7 @@ test("the former campus's prices, however late, are never saved", async () => {
   answers.GetListQuarterHour = undefined;
   await open(newStudent);
   await fillIn();
-  await turn('校区', '西校区');
+  await turn('校区', 1);
   await fireEvent.changeText(screen.getByLabelText('课时数'), '3');
   await fireEvent.changeText(screen.getByLabelText('实收学费'), '5');
   expect(await refusal()).toBe('正在加载课时数据');
@@ -193,7 +201,7 @@ test('an edit that touches nothing saves the amounts as they were, and a refused
 test("a member pays for the class's remaining hours; an activity that another day lacks takes nothing off", async () => {
   const member = { ...paid, CourseLevel: 'C1_2', SignupPayDate: '2020-01-02', surplusCourseNum: 6 };
   await open({ currentDataModel: member }, ClassPayStudentPay);
-  await turn('学费优惠', '优惠活动');
+  await turn('学费优惠', 2);
   await press('早鸟', 'checkbox');
   expect(shown('实收学费')).toBe('500');
   answers.GetActiveByDate = [];
