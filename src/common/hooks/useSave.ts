@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type Confirmation, isSure, type Sendable, send, type Words } from '@/common/dialog';
 import type { Outcome } from '@/core/reply';
 import { useHeldWork } from './useHeldWork';
@@ -27,12 +27,19 @@ export function useSave({ check, question, save, saved, refused, unsure, again, 
   const left = useEffectEvent(() => mayStand.current && unsure?.());
   useEffect(() => () => void left(), []);
 
-  const [submit, saving] = useSingleFlight(async () => {
+  // While the user is being asked, nothing is being saved yet.
+  const [asking, setAsking] = useState(false);
+  const agrees = (asked: Confirmation) => {
+    setAsking(true);
+    return isSure(asked).finally(() => setAsking(false));
+  };
+
+  const [submit, busy] = useSingleFlight(async () => {
     if (isHeld() && !(await settled())) return;
     if (check && !check()) return;
-    if (mayStand.current && !(await isSure({ message: '上一次提交可能已经成功，确定再次提交吗？' }))) return;
+    if (mayStand.current && !(await agrees({ message: '上一次提交可能已经成功，确定再次提交吗？' }))) return;
     const asked = question?.();
-    if (asked && !(await isSure(asked))) return;
+    if (asked && !(await agrees(asked))) return;
     const operation = save();
     if (!operation) return;
     const reply = await send(operation, words);
@@ -44,7 +51,7 @@ export function useSave({ check, question, save, saved, refused, unsure, again, 
 
   return {
     submit: () => void submit(),
-    saving,
+    saving: busy && !asking,
     /** A save waits for this work, such as files on their way, and sends nothing when it fails. */
     hold,
   };
