@@ -26,13 +26,15 @@ interface FactProps {
   value?: ReactNode;
   /** At most so many lines. */
   lines?: number;
+  /** The value by which a card without a heading is found. */
+  strong?: boolean;
 }
 
 /** A grey label and its value in one running line. */
-export const FactLine = ({ label, value, lines }: FactProps) => (
+export const FactLine = ({ label, value, lines, strong }: FactProps) => (
   <Text style={styles.label} numberOfLines={lines}>
     {label}
-    <Text style={styles.value}>{value}</Text>
+    <Text style={[styles.value, strong && styles.strong]}>{value}</Text>
   </Text>
 );
 
@@ -45,4 +47,5 @@ const styles = StyleSheet.create({
   apart: { paddingBottom: space.xl },
   label: { flexShrink: 1, fontSize: 14, lineHeight: 22, color: tone.placeholder },
   value: { color: QKColors.default_color },
+  strong: { fontWeight: '600' },
 });

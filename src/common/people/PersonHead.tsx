@@ -19,7 +19,7 @@ interface HeadProps {
 /** Who a detail is about. */
 export const PersonHead = ({ name, picture, gender, label, account, more = [] }: HeadProps) => (
   <View style={styles.head}>
-    <Avatar name={name} picture={picture} size={70} />
+    <Avatar name={name} picture={picture} size={70} color={tone.person} />
     <View style={styles.words}>
       <View style={styles.line}>
         <Text style={styles.name}>{name}</Text>
