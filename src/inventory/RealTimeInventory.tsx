@@ -1,10 +1,9 @@
 import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { FactLine } from '@/common/controls';
-import { type FilterCondition, useFilteredList } from '@/common/filter';
+import { type FilterCondition, useFilteredList, useWarehouses } from '@/common/filter';
 import { radius, space, tone } from '@/common/theme';
 import { env } from '@/core/config';
-import { useWarehouses } from './hooks';
 import { Heading, InventoryList, LinesCard } from './InventoryList';
 import { type Query, type StockRow, stockPage } from './operations';
 

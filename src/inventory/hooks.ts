@@ -1,24 +1,10 @@
-import { useMemo } from 'react';
 import { Toast } from '@/common/dialog';
-import { awaitedList, type PickerOption } from '@/common/form';
+import type { PickerOption } from '@/common/form';
 import { useLatest, useSingleFlight } from '@/common/hooks';
-import { usePagedList } from '@/common/list';
 import type { Outcome } from '@/core/reply';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
-import { type Id, userList, warehouseList } from './operations';
-
-/** What a picker offers; the picker itself says while it is on its way, or didn't come. */
-function useChoices(load: () => Promise<Outcome>, label: string, value: string): PickerOption[] {
-  const { rows, state, reload } = usePagedList<Wire>({ load, pageSize: Number.POSITIVE_INFINITY });
-  return useMemo(() => {
-    if (state === 'loading' || state === 'failed') return awaitedList(state === 'failed' ? reload : undefined);
-    return rows.map((row) => ({ label: row[label], value: row[value] }));
-  }, [rows, state, reload, label, value]);
-}
-
-export const useWarehouses = () => useChoices(warehouseList, 'whName', 'id');
-export const useInventoryUsers = () => useChoices(userList, 'name', 'userId');
+import type { Id } from './operations';
 
 /** What a stored document has chosen, when it gives both the name and the id. */
 export const storedChoice = (label?: string, value?: Id): PickerOption | undefined =>

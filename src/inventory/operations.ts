@@ -8,9 +8,6 @@ export type Query = Record<string, unknown>;
 const pagesOf = (path: string) => (query: Query, pageNum: number) =>
   inventory.get(path, { pageNum, pageSize: 15, ...query });
 
-export const warehouseList = () => inventory.get('/inventory/warehouse_info/list', { pageNum: 1, pageSize: 9999 });
-export const userList = () => inventory.get('/inventory/teacher/get_teacher', { pageNum: 1, pageSize: 999999 });
-
 // Stock
 
 export interface Item {

@@ -4,12 +4,16 @@ import { QKI18n } from '@/core/text';
 import { dateFormat } from '@/core/utils/dates';
 import { ChipGroup } from '../controls/ChipGroup';
 import type { ChipRule } from '../controls/chipRules';
-import { labelOf, pickDate, pickFromList, TypingInput, ValueLine } from '../form';
+import { labelOf, pickDate, TypingInput, ValueLine } from '../form';
+import { useSheet } from '../form/FormField';
+import { ListSheet } from '../form/ListSheet';
 import { isAmong } from '../form/options';
 import type { OptionItem } from './condition';
 
 /** A group of more chips than this can be folded. */
 export const FOLDS_ABOVE = 6;
+/** A list of more options than this can be searched. */
+const SEARCHED_ABOVE = 8;
 
 type Options = readonly OptionItem[];
 type PerRow = 1 | 2 | 3;
@@ -148,26 +152,46 @@ function SectionContent<Values>(props: Shared<Values> & { section: FilterSection
     }
     case 'picker': {
       const { field, options, clears = [] } = section;
-      const chosen = values[field] as OptionItem | undefined;
-      const open = async () => {
-        const [picked] = (await pickFromList({ title, data: options, value: chosen, showSearch: true })) ?? [];
-        if (picked) set(field, picked, Object.fromEntries(clears.map((lower) => [lower, undefined])));
-      };
+      const cleared = Object.fromEntries(clears.map((lower) => [lower, undefined]));
       return (
         <>
           {heading}
-          <ValueLine
-            name={title}
-            text={chosen ? labelOf(chosen) : QKI18n.get(`请选择${title}`)}
-            isPlaceholder={!chosen}
-            icon="icons.dropdown"
-            style={styles.line}
-            onPress={open}
+          <PickerLine
+            title={title}
+            options={options}
+            chosen={values[field] as OptionItem | undefined}
+            onChange={(picked) => set(field, picked, cleared)}
           />
         </>
       );
     }
   }
+}
+
+interface PickerProps {
+  title: string;
+  options: Options;
+  chosen?: OptionItem;
+  onChange: (chosen: OptionItem) => void;
+}
+
+/** It draws its sheet itself, so that options that are still on their way fill it while it is open. */
+function PickerLine({ title, options, chosen, onChange }: PickerProps) {
+  const { open, answer, draw } = useSheet(title, ([picked]) => picked && onChange(picked));
+  const showSearch = options.length > SEARCHED_ABOVE;
+  return (
+    <>
+      <ValueLine
+        name={title}
+        text={chosen ? labelOf(chosen) : QKI18n.get(`请选择${title}`)}
+        isPlaceholder={!chosen}
+        icon="icons.dropdown"
+        style={styles.line}
+        onPress={open}
+      />
+      {draw(<ListSheet title={title} data={options} value={chosen} showSearch={showSearch} onAnswer={answer} />)}
+    </>
+  );
 }
 
 function DayField({ label, day, onChange }: { label: string; day?: string; onChange: (day: string) => void }) {

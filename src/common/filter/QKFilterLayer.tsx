@@ -38,20 +38,21 @@ export function QKFilterLayer({ condition, onCallback, ...props }: Props) {
   const change = (changes: object) => setDraft((old) => ({ ...old, ...changes }));
 
   const { school_list = [], teacher_list = [] } = props;
-  const [schools, setSchools] = useState(() =>
-    withPicked(grown.get(school_list) ?? school_list, draft.selected_schools),
-  );
-  const [teachers, setTeachers] = useState(() =>
-    teacher_list.length ? withPicked(grown.get(teacher_list) ?? teacher_list, draft.selected_teachers) : [],
-  );
+  // The screen's lists may come, or come anew, while the drawer is open.
+  const [foundSchools, setFoundSchools] = useState(draft.selected_schools);
+  const [foundTeachers, setFoundTeachers] = useState(draft.selected_teachers);
+  const schools = withPicked(grown.get(school_list) ?? school_list, foundSchools);
+  const teachers = teacher_list.length ? withPicked(grown.get(teacher_list) ?? teacher_list, foundTeachers) : [];
   const [areas, setAreas] = useState<readonly OptionItem[]>(
     draft.selected_log_area.length ? draft.selected_log_area : allAreas,
   );
-  const [folded, setFolded] = useState<Record<string, boolean>>({
+  const [toggled, setToggled] = useState<Record<string, boolean>>({});
+  const folded: Record<string, boolean> = {
     quarters: (props.quarter_list?.length ?? 0) > FOLDS_ABOVE,
     courses: (props.course_level_list?.length ?? 0) > FOLDS_ABOVE,
     levels: true,
-  });
+    ...toggled,
+  };
 
   const { forgetThird, ...inventory } = useInventoryLists(props, draft);
   const sections = sectionsOf(props, draft, {
@@ -86,11 +87,9 @@ export function QKFilterLayer({ condition, onCallback, ...props }: Props) {
     }
   };
   const onMoreCallback = (kind: MoreKind, picked: OptionItem[]) => {
-    const [own, offered, offer] =
-      kind === 1 ? ([school_list, schools, setSchools] as const) : ([teacher_list, teachers, setTeachers] as const);
-    const all = withPicked(offered, picked);
-    grown.set(own, all);
-    offer(all);
+    if (kind === 1) grown.set(school_list, withPicked(schools, picked));
+    else grown.set(teacher_list, withPicked(teachers, picked));
+    (kind === 1 ? setFoundSchools : setFoundTeachers)((found) => [...found, ...picked]);
     change(kind === 1 ? { selected_schools: picked } : { selected_teachers: picked });
   };
 
@@ -112,7 +111,7 @@ export function QKFilterLayer({ condition, onCallback, ...props }: Props) {
           if ('jxcCategory1' in changes) forgetThird();
           change(changes);
         }}
-        folding={{ folded, toggle: (group) => setFolded((old) => ({ ...old, [group]: !old[group] })) }}
+        folding={{ folded, toggle: (group) => setToggled({ ...toggled, [group]: !folded[group] }) }}
       />
     </SideDrawer>
   );

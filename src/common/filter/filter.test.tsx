@@ -16,14 +16,17 @@ const navigation = { navigate, addListener: () => ({ remove: () => {} }) };
 const options = (...labels: string[]) => labels.map((label, at) => ({ label, value: at + 1 }));
 const values = (list: { value?: unknown }[]) => list.map(({ value }) => value);
 
-async function open(props: Partial<ComponentProps<typeof QKFilterLayer>>) {
+type Props = Partial<ComponentProps<typeof QKFilterLayer>>;
+const drawer = (props: Props) => (
+  <NavigationProvider frame={{ navigation, setHeader: () => {} } as Wire}>
+    <QKFilterLayer onCallback={() => {}} {...props} />
+    <DialogHost />
+  </NavigationProvider>
+);
+
+async function open(props: Props) {
   const onCallback = jest.fn();
-  await render(
-    <NavigationProvider frame={{ navigation, setHeader: () => {} } as Wire}>
-      <QKFilterLayer {...props} onCallback={onCallback} />
-      <DialogHost />
-    </NavigationProvider>,
-  );
+  await render(drawer({ ...props, onCallback }));
   return async () => {
     await tap('确定');
     return onCallback.mock.lastCall?.[0];
@@ -104,4 +107,22 @@ test('inventory categories are asked for level by level, users once for both fie
     ['get_teacher', undefined, undefined],
   ]);
   expect(await report()).toMatchObject({ jxcCategory2: category('8') });
+});
+
+test('campuses and teachers that come after the drawer has opened are offered', async () => {
+  await open({ school_list: [], teacher_list: [] });
+  await screen.rerender(drawer({ school_list: options('百家湖校区'), teacher_list: options('陈老师') }));
+  expect(screen.getByText('百家湖校区')).toBeTruthy();
+  expect(screen.getByText('陈老师')).toBeTruthy();
+});
+
+test('a picker whose list failed asks again and fills while it is open', async () => {
+  const answer = (reply: object) => act(async () => mockGet.mock.lastCall[2](reply));
+  const report = await open({ is_filter_jxc_io_course: true });
+  await answer({ code: 1 });
+  await tap('请选择课程');
+  await tap('重新加载');
+  await answer({ code: 0, data: [{ courseName: '珠心算', courseSpecialty: 'C01' }] });
+  await tap('珠心算');
+  expect((await report()).jxcIOCourse.value).toBe('C01');
 });

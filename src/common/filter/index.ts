@@ -1,4 +1,4 @@
-export { CellRow, ChoiceCell, FilterCell, SearchCell } from './cells';
+export { ChoiceCell, FilterCell, SearchCell } from './cells';
 export type { FilterCondition, OptionItem } from './condition';
 export { FilterButton, FilteredList, type FilteredRows, useFilteredList } from './FilteredList';
 export { type FilterSection, FilterSections } from './FilterSections';
@@ -6,3 +6,4 @@ export { QKFilterLayer } from './QKFilterLayer';
 export { SideDrawer } from './SideDrawer';
 export { outboundWays } from './sections';
 export type { FilterSwitches } from './switches';
+export { useInventoryUsers, useWarehouses } from './useInventoryLists';

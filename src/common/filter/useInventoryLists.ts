@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { jxcGet } from '@/core/ajax';
 import type { Wire } from '@/core/types';
+import { awaitedList } from '../form';
 import type { Draft, OptionItem } from './condition';
 import type { FilterSwitches } from './switches';
 
@@ -15,6 +16,7 @@ const category: Source = {
   label: 'categoryName',
   value: 'categoryCode',
 };
+const warehouses: Source = { path: '/inventory/warehouse_info/list', label: 'whName', value: 'id' };
 const users: Source = { path: '/inventory/teacher/get_teacher', label: 'name', value: 'userId' };
 const courses: Source = { path: '/inventory/course/get_course', label: 'courseName', value: 'courseSpecialty' };
 const levels: Source = { path: '/inventory/course/get_course_level', label: 'courseLevelName', value: 'courseLevel' };
@@ -30,8 +32,8 @@ const everything = { pageNum: 1, pageSize: 999999 };
 const none: readonly OptionItem[] = [];
 
 /**
- * Asks for the options whenever the query is another one; without a query the list stays as it is. What a refusal
- * brings changes nothing, and neither does the answer to a query that has changed meanwhile.
+ * Asks for the options whenever the query is another one, and only the answer to the newest counts; without a query the
+ * list stays as it is. A picker says by itself that its list is on its way, or didn't come.
  */
 function useOptions({ path, label, value }: Source, query: Record<string, Wire> | undefined) {
   const [options, setOptions] = useState(none);
@@ -39,16 +41,26 @@ function useOptions({ path, label, value }: Source, query: Record<string, Wire> 
   useEffect(() => {
     if (!asked) return;
     let current = true;
-    jxcGet(path, JSON.parse(asked), ({ code, data }) => {
-      if (!current || code !== 0 || !Array.isArray(data)) return;
-      setOptions(data.map((entry: Wire) => ({ label: entry[label], value: entry[value] })));
-    });
+    const ask = () => {
+      setOptions(awaitedList());
+      jxcGet(path, JSON.parse(asked), ({ code, data }) => {
+        if (!current) return;
+        if (code !== 0 || !Array.isArray(data)) return setOptions(awaitedList(ask));
+        setOptions(data.map((entry: Wire) => ({ label: entry[label], value: entry[value] })));
+      });
+    };
+    ask();
     return () => {
       current = false;
+      // What nobody waits for any more must not load for ever.
+      setOptions((held) => (held.length ? held : none));
     };
   }, [path, label, value, asked]);
   return [options, setOptions] as const;
 }
+
+export const useWarehouses = () => useOptions(warehouses, { pageNum: 1, pageSize: 9999 })[0];
+export const useInventoryUsers = () => useOptions(users, everything)[0];
 
 /** The options that the inventory server has for the sections that are switched on. */
 export function useInventoryLists(props: FilterSwitches, draft: Draft) {

@@ -219,7 +219,7 @@ function DateWheel({ value, minDate, onOk, ...props }: FormFieldProps) {
 }
 
 /** A sheet that its field draws, so that it fills when its list comes. `take` gets the choice, if one was made. */
-function useSheet(label: string | undefined, take: (chosen: PickerOption[]) => void) {
+export function useSheet(label: string | undefined, take: (chosen: PickerOption[]) => void) {
   const [isOpen, setOpen] = useState(false);
   const answer = (chosen?: PickerOption[]) => {
     setOpen(false);

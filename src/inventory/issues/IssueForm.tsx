@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
 import { FactLine, RadioGroup } from '@/common/controls';
+import { useWarehouses } from '@/common/filter';
 import { ChoiceField, FieldGroup, type PickerOption } from '@/common/form';
 import { useLoaded } from '@/common/hooks';
 import { FailedFooter, LoadingFooter } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
-import { storedChoice, useWarehouses } from '../hooks';
+import { storedChoice } from '../hooks';
 import { LinesCard } from '../InventoryList';
 import {
   type CoursePackage,

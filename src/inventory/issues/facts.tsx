@@ -10,7 +10,7 @@ export const ClassLines = ({ of }: { of: ClassFacts }) => (
     </SideBySide>
     <FactLine label="课程：" value={of.courseName} />
     <FactLine label="课程级别：" value={of.courseLevelName} />
-    <FactLine label="班级：" value={of.teachClassName} />
+    <FactLine label="班级：" value={of.teachClassName} strong />
   </>
 );
 

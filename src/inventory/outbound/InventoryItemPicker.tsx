@@ -97,6 +97,6 @@ export function InventoryItemPicker({ whId, held, onCallback }: Props) {
 }
 
 const styles = StyleSheet.create({
-  search: { marginHorizontal: space.l, marginBottom: space.l },
+  search: { margin: space.l, marginTop: space.s },
   stock: { fontSize: 16, color: QKColors.default_color },
 });

@@ -1,10 +1,10 @@
 import { FactLine } from '@/common/controls';
 import { isSure, send, toastSuccess } from '@/common/dialog';
-import { type FilterCondition, useFilteredList } from '@/common/filter';
+import { type FilterCondition, useFilteredList, useWarehouses } from '@/common/filter';
 import { useSingleFlight } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { sameValue } from '@/core/utils/values';
-import { useOpenDocument, useWarehouses } from '../hooks';
+import { useOpenDocument } from '../hooks';
 import { CardFoot, Heading, InventoryList, LinesCard, SideBySide, SmallButton } from '../InventoryList';
 import { outboundDelete, outboundDetail, outboundPage, type Query, type WarehouseOrder } from '../operations';
 

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Page, QKButton } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
-import { outboundWays } from '@/common/filter';
+import { outboundWays, useInventoryUsers, useWarehouses } from '@/common/filter';
 import { ChoiceField, FieldGroup, FormField, type PickerOption, TypingInput, useForm } from '@/common/form';
 import { ScreenBar } from '@/common/header';
 import type { AppRoutes, ScreenProps } from '@/common/navigation';
@@ -11,7 +11,6 @@ import { getJXCUserId, getJXCUserType } from '@/core/config';
 import { QKI18n } from '@/core/text';
 import { dateFormat, serverDate } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
-import { useInventoryUsers, useWarehouses } from '../hooks';
 import { Heading, SmallButton } from '../InventoryList';
 import { outboundAdd, outboundEdit, type WarehouseOrder } from '../operations';
 import { InventoryItemPicker } from './InventoryItemPicker';
@@ -51,7 +50,11 @@ function OutboundForm({ title, dataSource: stored, callback, unsure }: Props) {
     if (me) presetPeople(me);
   }, [me]);
 
-  const choice = (name: 'warehouse' | 'kind' | 'recipient' | 'keeper', label: string, data: PickerOption[]) => (
+  const choice = (
+    name: 'warehouse' | 'kind' | 'recipient' | 'keeper',
+    label: string,
+    data: readonly PickerOption[],
+  ) => (
     <ChoiceField
       isNeed
       title={`${label}：`}
