@@ -1,5 +1,7 @@
 import { expect, test } from '@playwright/test';
-import { enterLogin, logInAs, logOut, openTile } from './steps';
+import { enterLogin, freshServer, logInAs, logOut, openTile } from './steps';
+
+test.beforeEach(freshServer);
 
 test('whoever is given a role finds its functions in the menu at the next login', async ({ page }) => {
   await logInAs(page, 'admin');

@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { logInAs, openTile, press, serverRule } from './steps';
+import { freshServer, logInAs, openTile, press, serverRule } from './steps';
 
 /** Puts the day of today, some years on, into an empty field. */
 async function chooseDay(page: Page, field: string, years: number) {
@@ -11,6 +11,8 @@ async function chooseDay(page: Page, field: string, years: number) {
   }
   await press(page, '确定');
 }
+
+test.beforeEach(freshServer);
 
 test('a principal creates a term with a day off and finds it again', async ({ page }) => {
   await logInAs(page, 'principal');
