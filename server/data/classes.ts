@@ -112,7 +112,7 @@ export const classMembers = table<ClassMember>('teachclassmemberID', () =>
       teachclassmemberID: guid(`member/${classID(row)}/${student.StudentID}`),
       TeachClassID: classID(row),
       StudentID: student.StudentID,
-      JoinDate: day(-60 + index),
+      JoinDate: day((row[8] === 'last' ? -190 : -60) + index),
       Status: 1,
       CourseNum: index % 5 === 4 ? 4 : 24,
     }));

@@ -1,4 +1,5 @@
 import { Page, RenderCopyTelButton } from '@/common/controls';
+import { FailedFooter } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { PersonHead } from '@/common/people';
 import { Facts } from '@/common/record';
@@ -29,6 +30,7 @@ export function StudentDetail({ navigation, params }: ScreenProps<'studentDetail
         account={student.StudentNo ?? ''}
         more={[`${QKI18n.get('生日：')}${user.birthday ?? ''}`]}
       />
+      {failed && <FailedFooter text="部分资料未能加载，点击重新加载" onPress={reload} />}
       <Facts
         facts={[
           ['身份证号', student.CardNum],

@@ -55,7 +55,7 @@ export function StudentIndex({ navigation, params }: ScreenProps<'studentIndex'>
       <FilteredList
         list={students}
         title={toPay ? '搜索结果' : QKI18n.get('学员管理')}
-        right={!toPay && <StudentsMenu onAdded={students.reload} onSearch={() => setSearching(true)} />}
+        right={!toPay && <StudentsMenu waits onAdded={students.reload} onSearch={() => setSearching(true)} />}
         onClear={students.search.searchKey === undefined ? undefined : students.clear}
         emptyTips={QKI18n.get('还没有添加学员哦~')}
       >

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { toastShort } from '@/common/dialog';
 import { BarMenu } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
 import { useNavigation } from '@/common/navigation';
@@ -27,8 +28,15 @@ function schoolGroups(rows: SchoolRow[]) {
 
 const askSchools = () => call(schoolListQuery({ pageIndex: 1, pageSize: 999, Type: 0 }), QKI18n.get('loginFailed'));
 
+interface Props {
+  onAdded: () => void;
+  onSearch: () => void;
+  /** Adding and searching begin only once the server has answered about the schools. */
+  waits?: boolean;
+}
+
 /** The menu of both student lists, with the two ways in which a student comes to a school. */
-export function StudentsMenu({ onAdded, onSearch }: { onAdded: () => void; onSearch: () => void }) {
+export function StudentsMenu({ onAdded, onSearch, waits }: Props) {
   const navigation = useNavigation();
   const schools = useLoaded(askSchools);
   const [open, setOpen] = useState<'form' | 'schools'>();
@@ -37,13 +45,14 @@ export function StudentsMenu({ onAdded, onSearch }: { onAdded: () => void; onSea
     if (schools.failed) schools.reload();
     setOpen('schools');
   };
+  const whenReady = (go: () => void) => (waits && schools.loading ? () => toastShort(QKI18n.get('请稍等...')) : go);
   return (
     <>
       <BarMenu
         items={[
-          { title: '新增学员', icon: 'icons.manage_add', onPress: () => setOpen('form') },
+          { title: '新增学员', icon: 'icons.manage_add', onPress: whenReady(() => setOpen('form')) },
           { title: '自主加入', icon: 'icons.manage_QR_code', onPress: chooseSchool },
-          { title: '搜索', icon: 'icons.manage_search', onPress: onSearch },
+          { title: '搜索', icon: 'icons.manage_search', onPress: whenReady(onSearch) },
         ]}
       />
       {open === 'form' && (

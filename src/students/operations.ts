@@ -1,3 +1,4 @@
+import { communicationList } from '@/core/actions/people';
 import { operation } from '@/core/operation';
 
 /** The archive shows these lists whole. */
@@ -19,4 +20,4 @@ export interface StudentClassHour {
 
 export const classHoursOf = operation({ path: '/SSOStudentClassHour/GetClassHour', body: allOf });
 
-export const communicationsOf = operation({ path: '/TeachJN/StudentCommunicationPageList', body: allOf });
+export const communicationsOf = (StudentID?: string) => communicationList(allOf(StudentID));

@@ -36,11 +36,6 @@ export const saveLessonComment = operation({
   body: (comment: SentComment) => comment,
 });
 
-export const communicationList = operation({
-  path: '/TeachJN/StudentCommunicationPageList',
-  body: (search: PageSearch) => search,
-});
-
 interface SentCommunication {
   TeacherID?: string;
   InfoContent: string;

@@ -143,6 +143,12 @@ export const StudentArchivesInfo = operation({
   body: (student: { studentID: string }) => student,
 });
 
+/** The conversations with families: of one student, or all that fit a filter. */
+export const communicationList = operation({
+  path: '/TeachJN/StudentCommunicationPageList',
+  body: (search: PageSearch) => search,
+});
+
 export const StudentArchivesList = operation({
   path: 'sso/StudentArchivesList',
   body: (condition: PageSearch) => condition,

@@ -43,7 +43,8 @@ interface Props {
   communications: number;
   /** Absent until the archive has been read. */
   onOpen?: () => void;
-  onAddCommunication: () => void;
+  /** Absent while the archive is on its way: a new record takes the names from it. */
+  onAddCommunication?: () => void;
 }
 
 export function ArchiveSummary({ summary, grades, kinships, communications, onOpen, onAddCommunication }: Props) {
@@ -55,7 +56,7 @@ export function ArchiveSummary({ summary, grades, kinships, communications, onOp
     <View style={styles.card}>
       <Tap row style={styles.upper} disabled={!onOpen} onPress={onOpen}>
         <View style={styles.words}>
-          <Text style={styles.name} numberOfLines={2}>
+          <Text style={styles.name}>
             {summary.RealName}
             <Text style={styles.number}>{` 学号：${summary.StudentNo ?? ''}`}</Text>
           </Text>
@@ -74,7 +75,7 @@ export function ArchiveSummary({ summary, grades, kinships, communications, onOp
       </Tap>
       <View style={styles.line}>
         <Text style={styles.text}>{`沟通记录（${communications}）`}</Text>
-        <Tap style={styles.add} hitSlop={8} onPress={onAddCommunication}>
+        <Tap style={styles.add} hitSlop={8} disabled={!onAddCommunication} onPress={onAddCommunication}>
           <Text style={styles.addText}>{QKI18n.get('新增')}</Text>
         </Tap>
       </View>

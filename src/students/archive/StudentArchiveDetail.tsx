@@ -76,6 +76,7 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
         setActive(COMMUNICATION_TAB);
       },
     });
+  const addTalk = () => openTalk('new', { ...summary, StudentID: { value: StudentID, label: summary.RealName } });
   const readTalk = (talk: Communication) =>
     openTalk('view', {
       ...talk,
@@ -130,9 +131,7 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
         kinships={Kinship}
         communications={talks.rows.length}
         onOpen={archive && openProfile}
-        onAddCommunication={() =>
-          openTalk('new', { ...summary, StudentID: { value: StudentID, label: summary.RealName } })
-        }
+        onAddCommunication={archive || !reading.loading ? addTalk : undefined}
       />
       <View style={styles.card}>
         <TabRow tabs={tabs.map(({ title }) => title)} selected={active} onPress={setActive} tabStyle={styles.tab} />

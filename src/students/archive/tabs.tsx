@@ -30,7 +30,7 @@ export const Classes = ({ rows }: { rows: RowOf<'teachclassList'>[] }) =>
           <Text style={styles.title}>{JoinDate}</Text>
           <StatusTag text={left ? '退班' : '报班'} look={left ? 'quiet' : 'success'} />
         </View>
-        <FactLine label="" value={[info.school_name, info.quarter_name, info.class_name].join('/')} />
+        <FactLine label="" value={[info.school_name, info.quarter_name, info.class_name].filter(Boolean).join('/')} />
         <FactLine label="所学课程：" value={info.CourseLevelName || NONE} />
         <FactLine label="带课老师：" value={info.teacher_name || NONE} />
       </>
@@ -69,7 +69,7 @@ const columns: Column<AttendanceRow>[] = [
   {
     title: '学期/ 课程/ 班级',
     width: 190,
-    cell: (row) => [row.quarterName, row.courseLevelName, row.teachClassName].join('/ '),
+    cell: (row) => [row.quarterName, row.courseLevelName, row.teachClassName].filter(Boolean).join('/ '),
   },
   { title: '已消课时', width: 62, cell: (row) => row.hasInClass },
   { title: '请假课时', width: 62, cell: (row) => row.leaveClass },

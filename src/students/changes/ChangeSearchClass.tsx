@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { FilteredList, useFilteredList } from '@/common/filter';
 import { BarButton } from '@/common/header';
 import type { ScreenProps } from '@/common/navigation';
@@ -18,16 +19,24 @@ export function ChangeSearchClass({ navigation, params }: ScreenProps<'changeSea
     pageSize: isShowSearch ? 15 : Number.POSITIVE_INFINITY,
     keyOf: ({ class_id }) => class_id,
   });
+  const [searched, setSearched] = useState(false);
+  const clear = () => {
+    setSearched(false);
+    classes.clear({});
+  };
   const search = () =>
     navigation.navigate('userLogSearch', {
       defaultText: '搜索班级名称',
-      callback: (TeachClassName) => classes.ask({ TeachClassName }),
+      callback: (TeachClassName) => {
+        if (TeachClassName) setSearched(true);
+        classes.ask({ TeachClassName });
+      },
     });
   return (
     <FilteredList
       list={classes}
       right={isShowSearch && <BarButton title={QKI18n.get('Search')} icon="icons.search" onPress={search} />}
-      onClear={classes.search.TeachClassName ? () => classes.clear({}) : undefined}
+      onClear={searched ? clear : undefined}
     >
       {(info) => (
         <ClassCard

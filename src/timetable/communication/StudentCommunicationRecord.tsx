@@ -3,8 +3,8 @@ import { Card, FactLine } from '@/common/controls';
 import { type FilterCondition, FilteredList, useFilteredList } from '@/common/filter';
 import { BarButton } from '@/common/header';
 import type { ScreenProps } from '@/common/navigation';
+import { communicationList } from '@/core/actions/people';
 import { call } from '@/core/operation';
-import { communicationList } from '../operations';
 
 /** A conversation with a student's family. */
 interface StudentCommunication {
