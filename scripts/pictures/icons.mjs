@@ -143,7 +143,7 @@ export const icons = {
 
   // Classes
   img_class_schedule_finish: stamp('已排课', '#2F7DE1'),
-  img_schedule_finish: stamp('排课完成', '#2F7DE1'),
+  img_schedule_finish: stamp('已上课', good),
   attend_class_yes: stamp('已开课', good),
   class_calendar: line('calendar-dots', brand),
   click_week_active: fill('calendar-check', brand),

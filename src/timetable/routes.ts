@@ -2,19 +2,19 @@ import { routes, screensOf } from '@/common/navigation/types';
 import type { LevelChoice } from '@/common/school';
 import type { CourseLevel } from '@/core/store/course';
 import type { Wire } from '@/core/types';
-import type { Lesson } from './lesson/lesson';
+import type { TeacherScheduleLesson } from './lesson/lesson';
 import type { ScheduleOptions, ScheduleRow } from './schedule/scheduleRows';
 
 /** A lesson of the teacher's timetable, which loads anew when it is told of a change. */
 interface OfLesson {
-  TeachClassInfo: Lesson;
+  TeachClassInfo: TeacherScheduleLesson;
   viewCallback?: (report: { is_change: true }) => void;
 }
 
 export interface TimetableRoutes {
   studentCommunicationRecord: undefined;
   classPerformanceRecords: undefined;
-  classPerformanceDetail: { TeachClassInfo: Lesson };
+  classPerformanceDetail: { TeachClassInfo: TeacherScheduleLesson };
   classScheduleCourse: undefined;
   classScheduleManage: LevelChoice;
   ClassTeacherSearchResult: { TeacherID: string; teacherName: string };

@@ -5,8 +5,7 @@ import {
   addPhotos,
   ImageGrid,
   MediaPlayer,
-  MediaUploadField,
-  PhotoTile,
+  PhotoField,
   previewPhoto,
   scanCode,
   showPictures,
@@ -31,6 +30,15 @@ const attached = [
     fullUrl: `${server}notice.pdf`,
   },
 ];
+
+function Photos() {
+  const [photos, onChange] = useState([photo]);
+  return (
+    <View style={styles.padded}>
+      <PhotoField several photos={photos} onChange={onChange} target={{ functionType: 'OtherFiles' }} />
+    </View>
+  );
+}
 
 function Shares() {
   const navigation = useNavigation();
@@ -96,13 +104,7 @@ export const media: GalleryEntry[] = [
     Toast.info(added.map(({ name }) => name).join('\n') || 'none');
   }),
   opener('scanCode', async () => Toast.info(`scanned: ${await scanCode()}`)),
-  {
-    name: 'MediaUploadField',
-    render: () => (
-      <View style={styles.padded}>
-        <MediaUploadField fileSchema="OtherFiles" uploadFiles={[photo]} />
-      </View>
-    ),
+  { name: 'PhotoField', render: () => <Photos />
   },
   {
     name: 'AttachmentList, pictures',
@@ -129,14 +131,6 @@ export const media: GalleryEntry[] = [
     ),
   },
   { name: 'AppShare', render: () => <Shares /> },
-  {
-    name: 'PhotoTile',
-    render: () => (
-      <View style={styles.padded}>
-        <PhotoTile photo={photo} onPress={() => previewPhoto(photo)} />
-      </View>
-    ),
-  },
   grid(1),
   grid(3),
   grid(4),

@@ -40,6 +40,8 @@ export function PhotoGrid<Photo>(props: Props<Photo>) {
   const { onPress = (_, index) => showPictures(photos as PictureEntry[], index) } = props;
   const cell: StyleProp<ViewStyle> = [styles.cell, { width: `${Math.floor(10000 / columns) / 100}%` }];
   const tile = [styles.tile, { aspectRatio: aspect }];
+  // Under pictures as wide as the page, what is no picture needn't be as large.
+  const plain = [tile, columns === 1 && styles.low];
   const nameOf = (photo: Wire) => photo.name || photo.FileName || (isVideo?.(photo) ? '播放视频' : '查看图片');
   return (
     <View style={props.style}>
@@ -74,7 +76,7 @@ export function PhotoGrid<Photo>(props: Props<Photo>) {
         })}
         {progress && (
           <View style={cell}>
-            <View style={tile} role="progressbar" aria-label={`${progress.count}上传中...`}>
+            <View style={plain} role="progressbar" aria-label={`${progress.count}上传中...`}>
               <ActivityIndicator color={tone.brand} />
               <Text style={styles.count}>{progress.count}</Text>
               <View style={[styles.sent, { width: `${progress.percent}%` }]} />
@@ -87,7 +89,7 @@ export function PhotoGrid<Photo>(props: Props<Photo>) {
               role="button"
               aria-label={addLabel}
               onPress={onAdd}
-              style={({ pressed }) => [tile, styles.add, pressed && styles.pressed]}
+              style={({ pressed }) => [plain, styles.add, pressed && styles.pressed]}
             >
               <Picture name="icons.add" size={26} style={styles.plus} />
             </Pressable>
@@ -104,9 +106,10 @@ const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', margin: -space.xs },
   cell: { padding: space.xs },
   tile: { ...centred, gap: space.xs, overflow: 'hidden', borderRadius: radius.m, backgroundColor: tone.field },
+  low: { aspectRatio: 4 },
   video: { backgroundColor: QKColors.textColor99 },
   pressed: { opacity: 0.6 },
-  remove: { position: 'absolute', top: 0, right: 0, padding: space.xs, paddingLeft: space.s, paddingBottom: space.s },
+  remove: { position: 'absolute', top: 0, right: 0, padding: space.xs },
   disc: { ...centred, width: 20, height: 20, borderRadius: radius.round, backgroundColor: tone.mask },
   cross: { tintColor: QKColors.lightText },
   add: { borderWidth: 1, borderStyle: 'dashed', borderColor: QKColors.disableButton },

@@ -4,7 +4,6 @@ import { Pressable } from 'react-native';
 import { shownToast } from '@/common/dialog/Toast';
 import { useHeldWork } from '@/common/hooks';
 import { AttachmentList } from './AttachmentList';
-import { MediaUploadField } from './MediaUploadField';
 import { documentName } from './openDocument';
 import { PhotoField } from './PhotoField';
 import { toItems, toStored } from './storedAttachments';
@@ -74,31 +73,18 @@ describe('a save that is pressed while photos are on their way', () => {
   });
 });
 
-test('of two photos with one name only the removed one goes, and the owner hears of each step', async () => {
-  const lists: string[][] = [];
-  const onUploaded = jest.fn();
-  await render(
-    <MediaUploadField
-      field="Photos"
-      fileSchema="DRFiles"
-      uploadFiles={[photo('/1')]}
-      onUploaded={onUploaded}
-      getUploadFiles={({ files }, replace) =>
-        lists.push([...files.map(({ url }) => url), ...(replace ? ['replace'] : [])])
-      }
-    />,
-  );
+test('a photo whose upload ends after its form was closed goes nowhere, and the rest is not sent', async () => {
+  const onChange = jest.fn();
+  mockPick.mockResolvedValue([{ name: 'a' }, { name: 'b' }]);
+  await render(<PhotoField photos={[]} onChange={onChange} target={{}} several />);
   await press('添加图片');
-  await arrives('/2');
-  expect(onUploaded.mock.calls).toEqual([['Photos', photo('/2')]]);
-  await press('删除');
-  expect(lists).toEqual([['/1'], ['/1', '/2'], ['/2', 'replace'], ['/2']]);
-  expect(screen.getAllByLabelText('IMG_0001.jpg')).toHaveLength(1);
+  await screen.unmount();
+  await arrives('/1');
+  expect(onChange).not.toHaveBeenCalled();
+  expect(replies).toHaveLength(0);
 });
 
 test('the value "" is no file', async () => {
-  await render(<MediaUploadField uploadFiles="" />);
-  expect(screen.getAllByRole('button')).toHaveLength(1);
   await render(<AttachmentList files="" />);
   expect(screen.queryByText('附件')).toBeNull();
 });

@@ -5,12 +5,10 @@ export { type PictureEntry, pictureAddress, thumbnailOf } from './addresses';
 export { ImageGrid } from './ImageGrid';
 export const MediaPlayer = later(() => import('./players').then((m) => m.MediaPlayer));
 export { VideoPage } from './LazyVideoPage';
-export { MediaUploadField } from './MediaUploadField';
 export { type MediaItem, MediaViewer, showMedia } from './MediaViewer';
 export { type AttachmentItem, type OpenerFile, openDocument } from './openDocument';
 export { PhotoField } from './PhotoField';
 export { PhotoGrid } from './PhotoGrid';
-export { PhotoTile } from './PhotoTile';
 export { askPermission } from './permission';
 export {
   addPhotos,

@@ -4,7 +4,7 @@ import { Card, Page, Tap } from '@/common/controls';
 import { FieldGroup, FormField, FormPage, useForm } from '@/common/form';
 import { BarButton } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
-import { FailedFooter, LoadingFooter } from '@/common/list';
+import { LoadFailure, LoadingFooter } from '@/common/list';
 import { PhotoField, PhotoGrid, toItem } from '@/common/media';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { Picture, QKColors, space, tone } from '@/common/theme';
@@ -24,7 +24,7 @@ export function Certification({ params: { orgId } }: ScreenProps<'Certification'
   return (
     <Page scroll>
       {loading && <LoadingFooter />}
-      {failed && <FailedFooter text="加载失败，点击重新加载" onPress={reload} />}
+      {failed && <LoadFailure onRetry={reload} />}
       {reply && (
         <>
           {sections.map(({ field, title }) => (

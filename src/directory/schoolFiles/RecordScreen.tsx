@@ -5,17 +5,15 @@ import { BarButton } from '@/common/header';
 import { PagedListView, usePagedList } from '@/common/list';
 import { useHeader } from '@/common/navigation';
 import type { Wire } from '@/core/types';
-import type { talks } from './operations';
+import type { RecordOperations } from './operations';
 import { listEnd } from './school';
 
 /** What sets one list of a school's file apart from the others. */
 export interface FileRecords<Row> {
-  operations: typeof talks;
+  operations: RecordOperations;
   /** What every list request and every save carries: the school, and the kind of record. */
   scope: object;
   idKey: keyof Row & string;
-  /** What a delete calls the id, when that is another name. */
-  removeKey?: string;
   fields: ConfigFieldItem[];
   /** The row itself when absent. */
   valuesOf?: (row: Row) => object;
@@ -26,7 +24,7 @@ export interface FileRecords<Row> {
 
 /** Records of a member school: listed, read, edited, added and deleted. */
 export function RecordScreen<Row extends object>({ of: kind }: { of: FileRecords<Row> }) {
-  const { operations, scope, idKey, removeKey = idKey, valuesOf, bodyOf } = kind;
+  const { operations, scope, idKey, valuesOf, bodyOf } = kind;
   const list = usePagedList<Row>({
     load: (pageIndex) => operations.list({ pageIndex, pageSize: 15, ...scope }),
     keyOf: (row) => row[idKey] as string,
@@ -37,8 +35,7 @@ export function RecordScreen<Row extends object>({ of: kind }: { of: FileRecords
 
   const save = (items: ConfigFieldItem[]) => {
     const values = fieldValues(items);
-    const body = { ...values, ...scope, ...bodyOf?.(values, row) };
-    return row ? operations.update({ ...body, [idKey]: row[idKey] }) : operations.add(body);
+    return operations.save({ ...values, ...scope, ...bodyOf?.(values, row), [idKey]: row?.[idKey] });
   };
 
   return (
@@ -54,7 +51,7 @@ export function RecordScreen<Row extends object>({ of: kind }: { of: FileRecords
           values={row && (valuesOf?.(row) ?? row)}
           fileSchema="DRFiles"
           onSubmit={save}
-          onDelete={row && (() => operations.remove({ [removeKey]: row[idKey] }))}
+          onDelete={row && (() => operations.remove(row[idKey] as string))}
           onChanged={list.reload}
           closeForm={() => setOpened(undefined)}
         />

@@ -151,7 +151,7 @@ const styles = StyleSheet.create({
   quiet: { fontSize: 13, color: tone.placeholder },
   principal: { paddingTop: space.m, borderTopWidth: StyleSheet.hairlineWidth, borderColor: QKColors.splitlineColor },
   table: { flexGrow: 1, justifyContent: 'space-between', gap: space.s },
-  cell: { height: 32, alignItems: 'flex-start', justifyContent: 'center' },
+  cell: { height: 32, justifyContent: 'center' },
   text: { fontSize: 13, color: QKColors.default_color },
   parts: { flexDirection: 'row', flexWrap: 'wrap', gap: 0, padding: space.s },
   part: { width: '33.33%', alignItems: 'center', gap: space.s, paddingVertical: space.m },

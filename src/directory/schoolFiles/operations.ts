@@ -1,7 +1,7 @@
 import { operation } from '@/core/operation';
 import type { PageSearch } from '@/core/store/lists';
+import type { Wire } from '@/core/types';
 
-const query = (path: string) => operation({ path, body: (body: object) => body });
 const write = (path: string) => operation({ path, writes: true, body: (body: object) => body });
 const ofSchool = (path: string, more?: object) =>
   operation({ path, body: (OrganizationID: string) => ({ OrganizationID, ...more }) });
@@ -26,25 +26,30 @@ export const qualifications = {
   update: write('SSOExtension/UpdateOrganizationQualificationsList'),
 };
 
-// The three updates below are sent with their leading "/".
-export const talks = {
-  list: query('SSOExtension/CommunRecordList'),
-  add: write('SSOExtension/AddCommunRecord'),
-  update: write('/SSOExtension/UpdateCommunRecord'),
-  remove: write('SSOExtension/DelCommunRecord'),
-};
+/** The three operations of a kind of record. Updates are sent with their leading "/". */
+const recordsAt = (idKey: string, paths: Record<'list' | 'add' | 'update' | 'remove', string>) => ({
+  list: operation({ path: paths.list, body: (search: { pageIndex: number; pageSize: number }) => search }),
+  save: operation({
+    path: (record) => (record[idKey] ? paths.update : paths.add),
+    writes: true,
+    body: (record: Wire) => record,
+  }),
+  remove: operation({ path: paths.remove, writes: true, body: (id: string) => ({ [idKey]: id }) }),
+});
 
-export const contacts = {
-  list: query('SSOExtension/OrganizationAddressList'),
-  add: write('SSOExtension/AddOrganizationAddressList'),
-  update: write('/SSOExtension/UpdateOrganizationAddressList'),
-  remove: write('SSOExtension/DelOrganizationAddressList'),
-};
+export type RecordOperations = ReturnType<typeof recordsAt>;
+
+export const contacts = recordsAt('OrganizationAdressID', {
+  list: 'SSOExtension/OrganizationAddressList',
+  add: 'SSOExtension/AddOrganizationAddressList',
+  update: '/SSOExtension/UpdateOrganizationAddressList',
+  remove: 'SSOExtension/DelOrganizationAddressList',
+});
 
 /** Violations, awards, offices and important information are one kind of record on the server. */
-export const information = {
-  list: query('SSOExtension/GetCriminalList'),
-  add: write('SSOExtension/AddCriminal'),
-  update: write('/SSOExtension/UpdateCriminal'),
-  remove: write('SSOExtension/DelCriminal'),
-};
+export const information = recordsAt('CriminalRecordID', {
+  list: 'SSOExtension/GetCriminalList',
+  add: 'SSOExtension/AddCriminal',
+  update: '/SSOExtension/UpdateCriminal',
+  remove: 'SSOExtension/DelCriminal',
+});

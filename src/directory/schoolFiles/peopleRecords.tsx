@@ -5,7 +5,8 @@ import type { StoredAttachment } from '@/common/media';
 import type { ScreenProps } from '@/common/navigation';
 import { QKColors, space, tone } from '@/common/theme';
 import { showDate } from '@/core/utils/dates';
-import { contacts, talks } from './operations';
+import { deleteTalk, saveTalk, talkList } from '../talks/operations';
+import { contacts } from './operations';
 import { RecordScreen } from './RecordScreen';
 import { attachmentBody, attachmentFields, attachmentValues, required } from './recordFields';
 
@@ -34,10 +35,9 @@ const talkFields = [
 export const CommunicationRecords = ({ params }: ScreenProps<'CommunicationRecords'>) => (
   <RecordScreen<CommunRecord>
     of={{
-      operations: talks,
+      operations: { list: talkList, save: saveTalk, remove: deleteTalk },
       scope: { OrganizationID: params.orgId },
       idKey: 'CommonID',
-      removeKey: 'CommunRecordId',
       fields: talkFields,
       valuesOf: (row) => ({
         ...row,

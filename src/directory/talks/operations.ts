@@ -15,7 +15,7 @@ export const talkTargets = operation({ path: '/User/GetCommunRecordPre', body: (
 /** An empty `CommunicationTarget` asks for all. */
 export const talkList = operation({
   path: 'SSOExtension/CommunRecordList',
-  body: (search: TalkSearch & { pageIndex: number; CommunicationTarget: string }) => search,
+  body: (search: Partial<TalkSearch> & { pageIndex: number; CommunicationTarget?: string }) => search,
 });
 
 export const saveTalk = operation({

@@ -66,6 +66,7 @@ export function ClassPerformance({
         )}
         <PhotoGrid
           photos={photos}
+          columns={3}
           {...(isLarge && { columns: 1, aspect: 1.7, picture: ({ fullUrl }: ClassPhoto) => fullUrl })}
           over={({ essence }, index) => (
             <FeaturedMark essence={essence} onPress={() => form.set({ photos: withMarkToggled(photos, index) })} />

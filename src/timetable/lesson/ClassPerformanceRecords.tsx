@@ -7,9 +7,9 @@ import { QKColors, space, tone } from '@/common/theme';
 import { call } from '@/core/operation';
 import { sameValue } from '@/core/utils/values';
 import { lessonRecordList } from '../operations';
-import { type Lesson, PRESENT, placeOf, timeOf } from './lesson';
+import { type TeacherScheduleLesson, PRESENT, placeOf, timeOf } from './lesson';
 
-interface PerformanceLessonRow extends Lesson {
+interface PerformanceLessonRow extends TeacherScheduleLesson {
   /** 1: the roll was called. */
   TeachStatus?: number;
   /** How many students were expected. */

@@ -66,6 +66,7 @@ export function CommentWindow({ row, onSaved, onUnsure, onClose }: Props) {
         <PhotoField<ClassPhoto>
           {...lessonUploads}
           title="上传课堂图片"
+          columns={3}
           photos={values.photos}
           onChange={(next) => set({ photos: next })}
           hold={form.hold}

@@ -2,7 +2,7 @@ import type { UploadedFile } from '@/core/media';
 import type { ScheduleRow } from '../schedule/scheduleRows';
 
 /** A lesson as a teacher records it. */
-export interface Lesson extends ScheduleRow {
+export interface TeacherScheduleLesson extends ScheduleRow {
   schedule_id: string;
   /** Its place among the lessons of its class. */
   TeachScheduleNo?: number;
@@ -53,8 +53,8 @@ export const lessonUploads = {
 export const withMarkToggled = (photos: ClassPhoto[], at: number) =>
   photos.map((photo, index) => (index === at ? { ...photo, essence: !photo.essence } : photo));
 
-export const timeOf = ({ BeginDateStr = '', BeginTimeStr = '', EndTimeStr = '' }: Lesson) =>
+export const timeOf = ({ BeginDateStr = '', BeginTimeStr = '', EndTimeStr = '' }: TeacherScheduleLesson) =>
   `${BeginDateStr} ${BeginTimeStr}-${EndTimeStr}`;
 
-export const placeOf = ({ school_name, quarter_name, course_name }: Lesson) =>
+export const placeOf = ({ school_name, quarter_name, course_name }: TeacherScheduleLesson) =>
   [school_name, quarter_name, course_name].filter(Boolean).join('/');

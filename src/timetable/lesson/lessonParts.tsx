@@ -3,10 +3,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Card, Tap } from '@/common/controls';
 import { EmptyPicture, FailedFooter, LoadingFooter } from '@/common/list';
 import { QKColors, radius, space, tone } from '@/common/theme';
-import { type Lesson, placeOf, timeOf } from './lesson';
+import { type TeacherScheduleLesson, placeOf, timeOf } from './lesson';
 
 /** Which lesson a screen is about, and under that what it knows of the students. */
-export const LessonBlock = ({ title, lesson, children }: { title: string; lesson: Lesson; children: ReactNode }) => (
+export const LessonBlock = ({ title, lesson, children }: { title: string; lesson: TeacherScheduleLesson; children: ReactNode }) => (
   <Card title={title}>
     <View style={styles.lesson}>
       <Text style={styles.className} numberOfLines={1}>

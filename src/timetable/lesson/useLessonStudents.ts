@@ -5,9 +5,9 @@ import { call } from '@/core/operation';
 import type { Wire } from '@/core/types';
 import { jsonList } from '@/core/utils/values';
 import { lessonCommentList } from '../operations';
-import type { ClassPhoto, Lesson, ScheduleStudent } from './lesson';
+import type { ClassPhoto, TeacherScheduleLesson, ScheduleStudent } from './lesson';
 
-export const useLessonStudents = ({ schedule_id }: Lesson) =>
+export const useLessonStudents = ({ schedule_id }: TeacherScheduleLesson) =>
   useLoaded(() => call(GetTeacherScheduleStudentList({ scheduleID: schedule_id })));
 
 /** What the teacher says of a student; without a text the student isn't commented yet. */
@@ -36,7 +36,7 @@ const commentOf = (record: Wire = {}): Comment => ({
 });
 
 /** The students of a lesson and then their comments. */
-export function useLessonComments(lesson: Lesson) {
+export function useLessonComments(lesson: TeacherScheduleLesson) {
   const students = useLessonStudents(lesson);
   const records = useLoaded((came) => came && call(lessonCommentList(lesson.schedule_id)), students.reply);
   const [written, setWritten] = useState<Record<string, Comment>>({});

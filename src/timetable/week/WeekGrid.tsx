@@ -130,6 +130,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     overflow: 'hidden',
     borderRadius: radius.m,
+    borderWidth: line,
+    borderColor,
     backgroundColor: QKColors.whiteBackground,
   },
   times: { width: TIMES, backgroundColor: tone.field },

@@ -35,7 +35,7 @@ export function RelationTableField({ value, onChange, isView }: Props) {
       </View>
     ) : (
       <View key={id}>
-        <View style={styles.row}>
+        <View style={styles.fields}>
           <View style={styles.name}>
             <FormField
               textTitle={text('姓名')}
@@ -85,8 +85,10 @@ export function RelationTableField({ value, onChange, isView }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.s },
+  // Each field keeps room for a star on its left, which parts them.
+  fields: { flexDirection: 'row', marginLeft: -11 },
   name: { flex: 0.9 },
-  relation: { flex: 0.8 },
-  birthday: { flex: 1 },
+  relation: { flex: 0.7 },
+  birthday: { flex: 1.1 },
   icon: { alignSelf: 'flex-end', width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
 });

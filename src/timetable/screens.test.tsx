@@ -1,0 +1,102 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { DialogHost } from '@/common/dialog';
+import { NavigationProvider } from '@/common/navigation';
+import { memoryStore } from '@/core/testing/memoryStore';
+import type { Wire } from '@/core/types';
+import { ClassScheduleSearch, NewStudentCommunication, TeacherComment } from './screens';
+
+const mockSent: { path: string; body: Wire; answer: (reply: Wire) => void }[] = [];
+jest.mock('@/core/ajax', () => ({
+  promisePostJson: (path: string, body: Wire) => new Promise((answer) => mockSent.push({ path, body, answer })),
+}));
+const mockState = { user: { userInfo: { uid: 'me', realname: '周明远' } }, course: { course_levels: [] } };
+jest.mock('react-redux', () => ({ useSelector: (pick: (state: Wire) => unknown) => pick(mockState) }));
+
+const navigation = { goBack: jest.fn() } as Wire;
+const open = (Screen: ComponentType<Wire>, params?: object) =>
+  render(
+    <NavigationProvider frame={{ navigation, setHeader: () => {} }}>
+      <Screen navigation={navigation} params={params} />
+      <DialogHost />
+    </NavigationProvider>,
+  );
+const press = (text: string) => act(async () => void fireEvent.press(screen.getAllByText(text)[0]!));
+const answer = (data: object, at = -1) => act(async () => mockSent.at(at)!.answer({ result: true, data }));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  mockSent.length = 0;
+  memoryStore();
+});
+afterEach(() => jest.useRealTimers());
+
+test('no comment opens before the stored ones have come, and each score goes back where it came from', async () => {
+  await open(TeacherComment, { TeachClassInfo: { schedule_id: 'l1' } });
+  await answer({ data_list: [{ StudentID: 's1', RealName: '王梓萱', TeachRecordID: 'r1' }] });
+  await press('王梓萱');
+  await answer({ result: false, message: '服务器繁忙' });
+  await press('王梓萱');
+  expect(screen.queryByText('学员王梓萱')).toBeNull();
+  expect(mockSent.map(({ body }) => body)).toEqual([{ scheduleID: 'l1' }, { scheduleId: 'l1' }, { scheduleId: 'l1' }]);
+
+  const stored = {
+    student_info: { id: 's1' },
+    teacher_evaluate_content: '很专注',
+    parent_evaluate_teacherScore: 5,
+    parent_evaluate_networkScore: 4,
+    parent_evaluate_coursewareScore: 3,
+    parent_evaluate_options: 'no JSON',
+  };
+  await answer({ data_list: [stored, { ...stored, teacher_evaluate_content: '第二条' }] });
+  await press('王梓萱(已点评)');
+  await fireEvent.press(screen.getByLabelText('课堂表现2星'));
+  await press('保存');
+  expect(mockSent.at(-1)!.body).toEqual({
+    teachRecordID: 'r1',
+    evalContent: '很专注',
+    evalTeacherScore: 5,
+    evalNetworkScore: 2,
+    evalCoursewareScore: 3,
+    options: '[]',
+  });
+});
+
+test('a conversation names who held it, and stays open when its save is refused', async () => {
+  const callback = jest.fn();
+  const record = { RecordID: 'c1', RecordDate: '2026-03-01', InfoContent: '续费', Teacher: '陈思涵', IsEditor: 1 };
+  const data = { ...record, StudentID: { value: 's1', label: '王梓萱' }, CommonImg: '' };
+  await open(NewStudentCommunication, { mode: 'view', callback, data });
+  expect(screen.getByText('陈思涵')).toBeTruthy();
+  await press('编辑');
+  await press('保存');
+  expect(mockSent[0]!.body).toMatchObject({ RecordID: 'c1', StudentID: 's1', TeacherID: 'me', CommonImg: '[]' });
+  await answer({ result: false, message: '记录已锁定' });
+  expect(screen.getByText('记录已锁定')).toBeTruthy();
+  expect([callback.mock.calls, navigation.goBack.mock.calls]).toEqual([[], []]);
+});
+
+test("the week's grid shows the lessons of the latest choice only", async () => {
+  await open(ClassScheduleSearch);
+  await answer({ data_list: [] }, 1);
+  await answer({ data_list: [{ TimeId: '1', TimeStart: '08:30', TimeEnd: '10:00', TimeType: 1 }] }, 2);
+  await answer(
+    {
+      all_school_list: [{ school: { SchoolID: 's', SchoolName: '文三', Type: 1 } }],
+      all_teacher_list: [{ value: 'x', label: '' }, { value: 't', label: '陈思涵', school_ids: 's' }],
+    },
+    0,
+  );
+  await press('按老师');
+  const always = { pageIndex: 1, pageSize: 999, CourseLevel: '', isOnlyConditionList: 2 };
+  expect(mockSent.slice(3).map(({ body }) => body.condition)).toEqual([
+    { ...always, SchoolIDs: 's', TeacherID: null },
+    { ...always, CourseSpecialty: '', SchoolIDs: '', TeacherID: 't' },
+  ]);
+  const lesson = { weekStr: '周六', BeginTimeStr: '08:30', EndTimeStr: '10:00', school_id: 's' };
+  await answer({ data_list: [{ ...lesson, room_name: '她的教室' }] }, 4);
+  await answer({ data_list: [{ ...lesson, room_name: '别人的教室' }] }, 3);
+  expect(screen.getByText('她的教室')).toBeTruthy();
+  expect(screen.queryByText('别人的教室')).toBeNull();
+});
