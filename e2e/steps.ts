@@ -70,3 +70,11 @@ export async function logOut(page: Page) {
   await page.getByRole('button', { name: '确定' }).click();
   await expect(page.getByPlaceholder('请输入账号')).toBeVisible();
 }
+
+/** Takes a picture from the album into the photo field of the form. */
+export async function addPhoto(page: Page) {
+  await press(page, '添加图片');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, '从手机相册选择');
+  await (await chooser).setFiles('assets/LOGO/App_Logo.png');
+}

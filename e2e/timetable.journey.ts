@@ -6,7 +6,9 @@ const box = (page: Page, name: string) => page.getByRole('checkbox', { name, exa
 test.beforeEach(freshServer);
 test.afterAll(freshServer);
 
-test('a teacher takes the roll, is refused once, adds a picture and a comment, and finds all in the record', async ({ page }) => {
+test('a teacher takes the roll, is refused once, adds a picture and a comment, and finds all in the record', async ({
+  page,
+}) => {
   // The roll opens half an hour before its lesson.
   await page.clock.setSystemTime(new Date().setHours(21, 0));
   await logInAs(page, 'teacher');
@@ -33,14 +35,18 @@ test('a teacher takes the roll, is refused once, adds a picture and a comment, a
   await press(page, '课后点评');
   await expect(page.getByText('还没有点评记录')).toBeVisible();
   await press(page, '王梓萱');
-  for (const score of ['综合评分5星', '课堂表现4星', '作业成绩3星']) await page.getByRole('radio', { name: score }).click();
+  for (const score of ['综合评分5星', '课堂表现4星', '作业成绩3星'])
+    await page.getByRole('radio', { name: score }).click();
   await page.getByPlaceholder('请输入对王梓萱学员的评语').fill('心算又快又准');
   await press(page, '保存');
   await expect(page.getByText('待点评人数：8')).toBeVisible();
   await press(page, '返回');
 
   await openTile(page, '课堂表现');
-  await page.getByRole('button', { name: /珠心算周末提高班.*9\/8.*上传课堂图片：是.*已课后点评：1/ }).first().click();
+  await page
+    .getByRole('button', { name: /珠心算周末提高班.*9\/8.*上传课堂图片：是.*已课后点评：1/ })
+    .first()
+    .click();
   await expect(page.getByText('心算又快又准')).toBeVisible();
   await expect(page.getByRole('button', { name: '查看图片' })).toHaveCount(1);
 });

@@ -84,7 +84,10 @@ test("the week's grid shows the lessons of the latest choice only", async () => 
   await answer(
     {
       all_school_list: [{ school: { SchoolID: 's', SchoolName: '文三', Type: 1 } }],
-      all_teacher_list: [{ value: 'x', label: '' }, { value: 't', label: '陈思涵', school_ids: 's' }],
+      all_teacher_list: [
+        { value: 'x', label: '' },
+        { value: 't', label: '陈思涵', school_ids: 's' },
+      ],
     },
     0,
   );

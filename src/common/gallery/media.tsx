@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Toast } from '@/common/dialog';
 import {
@@ -104,8 +105,7 @@ export const media: GalleryEntry[] = [
     Toast.info(added.map(({ name }) => name).join('\n') || 'none');
   }),
   opener('scanCode', async () => Toast.info(`scanned: ${await scanCode()}`)),
-  { name: 'PhotoField', render: () => <Photos />
-  },
+  { name: 'PhotoField', render: () => <Photos /> },
   {
     name: 'AttachmentList, pictures',
     render: () => (

@@ -7,7 +7,7 @@ import { QKColors, space, tone } from '@/common/theme';
 import { call } from '@/core/operation';
 import { sameValue } from '@/core/utils/values';
 import { lessonRecordList } from '../operations';
-import { type TeacherScheduleLesson, PRESENT, placeOf, timeOf } from './lesson';
+import { PRESENT, placeOf, type TeacherScheduleLesson, timeOf } from './lesson';
 
 interface PerformanceLessonRow extends TeacherScheduleLesson {
   /** 1: the roll was called. */

@@ -58,7 +58,9 @@ export function RollCall({ navigation, params: { TeachClassInfo: lesson, viewCal
         </Text>
         <View style={styles.about}>
           <View style={styles.line}>
-            <View><StatusTag text={`第${lesson.TeachScheduleNo}次上课`} look="brand" /></View>
+            <View>
+              <StatusTag text={`第${lesson.TeachScheduleNo}次上课`} look="brand" />
+            </View>
             <Text style={styles.className}>{lesson.class_name}</Text>
           </View>
           <Text style={styles.quiet}>{lesson.level_name}</Text>

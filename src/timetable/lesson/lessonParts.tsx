@@ -3,10 +3,18 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Card, Tap } from '@/common/controls';
 import { EmptyPicture, FailedFooter, LoadingFooter } from '@/common/list';
 import { QKColors, radius, space, tone } from '@/common/theme';
-import { type TeacherScheduleLesson, placeOf, timeOf } from './lesson';
+import { placeOf, type TeacherScheduleLesson, timeOf } from './lesson';
 
 /** Which lesson a screen is about, and under that what it knows of the students. */
-export const LessonBlock = ({ title, lesson, children }: { title: string; lesson: TeacherScheduleLesson; children: ReactNode }) => (
+export const LessonBlock = ({
+  title,
+  lesson,
+  children,
+}: {
+  title: string;
+  lesson: TeacherScheduleLesson;
+  children: ReactNode;
+}) => (
   <Card title={title}>
     <View style={styles.lesson}>
       <Text style={styles.className} numberOfLines={1}>

@@ -5,7 +5,7 @@ import { call } from '@/core/operation';
 import type { Wire } from '@/core/types';
 import { jsonList } from '@/core/utils/values';
 import { lessonCommentList } from '../operations';
-import type { ClassPhoto, TeacherScheduleLesson, ScheduleStudent } from './lesson';
+import type { ClassPhoto, ScheduleStudent, TeacherScheduleLesson } from './lesson';
 
 export const useLessonStudents = ({ schedule_id }: TeacherScheduleLesson) =>
   useLoaded(() => call(GetTeacherScheduleStudentList({ scheduleID: schedule_id })));
