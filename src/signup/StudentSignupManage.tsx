@@ -67,8 +67,8 @@ export function StudentSignupManage({ navigation, params }: ScreenProps<'student
   const narrow = (field: 'teachers' | 'places' | 'slots', chosen?: PickerOption[]) =>
     chosen && classes.ask({ ...search, [field]: chosen, isSearch: true });
   const pickSeveral = async (field: 'teachers' | 'places', title: string, data: PickerOption[]) => {
-    const searchHint = QKI18n.get('Searching');
-    narrow(field, await pickFromList({ title, data, value: search[field], multi: true, showSearch: true, searchHint }));
+    const words = { title, searchHint: QKI18n.get('Searching'), doneTitle: QKI18n.get('OK') };
+    narrow(field, await pickFromList({ ...words, data, value: search[field], multi: true, showSearch: true }));
   };
   const pickSlot = async () => {
     const data = slotOptions(slots ?? (await loadSlots()));
@@ -107,7 +107,14 @@ export function StudentSignupManage({ navigation, params }: ScreenProps<'student
     <View style={styles.page}>
       <FilteredList
         list={classes}
-        right={<BarButton title="搜索" icon="icons.manage_search" onPress={askKeyword} />}
+        right={
+          <BarButton
+            title="搜索"
+            icon="icons.manage_search"
+            disabled={classes.state === 'loading'}
+            onPress={askKeyword}
+          />
+        }
         cells={cells}
         onClear={search.isSearch ? () => classes.clear(cleared) : undefined}
         emptyTips={search.isSearch ? NOTHING_FOUND : '请先前往班级进行创建'}

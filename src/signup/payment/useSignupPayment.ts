@@ -151,6 +151,7 @@ export function useSignupPayment({ currentDataModel, isNewStudent, courseHourDat
     Toast.loading('正在加载课时数据', { seconds: 20, mask: false });
     return undefined;
   };
+  useEffect(() => () => void (isWaiting.current && Toast.hide()), []);
   const takeStandard = useEffectEvent((rows: QuarterHour[]) => {
     if (isWaiting.current && rows.length) Toast.hide();
     else if (isWaiting.current) toastShort('该校区在所选学期还没有课时标准');
