@@ -22,6 +22,11 @@ interface Props {
 /** The approvers of a step. */
 export function ApproverField({ title, step, staff, picked, onChange, error }: Props) {
   const { people, fixed } = approversOf(step, staff.options);
+  // With nobody to name, the picker stays: its sheet tells that the staff is loading, or offers to ask again.
+  if (fixed && people.length > 0) {
+    const names = people.map(({ label }) => label).join(',');
+    return <FormField type="text" textTitle={title} isNeed value={names} hint="该步骤的审批人已指定" error={error} />;
+  }
   return (
     <FormField
       type="pickerView"
@@ -32,11 +37,8 @@ export function ApproverField({ title, step, staff, picked, onChange, error }: P
       doneTitle={QKI18n.get('OK')}
       isNeed
       showSearch
-      // With nobody to show it still opens: the sheet tells that the staff is loading, or offers to ask again.
-      disabled={fixed && people.length > 0}
-      hint={fixed && people.length > 0 ? '该步骤的审批人已指定' : undefined}
       data={staff.offer(people)}
-      value={fixed ? people : picked}
+      value={picked}
       onChange={onChange}
       error={error}
     />

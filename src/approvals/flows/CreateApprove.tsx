@@ -9,7 +9,6 @@ import type { Colleague } from '@/common/people';
 import { space } from '@/common/theme';
 import type { UploadedFile } from '@/core/media';
 import type { RootState } from '@/core/store';
-import { refreshHomeMessage } from '@/core/unread';
 import { EX_FILES, useStaffOptions } from '../useStaffOptions';
 import { ApproverField, chosenApprovers } from './ApproverField';
 import { returnToStep, signFlow } from './operations';
@@ -136,9 +135,8 @@ export function CreateApprove({ params }: ScreenProps<'CreateApprove'>) {
     stays: true,
     saved: (_, { backType }) => {
       toastSuccess(backType === TO_STEP ? '退回成功' : '审批成功');
-      // The detail closes with this form above it, and has the lists and their count loaded anew.
+      // The detail closes with this form above it, and has the lists and their counts loaded anew.
       loadSteps(true);
-      void refreshHomeMessage();
     },
     unsure: () => loadSteps(),
   });

@@ -6,10 +6,8 @@ import { useLoaded, useSingleFlight } from '@/common/hooks';
 import { EmptyView, NotLoaded } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { QKColors, radius, space, tone } from '@/common/theme';
-import { setUnReadExStatus } from '@/core/actions/other';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
-import { refreshHomeMessage } from '@/core/unread';
 import { FlowForm, type OpenFlow } from './FlowForm';
 import { fromJson, isTravelFlow, openItems } from './formItems';
 import { departmentInfo, flowSteps, flowTypes } from './operations';
@@ -56,9 +54,8 @@ export function CreateFlow({ navigation, params }: ScreenProps<'CreateFlow'>) {
   }, [leaving]);
   const sent = () => {
     setLeaving({ from: pageKey });
+    // The lists start over, and ask for their counts; after an edit the detail sees to that as it closes.
     reload?.();
-    void call(setUnReadExStatus());
-    void refreshHomeMessage();
   };
   const close = () => (isReSubmit ? setLeaving({}) : setOpened(undefined));
 

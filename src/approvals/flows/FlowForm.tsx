@@ -70,7 +70,7 @@ export function FlowForm({ flow, params: { isEdit, initFlowID, IsUrgent, reload 
 
   const form = useForm<FlowValues>({
     start: () => valuesOf(items),
-    missing: (values) => firstMissing(items, values) ?? (way && approvers.length === 0 && '请选择审批人'),
+    missing: (values) => firstMissing(items, values) ?? (way && approvers.length === 0 && ['signList', '请选择审批人']),
     save: (values) => {
       const filled = { isUrgent: IsUrgent, FlowJson: flowJsonOf(items, values) };
       if (isEdit) return updateFlow({ InitFlowID: initFlowID, ...filled });
@@ -105,6 +105,7 @@ export function FlowForm({ flow, params: { isEdit, initFlowID, IsUrgent, reload 
               staff={staff}
               picked={picked}
               onChange={setPicked}
+              error={form.errorOf('signList')}
             />
           </FieldGroup>
           {way.later.length > 0 && (

@@ -8,6 +8,7 @@ import { setUnReadExStatus } from '@/core/actions/other';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import type { Wire } from '@/core/types';
+import { refreshHomeMessage } from '@/core/unread';
 import { ApprovalList, NOT_FOUND, PAGE_SIZE } from '../ApprovalList';
 import { FlowCard } from './FlowCard';
 import { isHtmlFlow } from './formItems';
@@ -79,6 +80,7 @@ export function FlowTabs() {
     // Without the types the filter offers "全部类型" alone, and without the count the last one stays.
     void call(flowTypesToFilter()).then(({ rows }) => setTypes(rows));
     void call(setUnReadExStatus());
+    void refreshHomeMessage();
   }, []);
   return (
     <>

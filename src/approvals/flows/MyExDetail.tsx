@@ -8,6 +8,7 @@ import type { ScreenProps } from '@/common/navigation';
 import { setUnReadExStatus } from '@/core/actions/other';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
+import { refreshHomeMessage } from '@/core/unread';
 import { split } from '@/core/utils/values';
 import { Trail } from '../Trail';
 import { flowStatus } from './FlowCard';
@@ -46,6 +47,7 @@ export function MyExDetail({ navigation, params }: ScreenProps<'MyExDetail'>) {
   const left = useEffectEvent(() => {
     reload?.();
     void call(setUnReadExStatus());
+    void refreshHomeMessage();
   });
   useEffect(() => () => left(), []);
 
