@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { logInAs, openTile, press, serverRule } from './steps';
+import { freshServer, logInAs, openTile, press, serverRule } from './steps';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
@@ -35,6 +35,8 @@ async function signUp(page: Page, name: string, phone: string) {
   await choose(page, '报名课程', '珠心算');
   await expect(field(page, '实收学费')).toHaveValue('2880');
 }
+
+test.beforeEach(freshServer);
 
 test('a new student pays with a discount; the payment is edited and deleted', async ({ page }) => {
   await logInAs(page, 'consultant');
@@ -131,4 +133,20 @@ test('who signed up on the spot leaves that list only once the payment is saved'
   await pay();
   await expect(button(page, '交费 许知夏')).toBeVisible();
   await expect(button(page, '交费 林沐阳')).toHaveCount(0);
+});
+
+test("a level leads to a class's roster, a name to the student's classes", async ({ page }) => {
+  await logInAs(page, 'principal');
+  await openTile(page, '报名管理');
+  await button(page, /^珠心算 \d/).click();
+  await button(page, /^启蒙一级/).click();
+  await button(page, /^珠心算启蒙一班/).click();
+  await expect(page.getByRole('heading', { name: '本班学员 8/15' })).toBeVisible();
+  await press(page, '返回');
+  await expect(button(page, '所有教师')).toBeVisible();
+  await press(page, '返回');
+  await expect(button(page, /^练字/)).toBeVisible();
+  await press(page, '搜索');
+  await button(page, /^王梓萱/).click();
+  await expect(page.getByText('珠心算周末提高班')).toBeVisible();
 });
