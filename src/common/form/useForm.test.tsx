@@ -66,6 +66,17 @@ test('one record, whatever is tapped: a refusal frees the button, a success neve
   expect(goBack).toHaveBeenCalledTimes(1);
 });
 
+test('leaving is asked about after a refusal, but not while the save is on its way', async () => {
+  await type('一');
+  await press('保存');
+  await press('返回');
+  expect(screen.queryByText('离开')).toBeNull();
+  await answer({ result: false, message: '不行' });
+  await press('返回');
+  await press('离开');
+  expect(goBack).toHaveBeenCalledTimes(1);
+});
+
 test('after a lost reply the user is warned, asked before a second try, and the opener loads anew', async () => {
   await type('一');
   await press('保存');

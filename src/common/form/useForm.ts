@@ -26,7 +26,7 @@ export interface FormOptions<Values> extends Omit<Saving, 'check' | 'question' |
 
 /** The values of a form and the way to save them; `FormPage` draws its frame. */
 export function useForm<Values extends object>(options: FormOptions<Values>) {
-  const { start, missing, question, save, saved, stays, onClose, ...saving } = options;
+  const { start, missing, question, save, saved, refused, stays, onClose, ...saving } = options;
   const [first, setFirst] = useState(start);
   const [values, setValues] = useState(first);
   // A handler reads what another one wrote just before.
@@ -34,7 +34,10 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
   const [tried, setTried] = useState(false);
   const changed = differs(values, first);
   const isSaved = useRef(false);
-  const closeScreen = useUnsaved(changed, isSaved);
+  // Whether anything would be lost is known only with the reply, and the question would outlive a form that is saved.
+  const isSent = useRef(false);
+  const mayLeave = async () => !isSent.current && mayDiscard();
+  const closeScreen = useUnsaved(changed, isSaved, mayLeave);
   const close = onClose ?? closeScreen;
 
   const set = (changes: Partial<Values> | ((values: Values) => Partial<Values>)) => {
@@ -53,8 +56,17 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     ...saving,
     check,
     question: () => question?.(newest.current),
-    save: () => save(newest.current),
+    save: () => {
+      const operation = save(newest.current);
+      isSent.current = Boolean(operation);
+      return operation;
+    },
+    refused: (reply) => {
+      isSent.current = false;
+      refused?.(reply);
+    },
     saved: (reply) => {
+      isSent.current = false;
       isSaved.current = true;
       setFirst(newest.current);
       saved?.(reply, newest.current);
@@ -62,7 +74,7 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     },
   });
   const [cancel] = useSingleFlight(async () => {
-    if (!changed || (await mayDiscard())) close();
+    if (!changed || (await mayLeave())) close();
   });
 
   const problem = tried && missing?.(values);
