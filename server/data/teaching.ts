@@ -150,11 +150,11 @@ const SCENES: PictureKind[] = ['abacus', 'stage', 'books', 'palette'];
 const ATTACHED = [[1, 1, 3], [1], [], [1, 2], [1, 1, 1, 1]];
 const PLAYED = ['', '', `${HERE}/media/demo.wav`, `${HERE}/media/demo.mp4`];
 
-function seededRecord(lesson: TaughtLesson, StudentID: string, place: number, row: number): LessonRecord {
+function seededRecord(lesson: TaughtLesson, StudentID: string, place: number): LessonRecord {
   const record = blankRecord(lesson, StudentID);
   const age = daysAgo(lesson);
   if (age < 1) return record;
-  const turn = place + row;
+  const turn = place + Math.ceil(age);
   const after = (hours: number) => Math.round(lesson.begin.getTime() / 1000 + hours * 3600 + place * 90);
   record.done = turn % 6;
   // In the last days the teacher has come to some of the students only.
@@ -178,8 +178,8 @@ function seededRecord(lesson: TaughtLesson, StudentID: string, place: number, ro
 }
 
 export const lessonRecords = table<LessonRecord>('teach_record_id', () =>
-  taughtLessons().flatMap((lesson, row) =>
-    membersOf(lesson.TeachClassID).map(({ StudentID }, place) => seededRecord(lesson, StudentID, place, row)),
+  taughtLessons().flatMap((lesson) =>
+    membersOf(lesson.TeachClassID).map(({ StudentID }, place) => seededRecord(lesson, StudentID, place)),
   ),
 );
 

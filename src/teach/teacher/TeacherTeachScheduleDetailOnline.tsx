@@ -118,7 +118,7 @@ export function TeacherTeachScheduleDetailOnline(props: ScreenProps<'teacherTeac
 }
 
 const styles = StyleSheet.create({
-  half: { flexGrow: 1, flexBasis: 0 },
+  half: { flexGrow: 1, flexShrink: 1, flexBasis: '50%' },
   countdown: {
     overflow: 'hidden',
     borderRadius: radius.m,

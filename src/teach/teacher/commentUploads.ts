@@ -1,4 +1,4 @@
-import { toast } from '@/common/dialog';
+import { toast, toastSuccess } from '@/common/dialog';
 import { type UploadProgress, uploadBatch } from '@/common/media';
 import { getTeacherTeachOverview, getTeacherTeachRecords } from '@/core/actions/teach';
 import { rememberLogin } from '@/core/config';
@@ -47,6 +47,7 @@ export const doUploadV2 = (student: StudentTeachRecord, files: PickedFile[], sho
     });
     show(undefined);
     if (refusals) toast(refusals);
+    else if (!isOver()) toastSuccess('上传成功');
   });
 
 /** Waits for the uploads, so that the others get those too. */
