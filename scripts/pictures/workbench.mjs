@@ -28,6 +28,14 @@ export const workbench = {
   ico_myClass: duo('storefront', brand),
   OrderData: duo('chart-pie-slice', data),
 
+  // Functions that a menu names by their route
+  preparation: tile('pencil-ruler', teaching),
+  teaching_records: tile('archive', teaching),
+  growth: tile('plant', study),
+  news_feed: tile('newspaper', data),
+  news_messages: tile('chat-circle-dots', data),
+  my_posts: tile('aperture', data),
+
   // Daily office work
   UserLog: tile('notebook', office),
   rizi: tile('book-open-text', office),

@@ -152,6 +152,8 @@ const lessons = {
   Teach_CourseMyClass: '我的班级',
   Teach_ScheduleSearch: '课表查询',
   Make_Up_Lesson: '补课管理',
+  Route_TeacherTeachScheduleKQList: '课前准备',
+  Route_TeacherTeachRecords: '教学档案',
 };
 
 const families: Group = [
@@ -181,7 +183,6 @@ export const schoolMenu: Group[] = [
     },
   ],
   families,
-  ['Teaching', '教学记录', { Route_TeacherTeachScheduleKQList: '课前准备', Route_TeacherTeachRecords: '教学档案' }],
   [
     'DataCenter',
     '数据中心',

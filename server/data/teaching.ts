@@ -154,7 +154,7 @@ function seededRecord(lesson: TaughtLesson, StudentID: string, place: number): L
   const record = blankRecord(lesson, StudentID);
   const age = daysAgo(lesson);
   if (age < 1) return record;
-  const turn = place + Math.ceil(age);
+  const turn = place + 2 * Math.ceil(age) + lesson.begin.getHours();
   const after = (hours: number) => Math.round(lesson.begin.getTime() / 1000 + hours * 3600 + place * 90);
   record.done = turn % 6;
   // In the last days the teacher has come to some of the students only.

@@ -1,4 +1,4 @@
-import { extname } from 'node:path';
+import { basename, extname } from 'node:path';
 import type { Wire } from '@/core/types';
 import { addressOf, bare, fail, type Operations, ok, storeBase64, storeFile } from '../kit';
 
@@ -18,12 +18,12 @@ async function uploaded(body: Wire) {
 }
 
 /** Notices and work logs answer in another form. */
-async function attached(body: Wire) {
+async function attached(body: Wire, nameOf?: (path: string) => string) {
   const file = fileOf(body);
   if (!file) return fail('没有收到文件');
   const url = await storeFile(file);
   const address = addressOf(url);
-  const attachment_info = { FilePath: url, FileName: file.name };
+  const attachment_info = { FilePath: url, FileName: nameOf?.(url) ?? file.name };
   return bare({ ...ok(), attachment_info, image_url: address, thumb_url: address, biz_id: url });
 }
 
@@ -39,8 +39,9 @@ const OWN_PICTURE = 2;
 
 export const operations: Operations = {
   'Admin/UploadFile': uploaded,
-  'Notice/UploadNoticeFiles': attached,
-  'dr/UploadDRFiles': attached,
+  'Notice/UploadNoticeFiles': (body) => attached(body),
+  // The editor drops a second picture of the same name, and phones call them all alike.
+  'dr/UploadDRFiles': (body) => attached(body, basename),
   'user/compressUserImage': (body, me) => {
     const reply = picture(body);
     const address = (reply.body as Wire).image_url;

@@ -95,16 +95,13 @@ export function ImageViewer({ icon, currentShowIndex = 0, onCancel, pageAt, onTu
     .onUpdate(({ scale, focalX, focalY }) => show(zoomAt(start.current, scale, fromMiddle({ x: focalX, y: focalY }))));
   const doubleTap = Gesture.Tap()
     .numberOfTaps(2)
-    .enabled(isPicture)
     .onEnd((point) => show(zoom.current.scale > 1 ? whole : zoomAt(whole, DOUBLE_TAP, fromMiddle(point))));
   const tap = Gesture.Tap().onEnd((_event, success) => {
     if (!success) return;
     if (onTap) onTap(index);
     else onCancel();
   });
-  const press = Gesture.LongPress()
-    .enabled(isPicture)
-    .onStart(() => void save());
+  const press = Gesture.LongPress().onStart(() => void save());
   const gestures = [pan, pinch, doubleTap, tap, press];
   for (const gesture of gestures) gesture.runOnJS(true);
 
@@ -135,7 +132,11 @@ export function ImageViewer({ icon, currentShowIndex = 0, onCancel, pageAt, onTu
   return (
     <GestureHandlerRootView style={styles.page}>
       <GestureDetector
-        gesture={Gesture.Race(press, Gesture.Simultaneous(pinch, pan), Gesture.Exclusive(doubleTap, tap))}
+        gesture={
+          isPicture
+            ? Gesture.Race(press, Gesture.Simultaneous(pinch, pan), Gesture.Exclusive(doubleTap, tap))
+            : Gesture.Race(pan, tap)
+        }
       >
         <View
           ref={stage}

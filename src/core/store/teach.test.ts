@@ -84,3 +84,11 @@ test("a parent's evaluation shows on the opened lesson", () => {
     }),
   ]);
 });
+
+test('a finished exercise reaches the task that it names', () => {
+  const lesson = { teach_record_id: 'r1', tasks: [{ taskId: 't1' }, { taskId: 't2' }] };
+  const taskRecord = { teach_record_id: 'r1', TeachScheduleTaskID: 't2', LearnStatus: 2 };
+  const opened = teach(undefined, { type: 'LOADED_STUDENT_TEACHRECORD_DETAIL', data: lesson });
+  const done = teach(opened, { type: 'POST_STUDENT_COMPLETE_HOMEWORKTASK', data: taskRecord });
+  expect(done.studentTeachRecordDetails.data_list[0]?.tasks).toEqual([{ taskId: 't1' }, { taskId: 't2', taskRecord }]);
+});

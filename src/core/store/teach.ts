@@ -116,6 +116,14 @@ function evaluate(record: TeachRecord, evaluation: Wire): TeachRecord {
   };
 }
 
+function completeTask(record: TeachRecord, taskRecord: Wire): TeachRecord {
+  if (!sameValue(record.teach_record_id, taskRecord.teach_record_id)) return record;
+  const tasks = record.tasks?.map((task) =>
+    sameValue(task.taskId, taskRecord.TeachScheduleTaskID) ? { ...task, taskRecord } : task,
+  );
+  return { ...record, tasks };
+}
+
 export const teach = slice<TeachState>(initial, {
   DESK_CHANGED: () => initial,
   LOADED_STUDENT_TEACHRECORDS_ALL: (state, { data }) => ({
@@ -147,6 +155,12 @@ export const teach = slice<TeachState>(initial, {
     ...state,
     studentTeachRecordDetails: marked(
       state.studentTeachRecordDetails.data_list.map((record) => evaluate(record, data)),
+    ),
+  }),
+  POST_STUDENT_COMPLETE_HOMEWORKTASK: (state, { data }) => ({
+    ...state,
+    studentTeachRecordDetails: marked(
+      state.studentTeachRecordDetails.data_list.map((record) => completeTask(record, data)),
     ),
   }),
   LOADED_TEACHER_TEACHOVERVIEW: keepOverview,

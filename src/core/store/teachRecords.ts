@@ -71,7 +71,7 @@ export interface StudentTeachRecord extends ParentEvaluation, TeacherComment {
   teach_schedule_id: string;
   /** 2 present, 0 absent. */
   status: number;
-  student_info: { chinese_name?: string; name?: string; icon?: string };
+  student_info: { chinese_name?: string; realname?: string; name?: string; icon?: string };
   tasks?: LessonTask[];
   /** 1 once the teacher has commented. */
   teacher_khdp_status: number;

@@ -51,7 +51,7 @@ export function StudentParentSuggest({ params: { teachRecordInfo: lesson } }: Sc
       <Text style={text.name}>{label}</Text>
       <View style={[layout.wrapping, styles.stars]}>
         <Stars value={values[field]} label={label} onChange={(stars) => set({ [field]: stars, ...cleared })} />
-        <Text style={text.beside}>{levelOf(values[field]).title}</Text>
+        <Text style={[text.beside, styles.level]}>{levelOf(values[field]).title}</Text>
       </View>
       {problem(field)}
     </View>
@@ -92,7 +92,8 @@ export function StudentParentSuggest({ params: { teachRecordInfo: lesson } }: Sc
 }
 
 const styles = StyleSheet.create({
-  stars: { marginLeft: -5, rowGap: 0 },
+  stars: { marginLeft: -5, gap: 0 },
+  level: { marginLeft: 5 },
   words: { height: 160, padding: space.m, borderRadius: radius.m, backgroundColor: tone.field },
   problem: { color: tone.danger },
 });

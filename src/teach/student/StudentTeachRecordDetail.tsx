@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Avatar, Card, Page, StatusTag } from '@/common/controls';
-import { BarButton, ScreenBar } from '@/common/header';
+import { BAR_HEIGHT, BarButton, ScreenBar } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
 import { type ScreenProps, useNavigation } from '@/common/navigation';
 import { brandBand, Picture, QKColors, QKWHs, space, tone } from '@/common/theme';
@@ -25,6 +25,9 @@ const BAND = QKWHs.width_window / 1.58;
 /** So far the band moves under the bar before the bar turns white. */
 const CLEAR = BAND - 80 * QKWHs.scale_rx;
 
+type BarGround = 'clear' | 'brand' | 'white';
+const groundAt = (offset: number): BarGround => (offset >= CLEAR ? 'white' : offset > 0 ? 'brand' : 'clear');
+
 const titleOf = (key: string) => QKI18n.get(key).replace(/:?$/, ':');
 
 /** One lesson as the student and the parents see it; comment and evaluation come when it is over. */
@@ -32,7 +35,7 @@ export function StudentTeachRecordDetail({ navigation, params }: ScreenProps<'St
   const { teach_record_id, teach_schedule_id, teach_name } = params.teachRecordInfo;
   const request = useLoaded(() => call(getStudentTeachRecordDetail(teach_record_id, teach_schedule_id)));
   const lesson = useStoredLesson(params.teachRecordInfo);
-  const [changeTabState, setChangeTabState] = useState(false);
+  const [ground, setGround] = useState<BarGround>('clear');
   const [over, setOver] = useState(() => isOver(params.teachRecordInfo, Date.now()));
   if (!lesson)
     return (
@@ -64,7 +67,7 @@ export function StudentTeachRecordDetail({ navigation, params }: ScreenProps<'St
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => {
-          setChangeTabState(nativeEvent.contentOffset.y >= CLEAR);
+          setGround(groundAt(nativeEvent.contentOffset.y));
           setOver(isOver(params.teachRecordInfo, Date.now()));
         }}
       >
@@ -94,7 +97,7 @@ export function StudentTeachRecordDetail({ navigation, params }: ScreenProps<'St
           )}
         </View>
       </ScrollView>
-      <LessonRecordHeader title={teach_name} white={changeTabState} />
+      <LessonRecordHeader title={teach_name} ground={ground} />
     </Page>
   );
 }
@@ -111,7 +114,9 @@ function Band({ lesson }: { lesson: TeachRecord }) {
   const begin = getTeachLocalDate(lesson).plan_begin_time;
   const date = dateFormat(begin, 'yyyy-MM-dd');
   return (
-    <View style={[styles.band, brandBand, { minHeight: BAND + statusBar }]}>
+    <View
+      style={[styles.band, brandBand, { minHeight: BAND + statusBar, paddingTop: statusBar + BAR_HEIGHT + space.m }]}
+    >
       <Text style={styles.date}>
         {date && `${dayText(date)} ${converWeek(begin.getDay())} ${dateFormat(begin, 'hh:mm')}`}
       </Text>
@@ -124,17 +129,17 @@ function Band({ lesson }: { lesson: TeachRecord }) {
   );
 }
 
-/** Clear over the band, white once that has moved away. */
-function LessonRecordHeader({ title, white }: { title: string; white: boolean }) {
+/** Clear over the band, covering its words while they pass under it, and white once it has moved away. */
+function LessonRecordHeader({ title, ground }: { title: string; ground: BarGround }) {
   const navigation = useNavigation();
-  if (white) return <ScreenBar title={title} style={styles.bar} />;
+  if (ground === 'white') return <ScreenBar title={title} style={styles.bar} />;
   const back = (
     <BarButton title="返回" onPress={() => navigation.goBack()}>
       <Picture name="icons.android_return" size={22} style={styles.arrow} />
     </BarButton>
   );
   return (
-    <ScreenBar left={back} style={[styles.bar, styles.clear]}>
+    <ScreenBar left={back} style={[styles.bar, styles[ground]]}>
       <Text style={styles.title} numberOfLines={1} role="heading">
         {title}
       </Text>
@@ -145,6 +150,7 @@ function LessonRecordHeader({ title, white }: { title: string; white: boolean })
 const styles = StyleSheet.create({
   bar: { position: 'absolute', top: 0, left: 0, right: 0 },
   clear: { backgroundColor: 'transparent', borderBottomColor: 'transparent' },
+  brand: { backgroundColor: tone.brand, borderBottomColor: tone.brand },
   arrow: { tintColor: QKColors.lightText },
   title: { fontSize: 17, textAlign: 'center', color: QKColors.lightText },
   band: { alignItems: 'center', justifyContent: 'flex-end', gap: space.s, paddingBottom: space.xl * 2 },

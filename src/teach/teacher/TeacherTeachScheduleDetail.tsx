@@ -23,7 +23,7 @@ export function TeacherTeachScheduleDetail({ navigation, params }: ScreenProps<'
       <LessonLine overview={overview}>
         <CardLink
           title={`上课学生:${present.length}/${students.length}`}
-          onPress={() => navigation.open('DemoStudentList', { stu_list: students })}
+          onPress={() => navigation.navigate('DemoStudentList', { stu_list: students })}
         />
       </LessonLine>
       <Objectives overview={overview} />

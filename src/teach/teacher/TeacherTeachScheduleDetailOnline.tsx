@@ -60,8 +60,8 @@ export function TeacherTeachScheduleDetailOnline(props: ScreenProps<'teacherTeac
     const shared = { courseInfo, channelName: lesson.teach_schedule_id, uid, exitCallback: () => {} };
     setTimeout(() => openOutside(navigation, route, { ...shared, ...more }), CLASSROOM_AFTER_MS);
   };
-  const preview = () => enter('VirtualClassRoomPreView', { isTeacher: true, taskId: courseware?.taskId });
-  const join = () => {
+  const goViewVirtualClassRoomPreView = () => enter('VirtualClassRoomPreView', { isTeacher: true, taskId: courseware?.taskId });
+  const goVirtualClassRoom = () => {
     const window = isValidClassRoom(lesson, Date.now());
     if (!window.canJoinIn) return void alert(QKI18n.get('tip'), window.message);
     const duration = lessonMinutes(lesson.periods) * 60;
@@ -75,14 +75,14 @@ export function TeacherTeachScheduleDetailOnline(props: ScreenProps<'teacherTeac
         caption={QKI18n.get('PreView')}
         disable={!isBefore || !courseware}
         style={styles.half}
-        onPress={preview}
+        onPress={goViewVirtualClassRoomPreView}
       />
       {isBefore ? (
         <Text role="timer" style={[styles.half, styles.countdown]}>
           {countdownText(begin - Date.now())}
         </Text>
       ) : (
-        <QKButton caption={QKI18n.get('JoinClassRoom')} style={styles.half} onPress={join} />
+        <QKButton caption={QKI18n.get('JoinClassRoom')} style={styles.half} onPress={goVirtualClassRoom} />
       )}
     </>
   );

@@ -32,12 +32,12 @@ const Written = ({ children }: { children?: string }) => (
 
 export function Objectives({ overview: { schedule_info }, editable }: Props) {
   const navigation = useNavigation();
-  const edit = () => navigation.navigate('TeacherObjectivesInput', { scheduleInfo: schedule_info });
+  const editObjectives = () => navigation.navigate('TeacherObjectivesInput', { scheduleInfo: schedule_info });
   return (
     <Card
       title={QKI18n.get('Learning_goal')}
       icon="teach.class_target"
-      right={editable && <CardLink title={QKI18n.get('Edit')} label="编辑学习目标" onPress={edit} />}
+      right={editable && <CardLink title={QKI18n.get('Edit')} label="编辑学习目标" onPress={editObjectives} />}
     >
       <Written>{schedule_info.objectives}</Written>
     </Card>
@@ -47,20 +47,21 @@ export function Objectives({ overview: { schedule_info }, editable }: Props) {
 export function Homework({ overview, editable }: Props) {
   const navigation = useNavigation();
   const { exercises, tasks } = overview.schedule_info;
+  const viewHomeworks = () => navigation.navigate('TeacherOnlineHomeworkList', { teachRecordInfo: overview });
   const count = exercisesOf(tasks).length;
-  const edit = () => navigation.navigate('TeacherExercisesInput', { scheduleInfo: overview.schedule_info });
+  const editExercises = () => navigation.navigate('TeacherExercisesInput', { scheduleInfo: overview.schedule_info });
   return (
     <Card
       title={QKI18n.get('homework')}
       icon="teach.class_assignment"
-      right={editable && <CardLink title={QKI18n.get('Edit')} label="编辑课后作业" onPress={edit} />}
+      right={editable && <CardLink title={QKI18n.get('Edit')} label="编辑课后作业" onPress={editExercises} />}
     >
       <Written>{exercises}</Written>
       {count > 0 && (
         <View style={styles.centred}>
           <Pill
             title={`${QKI18n.get('Exercises')}(${count})`}
-            onPress={() => navigation.navigate('TeacherOnlineHomeworkList', { teachRecordInfo: overview })}
+            onPress={viewHomeworks}
           />
         </View>
       )}

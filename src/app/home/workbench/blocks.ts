@@ -4,7 +4,7 @@ import { env } from '@/core/config';
 import type { MenuItem } from '@/core/store/menu';
 import type { LinkInfo } from '@/core/store/other';
 import type { Wire } from '@/core/types';
-import { getMenuIcon } from './menuRegistry';
+import { getMenuIcon, routeIcons } from './menuRegistry';
 
 export interface Tile {
   key: string;
@@ -93,7 +93,7 @@ function behind(key: string, view: WorkbenchView, named?: string): Pick<Tile, 'o
 function tileOf({ key, name, routeName }: MenuItem, view: WorkbenchView): Tile {
   const isStudy = view.isSchool && key.startsWith(STUDY);
   const pending = isStudy && !view.authorisedCourses;
-  const { icon } = getMenuIcon({ key });
+  const icon = routeIcons[routeName ?? ''] ?? getMenuIcon({ key }).icon;
   return { key, name: renamed[name] ?? name, icon, ...(pending && { pending }), ...behind(key, view, routeName) };
 }
 

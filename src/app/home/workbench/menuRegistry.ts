@@ -125,6 +125,17 @@ const rows: Record<string, Row> = {
 
 export const menuKeys = Object.keys(rows);
 
+/** The pictures of the entries that have no key here and name their route themselves. */
+export const routeIcons: Record<string, PictureName | undefined> = {
+  TeacherTeachScheduleKQList: 'workbench.preparation',
+  TeacherTeachRecords: 'workbench.teaching_records',
+  GrowthRecords: 'workbench.growth',
+  userLogStatistics: 'workbench.DataCenterIcon1',
+  zixun_index: 'workbench.news_feed',
+  InfoNewMessges: 'workbench.news_messages',
+  my_information_group_list: 'workbench.my_posts',
+};
+
 export interface MenuEntry {
   name: string;
   icon: PictureName;
