@@ -1,14 +1,20 @@
-import { expect, test } from '@playwright/test';
-import { enterLogin, logInAs, logOut, openTile, press, serverRule } from './steps';
+import { expect, type Page, test } from '@playwright/test';
+import { enterLogin, logInAs, logOut, press, serverRule } from './steps';
 
 const work = '带学员参加了区里的珠心算比赛';
+
+/** The entry's name holds the count of unread logs, once that has come. */
+async function openLogs(page: Page) {
+  await page.getByRole('tab', { name: '工作台' }).click();
+  await page.getByRole('button', { name: /工作日志/ }).click();
+}
 
 test('a work log outlives a restart as a draft, is submitted once, and its receiver comments', async ({
   page,
   context,
 }) => {
   await logInAs(page, 'teacher');
-  await openTile(page, '工作日志');
+  await openLogs(page);
   await press(page, '写日志');
   await expect(page.getByText('何雨桐,周明远')).toBeVisible();
   await page.getByLabel('今日工作').fill(work);
@@ -23,7 +29,7 @@ test('a work log outlives a restart as a draft, is submitted once, and its recei
   await context.setOffline(false);
   await page.reload();
 
-  await openTile(page, '工作日志');
+  await openLogs(page);
   await press(page, '写日志');
   await expect(page.getByLabel('今日工作')).toHaveValue(work);
   await page.getByLabel('明日计划').fill('整理获奖名单');
@@ -42,7 +48,7 @@ test('a work log outlives a restart as a draft, is submitted once, and its recei
   await logOut(page);
 
   await enterLogin(page, 'principal');
-  await openTile(page, '工作日志');
+  await openLogs(page);
   await page.getByRole('tab', { name: '团队日志' }).click();
   await expect(row.getByLabel('未读')).toBeVisible();
   await row.click();

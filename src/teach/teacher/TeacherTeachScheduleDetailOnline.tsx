@@ -60,7 +60,8 @@ export function TeacherTeachScheduleDetailOnline(props: ScreenProps<'teacherTeac
     const shared = { courseInfo, channelName: lesson.teach_schedule_id, uid, exitCallback: () => {} };
     setTimeout(() => openOutside(navigation, route, { ...shared, ...more }), CLASSROOM_AFTER_MS);
   };
-  const goViewVirtualClassRoomPreView = () => enter('VirtualClassRoomPreView', { isTeacher: true, taskId: courseware?.taskId });
+  const goViewVirtualClassRoomPreView = () =>
+    enter('VirtualClassRoomPreView', { isTeacher: true, taskId: courseware?.taskId });
   const goVirtualClassRoom = () => {
     const window = isValidClassRoom(lesson, Date.now());
     if (!window.canJoinIn) return void alert(QKI18n.get('tip'), window.message);

@@ -59,10 +59,7 @@ export function Homework({ overview, editable }: Props) {
       <Written>{exercises}</Written>
       {count > 0 && (
         <View style={styles.centred}>
-          <Pill
-            title={`${QKI18n.get('Exercises')}(${count})`}
-            onPress={viewHomeworks}
-          />
+          <Pill title={`${QKI18n.get('Exercises')}(${count})`} onPress={viewHomeworks} />
         </View>
       )}
     </Card>

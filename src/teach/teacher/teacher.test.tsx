@@ -127,7 +127,7 @@ describe('a batch of three files', () => {
   beforeEach(() =>
     uploads.mockImplementation(async ({ file }: Wire): Promise<Wire> => {
       const reply = { result: true, attachment_info: { detail_id: file.name } };
-      return { status: 200, text: file.name === '2.png' ? '<html>' : JSON.stringify(reply) };
+      return { status: 200, body: file.name === '2.png' ? '<html>' : JSON.stringify(reply) };
     }),
   );
 
