@@ -1,7 +1,9 @@
 import { expect, test } from '@playwright/test';
-import { enterLogin, logInAs, logOut, openTile, press, serverRule } from './steps';
+import { enterLogin, freshServer, logInAs, logOut, openTile, press, serverRule } from './steps';
 
 const comment = '今天的心算又快又准，还主动帮同桌检查。';
+
+test.beforeEach(freshServer);
 
 test('a teacher comments on a student with two photos; the parent sees it and evaluates the lesson', async ({
   page,

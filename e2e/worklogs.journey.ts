@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { enterLogin, logInAs, logOut, press, serverRule } from './steps';
+import { enterLogin, freshServer, logInAs, logOut, press, serverRule } from './steps';
 
 const work = '带学员参加了区里的珠心算比赛';
 
@@ -8,6 +8,8 @@ async function openLogs(page: Page) {
   await page.getByRole('tab', { name: '工作台' }).click();
   await page.getByRole('button', { name: /工作日志/ }).click();
 }
+
+test.beforeEach(freshServer);
 
 test('a work log outlives a restart as a draft, is submitted once, and its receiver comments', async ({
   page,

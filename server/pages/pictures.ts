@@ -22,7 +22,16 @@ export function drawPicture(kind: string, key: string) {
   let png = drawn.get(name);
   if (!png) {
     const dice = createHash('sha1').update(key).digest();
-    png = new Uint8Array(new Resvg(draw((index, count) => dice[index] % count)).render().asPng());
+    // No drawing has letters, and looking for fonts would hold up every other request.
+    const options = { font: { loadSystemFonts: false } };
+    png = new Uint8Array(
+      new Resvg(
+        draw((index, count) => dice[index] % count),
+        options,
+      )
+        .render()
+        .asPng(),
+    );
     drawn.set(name, png);
   }
   return png;

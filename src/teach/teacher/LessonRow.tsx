@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Card } from '@/common/controls';
-import { radius, space, tone } from '@/common/theme';
+import { QKWHs, radius, space, tone } from '@/common/theme';
 import type { TeachRecord } from '@/core/store/teachRecords';
 import { dateLine } from '../lessonTime';
 import { Arrow, layout, text } from '../parts/look';
@@ -15,9 +15,12 @@ interface Props {
   onPress: () => void;
 }
 
+/** On the smallest phones the date stays in one line only when everything moves together. */
+const narrow = QKWHs.width_window < 360;
+
 export const LessonRow = ({ lesson, figure, caption, state, onPress }: Props) => (
   <Card style={styles.card} onPress={onPress}>
-    <View style={layout.row}>
+    <View style={[layout.row, narrow && styles.place]}>
       <View style={styles.box}>
         <Text style={styles.figure}>{figure}</Text>
         <Text style={styles.caption} numberOfLines={1}>
@@ -32,9 +35,9 @@ export const LessonRow = ({ lesson, figure, caption, state, onPress }: Props) =>
           <Text style={[text.beside, styles.position]} numberOfLines={1}>
             {lesson.position}
           </Text>
-          {state}
+          <View>{state}</View>
         </View>
-        <Text style={text.faint}>{dateLine(lesson)}</Text>
+        <Text style={[text.faint, narrow && styles.small]}>{dateLine(lesson)}</Text>
       </View>
       <Arrow />
     </View>
@@ -44,8 +47,8 @@ export const LessonRow = ({ lesson, figure, caption, state, onPress }: Props) =>
 const styles = StyleSheet.create({
   card: { padding: space.m },
   box: {
-    width: 62,
-    height: 62,
+    width: narrow ? 54 : 62,
+    height: narrow ? 54 : 62,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: radius.m,
@@ -54,5 +57,6 @@ const styles = StyleSheet.create({
   figure: { fontSize: 17, fontWeight: '600', color: tone.brand },
   caption: { fontSize: 12, color: tone.brand },
   place: { gap: space.s },
+  small: { fontSize: 12 },
   position: { flexShrink: 1 },
 });
