@@ -48,10 +48,11 @@ export function useMedium({ url, isStopPlay = false, question, onPlay, watched =
     setFailed(false);
     // Browsers refuse to play before the first tap, and say so only to whoever calls the element itself.
     const element = (view.current?.nativeRef as { current?: HTMLVideoElement } | undefined)?.current;
-    if (element?.play) element.play().catch(() => {
- if (element.error) setFailed(true);
- if (element.paused) pause();
-});
+    if (element?.play)
+      element.play().catch(() => {
+        if (element.error) setFailed(true);
+        if (element.paused) pause();
+      });
     else player.play();
   };
 

@@ -1,11 +1,6 @@
-import { StyleSheet, View } from 'react-native';
-import { LoadFailure, Outlines } from '@/common/list';
+import { NotLoaded } from '@/common/list';
 
-/** Stands in for a lesson that isn't in the store yet. */
+/** Stands in for a lesson that isn't in the store yet. A request that has ended without bringing it has failed. */
 export const Waiting = ({ request }: { request?: { loading: boolean; reload: () => void } }) => (
-  <View style={styles.page}>
-    {request && !request.loading ? <LoadFailure onRetry={request.reload} /> : <Outlines label="加载中..." />}
-  </View>
+  <NotLoaded failed={request?.loading === false} onRetry={() => request?.reload()} />
 );
-
-const styles = StyleSheet.create({ page: { flex: 1 } });
