@@ -18,7 +18,7 @@ const speech: RecordingOptions = {
   bitRate: 32_000,
   android: { outputFormat: 'aac_adts', audioEncoder: 'aac' },
   ios: { outputFormat: IOSOutputFormat.MPEG4AAC, audioQuality: AudioQuality.LOW },
-  web: { mimeType: 'audio/mp4', bitsPerSecond: 32_000 },
+  web: { mimeType: 'audio/mp4' },
 };
 
 async function fileAt(uri: string): Promise<RecordedFile> {

@@ -107,7 +107,7 @@ export const memoColors: Record<string, string> = {
   重要信息: '#6484A3',
   灵感思考: '#4695A4',
   备忘: '#A99075',
-  其它: '#FFCD41',
+  其它: '#C49000',
 };
 
 /** By the type of a schedule. */

@@ -78,7 +78,7 @@ export function MyCalendar({ params }: ScreenProps<'MyCalendar'>) {
           </Tap>
         </>
       )}
-      <SwipeTabs tabs={pages}>
+      <SwipeTabs tabs={pages} look={{ backgroundColor: QKColors.whiteBackground }}>
         {(_, page) => {
           if (!view) return <Waiting failed={calendar.failed} reload={reload} />;
           const Shown = page === 0 ? DayPage : HoursOfDay;

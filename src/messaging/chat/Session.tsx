@@ -1,5 +1,5 @@
 import { useCallback, useRef } from 'react';
-import { FlatList, KeyboardAvoidingView, type ListRenderItem, StyleSheet, Text } from 'react-native';
+import { FlatList, KeyboardAvoidingView, type ListRenderItem, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { Tap } from '@/common/controls';
@@ -76,7 +76,7 @@ export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Se
 
   const nothing =
     first === 'loaded' ? (
-      <Text style={[look.hint, look.fills]}>{QKI18n.get('No_news')}</Text>
+      <Text style={look.hint}>{QKI18n.get('No_news')}</Text>
     ) : (
       <Waiting failed={first === 'failed'} reload={history.loadNewest} />
     );
@@ -84,7 +84,7 @@ export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Se
   return (
     <KeyboardAvoidingView style={look.fills} behavior="padding" keyboardVerticalOffset={statusBar + BAR_HEIGHT}>
       {shown.length === 0 ? (
-        nothing
+        <View style={look.fills}>{nothing}</View>
       ) : (
         // Upside down, the list begins at the input, and earlier messages are added at its end: nothing jumps.
         <FlatList

@@ -90,6 +90,7 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
     saver,
     letter,
     isPicking: () => picking.current,
+    isSending: sender.saving,
     onSaved: () => tab === DRAFTS && reload?.(true),
     onPutAway: () => {
       close();

@@ -1,7 +1,11 @@
 import { operation } from '@/core/operation';
 import { type Box, DRAFTS, INBOX, OUTBOX } from './mail';
 
-const lists = { [INBOX]: 'GetReceiveMailList', [OUTBOX]: 'GetSendMaiList', [DRAFTS]: 'GetGraftEmail' };
+const lists = {
+  [INBOX]: 'VNMail/GetReceiveMailList',
+  [OUTBOX]: 'VNMail/GetSendMaiList',
+  [DRAFTS]: 'VNMail/GetGraftEmail',
+};
 
 export interface MailSearch {
   startDate?: string | null;
@@ -15,7 +19,7 @@ export interface MailSearch {
 export const PAGE_SIZE = 10;
 
 export const mailList = operation<[box: Box, pageIndex: number, search?: MailSearch]>({
-  path: (box) => `VNMail/${lists[box]}`,
+  path: (box) => lists[box],
   body: (_box, pageIndex, search) => ({ pageIndex, pageSize: PAGE_SIZE, ...search }),
 });
 

@@ -12,22 +12,25 @@ interface Options {
   letter: Letter;
   /** A photo is being picked: the camera and the album count as other apps. */
   isPicking: () => boolean;
+  isSending: boolean;
   onSaved: () => void;
   /** The app went to the background, and the draft holds all that is written. */
   onPutAway: () => void;
 }
 
 /** Keeps a mail as a draft while it is written: every half minute of writing, and when the app is left. */
-export function useDrafts({ saver, letter, isPicking, onSaved, onPutAway }: Options) {
-  const newest = useRef({ letter, isOpen: true });
-  newest.current.letter = letter;
+export function useDrafts({ saver, letter, isPicking, isSending, onSaved, onPutAway }: Options) {
+  const newest = useRef({ letter, isSending, isOpen: true });
+  Object.assign(newest.current, { letter, isSending });
 
+  /** Tells whether it is saved, and may say so: the outcome of a send is never covered. */
   const keep = async (draft: Letter) => {
     if (!isWorthSaving(draft)) return false;
     const reply = await saver.keep(bodyOf(draft, 0));
     if (reply?.ok) onSaved();
-    else if (reply?.message) toastShort(reply.message);
-    return Boolean(reply?.ok) && newest.current.isOpen;
+    if (!reply || isSending || newest.current.isSending || !newest.current.isOpen) return false;
+    if (!reply.ok) toastShort(reply.message);
+    return reply.ok;
   };
 
   const counted = useRef(0);

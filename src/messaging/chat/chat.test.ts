@@ -1,0 +1,103 @@
+import { renderHook } from '@testing-library/react-native';
+import type { ChatMessage } from '@/core/store/im';
+import { fakeServer } from '@/core/testing/fakeServer';
+import { memoryStore } from '@/core/testing/memoryStore';
+import { heldOf, listedSessions, nextVoice, ordered, timeLine, VOICE, voiceLength } from './messages';
+import { sendToChat } from './sending';
+import { useNewMessages } from './useNewMessages';
+
+jest.mock('@/common/dialog', () => ({ toast: jest.fn() }));
+jest.spyOn(console, 'warn').mockImplementation(() => {});
+
+const message = (ID: string, SendDateOrder: number, more: Partial<ChatMessage> = {}): ChatMessage => ({
+  ID,
+  SessionID: 's',
+  MessageType: VOICE,
+  Body: '',
+  Sender: 'other',
+  SenderInfo: { uid: 'other' },
+  SendDateOrder,
+  SenderStatus: 1,
+  ...more,
+});
+
+test('voices go on in the order of time, past own, heard and removed ones', () => {
+  const messages = ordered([
+    message('last', 6),
+    message('earlier', 0),
+    message('ended', 1),
+    message('own', 2, { Sender: 'me' }),
+    message('heard', 3, { ReceiverStatus: 2 }),
+    message('removed', 4, { SenderStatus: 0 }),
+    message('next', 5),
+  ]);
+  expect(['ended', 'next', 'last', 'unknown'].map((id) => nextVoice(messages, id, 'me')?.ID)).toEqual([
+    'next',
+    'last',
+    undefined,
+    undefined,
+  ]);
+});
+
+test('sessions with messages come first, the others by their number', () => {
+  const sessions = [9, 10, 1].map((SessionOrder) => ({ SessionID: `s${SessionOrder}`, SessionType: 1, SessionOrder }));
+  const held = [message('a', 5), message('b', 7, { Sender: 'me' }), message('c', 9, { SenderStatus: 0 })];
+  expect(listedSessions(sessions, (id) => (id === 's1' ? held : []), 'me')).toMatchObject([
+    { SessionID: 's1', LastMessage: { ID: 'b' }, unreadCount: 1 },
+    { SessionID: 's10' },
+    { SessionID: 's9' },
+  ]);
+});
+
+const morning = new Date(2026, 0, 5, 9, 5, 7).getTime() / 1000;
+test.each([
+  [undefined, '2026-01-05 09:05:07'],
+  [2, ''],
+  [3, '09:05:07'],
+  [36_000, '2026-01-05 09:05:07'],
+])('%s seconds after the message above, the line reads %j', (gap, line) => {
+  expect(timeLine(message('a', morning), gap ? message('b', morning - gap) : undefined)).toBe(line);
+});
+
+test('the length of a voice', () => {
+  expect([0, 5, 60, 75].map(voiceLength)).toEqual(["0''", "5''", "1'00''", "1'15''"]);
+});
+
+test('a message shows before the history and the reply are there, and is marked when it fails', async () => {
+  const store = memoryStore();
+  store.dispatch({ type: 'LOGGED_IN', data: { id: 'me', userInfo: { uid: 'me' } } });
+  const server = fakeServer();
+  server.answers({ result: false, message: '已被禁言' });
+  const voice = { MessageType: VOICE, Body: 'https://files.example/a.aac', BodyLength: 4, BizUrl: '/a.aac' };
+  const sending = sendToChat({ SessionID: 's', SessionType: 3 }, voice);
+  const [shown] = ordered(heldOf(store.getState().im, 's'));
+  expect(shown.Body).toBe(voice.Body);
+  await sending;
+  expect(server.sent[0].body).toEqual({
+    messageID: shown.ID,
+    sessionID: 's',
+    sessionType: 3,
+    body: '/a.aac',
+    file_url: '',
+    duration: 4,
+    messageType: 2,
+  });
+  expect(heldOf(store.getState().im, 's')).toEqual([{ ...shown, unsent: true }]);
+});
+
+test('news is asked for every three seconds, never twice at a time, and no longer once the list is gone', async () => {
+  jest.useFakeTimers();
+  memoryStore();
+  const server = fakeServer();
+  server.answers({ result: true, data: { data_list: [], data_version: 7 } });
+  const { unmount } = await renderHook(() => useNewMessages(() => {}));
+  await jest.advanceTimersByTimeAsync(2999);
+  expect(server.sent).toEqual([]);
+  await jest.advanceTimersByTimeAsync(2);
+  server.neverAnswers();
+  await jest.advanceTimersByTimeAsync(30_000);
+  await unmount();
+  await jest.advanceTimersByTimeAsync(90_000);
+  expect(server.sent.map(({ body }) => body)).toEqual([{ dataVersionNo: 0 }, { dataVersionNo: 7 }]);
+  jest.useRealTimers();
+});
