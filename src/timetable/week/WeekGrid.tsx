@@ -1,4 +1,4 @@
-import { memo, useMemo, useState } from 'react';
+import { memo, useDeferredValue, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Tap } from '@/common/controls';
 import { QKColors, QKWHs, radius, space, tone } from '@/common/theme';
@@ -17,9 +17,7 @@ const TIMES = 43;
 const COLUMN = 120;
 const ENTRY = 42;
 /** Columns drawn on each side of those that are seen. */
-const AHEAD = 3;
-/** A weekday of many columns says its name again after so many. */
-const NAMED = 3;
+const AHEAD = 2;
 
 /** Time slots down the side, weekdays across. A school can have hundreds of columns: only those in sight are drawn. */
 export function WeekGrid({ title, grid, linesOf, onPress }: Entries & { title: string; grid: Grid }) {
@@ -32,9 +30,14 @@ export function WeekGrid({ title, grid, linesOf, onPress }: Entries & { title: s
     [slots, columns],
   );
   const seen = Math.ceil(room / width) + 1;
+  // Drawn in pieces between the frames, so that the scrolling doesn't wait for it.
+  const reached = useDeferredValue(scrolled);
   // A grid can become narrower while it is scrolled to its end.
-  const first = Math.min(scrolled, Math.max(0, columns.length - seen));
+  const first = Math.min(reached, Math.max(0, columns.length - seen));
   const from = Math.max(0, first - AHEAD);
+  const drawn = seen + 2 * AHEAD;
+  // The column that leaves on one side is filled anew for the other: far less work than making one.
+  const inSight = Array.from({ length: drawn }, (_, turn) => from + ((turn - (from % drawn) + drawn) % drawn));
   const height = heights.reduce((sum, each) => sum + each, 2 * HEAD);
 
   return (
@@ -60,13 +63,18 @@ export function WeekGrid({ title, grid, linesOf, onPress }: Entries & { title: s
         contentContainerStyle={{ width: columns.length * width, height }}
       >
         <View style={styles.band} />
-        {columns.slice(from, first + seen + AHEAD).map((column, index) => (
-          <Column
-            key={`${column.weekday} ${column.place}`}
-            {...{ column, width, heights, places, linesOf, onPress }}
-            left={(from + index) * width}
-          />
-        ))}
+        {inSight.map((index) => {
+          const column = index < first + seen + AHEAD && columns[index];
+          return (
+            column && (
+              <Column
+                key={index % drawn}
+                left={index * width}
+                {...{ column, width, heights, places, linesOf, onPress }}
+              />
+            )
+          );
+        })}
       </ScrollView>
     </View>
   );
@@ -82,10 +90,12 @@ interface ColumnProps extends Entries {
 
 const Column = memo(({ column, left, width, heights, places, linesOf, onPress }: ColumnProps) => {
   const { weekday, place, title, cells } = column;
+  // A weekday of many columns says its name again and again, so that it is always in sight.
+  const named = places > 3 ? 2 : places;
   return (
     <View style={[styles.column, { left, width }]}>
-      {place % NAMED === 0 && (
-        <View style={[styles.cell, styles.day, { width: Math.min(NAMED, places - place) * width }]}>
+      {place % named === 0 && (
+        <View style={[styles.cell, styles.day, { width: Math.min(named, places - place) * width }]}>
           <Text style={styles.weekday}>{weekday}</Text>
         </View>
       )}
@@ -97,11 +107,12 @@ const Column = memo(({ column, left, width, heights, places, linesOf, onPress }:
       {cells.map((lessons, row) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its row
         <View key={row} style={[styles.cell, { height: heights[row] }]}>
-          {lessons.map((lesson) => {
+          {lessons.map((lesson, at) => {
             const [level, more] = linesOf(lesson);
             return (
               <Tap
-                key={`${lesson.room_id} ${lesson.class_schedule?.TeacherID}`}
+                // biome-ignore lint/suspicious/noArrayIndexKey: an entry is used again for the next column
+                key={at}
                 style={styles.entry}
                 onPress={() => onPress(lesson)}
               >
@@ -125,6 +136,9 @@ const Column = memo(({ column, left, width, heights, places, linesOf, onPress }:
 const line = StyleSheet.hairlineWidth;
 const borderColor = QKColors.splitlineColor;
 
+// In a browser everything that is positioned is painted as a layer of its own.
+const flat = { position: 'static' } as const;
+
 const styles = StyleSheet.create({
   grid: {
     flexDirection: 'row',
@@ -137,14 +151,23 @@ const styles = StyleSheet.create({
   times: { width: TIMES, backgroundColor: tone.field },
   band: { position: 'absolute', left: 0, right: 0, height: 2 * HEAD, backgroundColor: tone.field },
   column: { position: 'absolute', top: 0, paddingTop: HEAD },
-  cell: { justifyContent: 'center', gap: 2, padding: 3, borderRightWidth: line, borderBottomWidth: line, borderColor },
+  cell: {
+    ...flat,
+    justifyContent: 'center',
+    gap: 2,
+    padding: 3,
+    borderRightWidth: line,
+    borderBottomWidth: line,
+    borderColor,
+  },
   head: { height: HEAD },
   day: { position: 'absolute', top: 0, left: 0, height: HEAD },
   weekday: { fontSize: 14, fontWeight: '600', color: QKColors.default_color, textAlign: 'center' },
-  title: { fontSize: 12, lineHeight: 16, color: QKColors.default, textAlign: 'center' },
+  title: { ...flat, fontSize: 12, lineHeight: 16, color: QKColors.default, textAlign: 'center' },
   time: { fontSize: 12, lineHeight: 16, color: QKColors.default_color, textAlign: 'center' },
-  entry: { flex: 1, justifyContent: 'center', borderRadius: radius.s, backgroundColor: tone.brandSoft },
+  entry: { ...flat, flex: 1, justifyContent: 'center', borderRadius: radius.s, backgroundColor: tone.brandSoft },
   level: {
+    ...flat,
     paddingHorizontal: 2,
     fontSize: 12,
     lineHeight: 18,
