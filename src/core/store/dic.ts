@@ -64,6 +64,7 @@ export const dic = slice<DicState>(
       const now = getCurrentTimeStamp();
       return now - state.LastTimeStamp > DAY ? { ...state, ...noDictionaries, LastTimeStamp: now } : state;
     },
+    // The trees hold the people of one organisation.
+    DESK_CHANGED: ({ groupDicFull: _, ...state }) => ({ ...state, departmentDicFull: [] }),
   },
-  (state) => ({ ...state, ...noDictionaries }),
 );

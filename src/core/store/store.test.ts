@@ -88,11 +88,28 @@ test('a refreshed profile that lost the organisation ends the login in every sli
 
   expect(loggedOut.user).toMatchObject({ isLoggedIn: false, userInfo: null, currentOrgID: '' });
   expect(loggedOut.course.courses).toEqual([]);
-  expect(loggedOut.dic).toMatchObject({ Dictionarys: {}, groupDicFull: [{ value: 'g1' }] });
+  expect(loggedOut.dic.Dictionarys).toEqual({});
   expect(loggedOut.tuiguan).toBe(before.tuiguan);
   expect(loggedOut.netInfo).toBe(before.netInfo);
   expect(loggedOut.other).toMatchObject({ isReadPolicy: true, unread_list: { 3: [] } });
   expect(rootReducer(loggedOut, { type: 'LOGGED_OUT' })).toEqual(loggedOut);
+});
+
+test.each([
+  ['a logout', { type: 'LOGGED_OUT' }],
+  [
+    'a switch of organisation',
+    { ...logIn, data: { ...logIn.data, userInfo: { ...profile('o2'), organization_id: 'o2' } } },
+  ],
+])('nobody of the last organisation is offered or listed after %s', (_, action) => {
+  const theirs = [{ uid: 'stranger' }];
+  const loaded = [
+    { type: 'SET_USER_GROUPS', data: theirs },
+    { type: 'SET_DEPARTMENT_DIC_FULL', data: theirs },
+    { type: 'NOTICE_SCHOOLUSERLIST', data: { data_list: theirs } },
+    { type: 'EX_MYAPPLYLIST', data: { data_list: theirs } },
+  ];
+  expect(JSON.stringify([logIn, ...loaded, action].reduce(rootReducer, undefined))).not.toContain('stranger');
 });
 
 test('an action that no slice knows changes nothing', () => {
