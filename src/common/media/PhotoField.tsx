@@ -10,6 +10,8 @@ interface Props<Photo> extends PhotosOptions<Photo>, PhotoLook<Photo> {
   /** Makes it a field among those of a form. */
   title?: string;
   required?: boolean;
+  /** What is wrong, under the field. */
+  error?: string;
   /** Nothing can be added or removed. */
   readOnly?: boolean;
 }
@@ -27,7 +29,7 @@ export function PhotoField<Photo>(props: Props<Photo>) {
   };
   const grid = <PhotoGrid {...props} {...editing} style={[!!title && styles.framed, props.style]} />;
   return title ? (
-    <FieldFrame title={title} required={required}>
+    <FieldFrame title={title} required={required} message={props.error}>
       {grid}
     </FieldFrame>
   ) : (

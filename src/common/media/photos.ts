@@ -6,13 +6,16 @@ import type { Wire } from '@/core/types';
 import { type PickedFile, type PickOptions, pick } from '@/platform/picker';
 import { askPermission } from './permission';
 
-export type PhotoOptions = Omit<PickOptions, 'source'> & Partial<Pick<PickOptions, 'source'>>;
+export interface PhotoOptions extends Omit<PickOptions, 'source'>, Partial<Pick<PickOptions, 'source'>> {
+  /** The keys of what the question calls the camera and the album. */
+  sourceNames?: [camera: string, album: string];
+}
 
 /** Small enough for a weak line, and still sharp on a phone. */
 export const compressed = { quality: 0.5, fit: { width: 1600, height: 1200 } };
 
-async function askSource(): Promise<PickOptions['source'] | undefined> {
-  const options = ['Photograph', 'Photoalbum', 'Cancel'].map((key) => QKI18n.get(key));
+async function askSource(names = ['Photograph', 'Photoalbum']): Promise<PickOptions['source'] | undefined> {
+  const options = [...names, 'Cancel'].map((key) => QKI18n.get(key));
   return (['camera', 'album'] as const)[await actionSheet({ options })];
 }
 
@@ -20,8 +23,8 @@ async function askSource(): Promise<PickOptions['source'] | undefined> {
  * Lets the user take a photo or choose from the album; with `source` the question which of the two is left out. An
  * empty list: the user changed their mind or the app may not.
  */
-export async function pickPhoto(options: PhotoOptions = {}): Promise<PickedFile[]> {
-  const source = options.source ?? (await askSource());
+export async function pickPhoto({ sourceNames, ...options }: PhotoOptions = {}): Promise<PickedFile[]> {
+  const source = options.source ?? (await askSource(sourceNames));
   if (!source || !(await askPermission(source))) return [];
   try {
     return await pick({ ...options, source });

@@ -5,7 +5,7 @@ import { QKColors, space, tone } from '@/common/theme';
 export interface Section<Item> {
   /** Stands above its items and, shortened, in the index. */
   key: string;
-  users: readonly Item[];
+  users?: readonly Item[];
 }
 
 interface Props<Item> {
@@ -26,7 +26,7 @@ const LETTER = 20;
 export function IndexedList<Item>({ sections, keyOf, children, extraData, empty }: Props<Item>) {
   const list = useRef<FlatList>(null);
   const { rows, offsets } = useMemo(() => {
-    const all = sections.flatMap(({ key, users }) => [{ heading: key }, ...users.map((item) => ({ item }))]);
+    const all = sections.flatMap(({ key, users = [] }) => [{ heading: key }, ...users.map((item) => ({ item }))]);
     let next = 0;
     const places = all.map((row) => {
       const offset = next;

@@ -5,7 +5,8 @@ describe('choosing staff', () => {
   const person = (uid: string): OrgUser => ({ uid, name: `${uid}先生` });
   const groups = [
     { key: 'A', users: [person('a'), person('b')] },
-    { key: 'C', users: [person('c')] },
+    { key: 'C', users: [person('c'), person('a')] },
+    { key: 'D' },
   ];
   const ids = (chosen: Chosen[]) => chosen.map(({ selectedKey }) => selectedKey).join();
   const others = chosenOf('x,y,z', '甲,乙,丙');

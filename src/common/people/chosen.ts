@@ -23,7 +23,10 @@ export const toggled = (chosen: Chosen[], person: OrgUser) =>
     ? chosen.filter(({ selectedKey }) => selectedKey !== person.uid)
     : [...chosen, entryOf(person)];
 
-const everybody = (groups: readonly Section<OrgUser>[]) => groups.flatMap(({ users }) => users);
+/** Once each, although somebody may stand in several sections. */
+const everybody = (groups: readonly Section<OrgUser>[]) => [
+  ...new Map(groups.flatMap(({ users = [] }) => users).map((person) => [person.uid, person])).values(),
+];
 
 export function allChosen(chosen: Chosen[], groups: readonly Section<OrgUser>[]) {
   const ids = new Set(chosen.map(({ selectedKey }) => selectedKey));

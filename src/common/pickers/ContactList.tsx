@@ -16,7 +16,7 @@ interface Props {
   onPerson: (person: Person) => void;
   onBranch: (branch: Branch, ticked: boolean) => void;
   onOpen: (branch: Branch) => void;
-  empty: ReactElement;
+  empty?: ReactElement;
 }
 
 /** People, and the departments or groups that they stand under. Thousands of rows are fine. */

@@ -1,8 +1,10 @@
-import { useDeferredValue, useEffect, useMemo, useState } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { useDeferredValue, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { QKColors, space, tone } from '@/common/theme';
+import { QKColors } from '@/common/theme';
+import { departmentDicFullQuery } from '@/core/actions/dictionary';
 import { postJsonAsync } from '@/core/ajax';
+import { call } from '@/core/operation';
 import { readReply } from '@/core/reply';
 import type { RootState } from '@/core/store';
 import type { DepartmentTreeNode } from '@/core/store/dic';
@@ -10,8 +12,9 @@ import { QKI18n } from '@/core/text';
 import { isHeadquartersStaff } from '@/core/utils/people';
 import { toastShort } from '../dialog';
 import { useNameSearch } from '../form';
+import { awaitedList, NoOptions } from '../form/awaited';
 import { BarButton, ScreenBar, SearchBar, TabHeader } from '../header';
-import { useLatest } from '../hooks';
+import { useLoaded } from '../hooks';
 import { ContactList, TickRow } from './ContactList';
 import { departmentRows, groupRows, type Person, peopleOfGroups, searchPeople, uniquePeople } from './contactRows';
 
@@ -33,20 +36,21 @@ const staffOfTree = (nodes: readonly DepartmentTreeNode[]): Person[] =>
 
 /** The people of the user's organisation, as the server lists them. */
 function usePeople(isHeadquarters: boolean) {
-  const [people, setPeople] = useState<Person[]>([]);
-  const [loading, setLoading] = useState(true);
-  const latest = useLatest();
-  useEffect(() => {
-    const path = isHeadquarters ? '/notice/UserList_zb' : '/notice/SchoolUserList';
-    latest(postJsonAsync(path, { PageIndex: 1, PageSize: 9999 })).then((reply) => {
-      if (!reply) return;
-      const { ok, rows, message } = readReply(reply);
-      setLoading(false);
-      if (ok) setPeople(peopleOfGroups(rows));
-      else toastShort(message);
-    });
-  }, [isHeadquarters, latest]);
-  return { people, loading };
+  const { reply, loading, failed, reload } = useLoaded(
+    (path) => postJsonAsync(path, { PageIndex: 1, PageSize: 9999 }).then(readReply),
+    isHeadquarters ? '/notice/UserList_zb' : '/notice/SchoolUserList',
+  );
+  const people = useMemo(() => peopleOfGroups(reply?.rows ?? []), [reply]);
+  return { people, loading, retry: failed ? reload : undefined };
+}
+
+/** The departments of headquarters. Home fetches them ahead; when that came to nothing, they are asked for here. */
+function useDepartments(isHeadquarters: boolean) {
+  const departments = useSelector((state: RootState) => state.dic.departmentDicFull);
+  const { loading, failed, reload } = useLoaded(() =>
+    isHeadquarters && departments.length === 0 ? call(departmentDicFullQuery()) : undefined,
+  );
+  return { departments, loading, retry: failed ? reload : undefined };
 }
 
 /**
@@ -56,9 +60,9 @@ function usePeople(isHeadquarters: boolean) {
 export function ContactPicker(props: Props) {
   const { title, checkedUsers, viewEditCallback, hideTitle = false, onRecipientChange } = props;
   const isHeadquarters = useSelector((state: RootState) => isHeadquartersStaff(state.user.userInfo));
-  const departments = useSelector((state: RootState) => state.dic.departmentDicFull) ?? noGroups;
   const groups = useSelector((state: RootState) => state.dic.groupDicFull) ?? noGroups;
-  const { people: listed, loading } = usePeople(isHeadquarters);
+  const { departments, ...tree } = useDepartments(isHeadquarters);
+  const { people: listed, ...staff } = usePeople(isHeadquarters);
   const people = useMemo(
     () => uniquePeople(isHeadquarters ? [...listed, ...staffOfTree(departments)] : listed),
     [listed, departments, isHeadquarters],
@@ -132,9 +136,12 @@ export function ContactPicker(props: Props) {
     setTab(0);
   };
 
-  const none = () => {
-    if (searching) return searched.trim() && !loading ? '无匹配联系人' : '';
-    return loading ? '加载中' : '暂无数据';
+  const empty = () => {
+    if (!searching && tab === 1) return <NoOptions />;
+    if (searching && !searched.trim()) return undefined;
+    const { loading, retry } = isHeadquarters && !searching ? tree : staff;
+    const text = searching ? QKI18n.get('无匹配联系人') : undefined;
+    return <NoOptions list={loading || retry ? awaitedList(retry) : undefined} text={text} />;
   };
 
   return (
@@ -176,13 +183,7 @@ export function ContactPicker(props: Props) {
         onOpen={({ id }) =>
           setOpen((old) => new Set(old.has(id) ? [...old].filter((other) => other !== id) : [...old, id]))
         }
-        empty={
-          loading && !searching && !isHeadquarters ? (
-            <ActivityIndicator color={tone.brand} style={styles.none} accessibilityLabel="加载中" />
-          ) : (
-            <Text style={styles.none}>{QKI18n.get(none())}</Text>
-          )
-        }
+        empty={empty()}
       />
     </View>
   );
@@ -190,5 +191,4 @@ export function ContactPicker(props: Props) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: QKColors.whiteBackground },
-  none: { padding: space.xl, fontSize: 14, color: tone.placeholder, textAlign: 'center' },
 });

@@ -51,7 +51,7 @@ export function DepartmentTreePicker({ value, mode, departmentItems, onChange, f
         <Overlay from="bottom" label={title} onClose={() => setOpen(false)}>
           <ListSheet
             title={title}
-            data={departments}
+            data={departments.length > 0 ? departments : departmentItems}
             value={multi ? ticked : chosen}
             multi={multi}
             showSearch

@@ -206,7 +206,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 40 },
   pressed: { opacity: 0.5 },
   step: { alignSelf: 'stretch', width: 12 },
-  line: { borderLeftWidth: 1, borderLeftColor: '#d9d9d9' },
+  line: { borderLeftWidth: 1, borderLeftColor: QKColors.splitlineColor },
   caret: { tintColor: QKColors.default_color },
   turned: { transform: [{ rotate: '90deg' }] },
   some: {

@@ -2,5 +2,5 @@ export { ContactPicker } from './ContactPicker';
 export type { Person } from './contactRows';
 export { DepartmentTreePicker } from './DepartmentTreePicker';
 export { Tree } from './Tree';
-export { TreeHelper, type TreeNode } from './treeRules';
+export type { TreeNode } from './treeRules';
 export { type DepartmentChoice, flatten, useDepartmentTree } from './useDepartmentTree';

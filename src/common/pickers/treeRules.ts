@@ -101,5 +101,3 @@ export function tapBranch(branch: TreeNode, ticks: Ticks, nodes: readonly TreeNo
   const mode = { cascading: true, multiple: false, nodes };
   return (unticked.length > 0 ? unticked : leaves).reduce((now, leaf) => tapLeaf(leaf, now, mode), ticks);
 }
-
-export const TreeHelper = { arrayToObj, traverseTree, parentSelect };

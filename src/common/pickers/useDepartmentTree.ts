@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
-import { toastShort } from '@/common/dialog';
+import { useMemo } from 'react';
+import { awaitedList } from '@/common/form/awaited';
+import { useLoaded } from '@/common/hooks';
 import { type DepartmentNode, departmentTreeQuery } from '@/core/actions/organisation';
 import { call } from '@/core/operation';
 
@@ -26,19 +27,9 @@ const choicesOf = (nodes: DepartmentNode[]): DepartmentChoice[] =>
 export const flatten = (tree: readonly DepartmentChoice[]): DepartmentChoice[] =>
   tree.flatMap((choice) => [choice, ...flatten(choice.children ?? [])]);
 
-/** The organisation's departments for `DepartmentTreePicker`, asked for once when the form opens. */
+/** The organisation's departments for `DepartmentTreePicker`, whose list says when they are on their way, or failed. */
 export function useDepartmentTree() {
-  const [tree, setTree] = useState<DepartmentChoice[]>([]);
-  useEffect(() => {
-    let closed = false;
-    call(departmentTreeQuery()).then(({ ok, message, rows }) => {
-      if (closed) return;
-      if (ok) setTree(choicesOf(rows));
-      else toastShort(message);
-    });
-    return () => {
-      closed = true;
-    };
-  }, []);
-  return tree;
+  const { reply, failed, reload } = useLoaded(() => call(departmentTreeQuery()));
+  const tree = useMemo(() => reply && choicesOf(reply.rows), [reply]);
+  return tree ?? awaitedList<DepartmentChoice>(failed ? reload : undefined);
 }

@@ -37,7 +37,7 @@ export const setGroupDicFull = (tree: GroupTreeNode[]): Action => ({ type: 'SET_
 
 export const departmentTree = (nodes: Wire): DepartmentTreeNode[] =>
   (Array.isArray(nodes) ? nodes : []).map(
-    ({ Department: { DepartmentName, Depth, DepartmentID, userList }, Child }) => ({
+    ({ Department: { DepartmentName, Depth, DepartmentID, userList } = {} as Wire, Child }) => ({
       label: DepartmentName,
       depth: Depth,
       value: DepartmentID,
