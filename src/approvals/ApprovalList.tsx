@@ -39,8 +39,13 @@ export function ApprovalList<Row, Search extends object>(props: Props<Row, Searc
     list.clear(cleared);
   };
 
+  const cancel = () => {
+    setSearching(false);
+    void list.reload();
+  };
+
   if (!show) return null;
-  if (searching) return <ApprovalSearch tipTitle={tipTitle} onSearch={search} onCancel={() => setSearching(false)} />;
+  if (searching) return <ApprovalSearch tipTitle={tipTitle} onSearch={search} onCancel={cancel} />;
   return (
     <FilteredList
       {...look}

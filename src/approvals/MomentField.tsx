@@ -5,16 +5,18 @@ interface Props extends Omit<FormFieldProps, 'onChange'> {
   /** "yyyy-MM-dd hh:mm" */
   value?: string;
   onChange: (moment: string) => void;
+  /** The wheels open at what is chosen; else always at this moment. */
+  resumes?: boolean;
 }
 
-/** A day with its time. The wheels open at what is chosen, else at this moment. */
-export const MomentField = ({ value, onChange, ...props }: Props) => (
+/** A day with its time. */
+export const MomentField = ({ value, onChange, resumes, ...props }: Props) => (
   <FormField
     {...props}
     type="datetimePicker"
     value={value}
     extra={value}
-    date={value ? new Date(value.replace(' ', 'T')) : undefined}
+    date={resumes && value ? new Date(value.replace(' ', 'T')) : undefined}
     onConfirm={(date) => onChange(dateFormat(new Date(date), 'yyyy-MM-dd hh:mm'))}
   />
 );

@@ -61,7 +61,8 @@ const styles = StyleSheet.create({
   tag: { alignSelf: 'center', flexShrink: 0 },
   small: { fontSize: 13, lineHeight: 18, color: tone.placeholder },
   fact: { flexDirection: 'row' },
-  label: { width: 80, fontSize: 14, lineHeight: 22, textAlign: 'right', color: tone.placeholder },
+  // The labels of a flow come from the server and may be long.
+  label: { minWidth: 80, maxWidth: '45%', fontSize: 14, lineHeight: 22, textAlign: 'right', color: tone.placeholder },
   value: { fontSize: 15, lineHeight: 22, color: QKColors.default_color },
   rule: { height: StyleSheet.hairlineWidth, backgroundColor: QKColors.splitlineColor },
 });

@@ -18,6 +18,7 @@ export interface DecisionParams {
 }
 
 export interface CreateFlowParams {
+  /** The opener loads anew: after a new flow, and after anything that may have been saved. */
   reload?: () => void;
   /** The form of `flowId` opens at once, with the `values` of the flow `initFlowID`. */
   isReSubmit?: boolean;

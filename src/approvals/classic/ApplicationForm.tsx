@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { toastSuccess } from '@/common/dialog';
 import { FieldGroup, type Form, FormPage, useForm } from '@/common/form';
 import { useNavigation } from '@/common/navigation';
 import type { Colleague } from '@/common/people';
@@ -34,8 +35,13 @@ export function ApplicationForm<Part extends object>({ start, check, toBody, chi
         OperationUserID: OperationUser!.value,
       }),
     stays: true,
-    saved: ({ data }) =>
-      navigation.navigate('MyapplyDetail', { dataModel: data?.data, go_back_key: navigation.state.key }),
+    saved: ({ data }) => {
+      if (data?.data?.ApplyID)
+        return navigation.navigate('MyapplyDetail', { dataModel: data.data, go_back_key: navigation.state.key });
+      // It is saved, but didn't come back to be shown.
+      toastSuccess('提交成功');
+      navigation.goBack();
+    },
   });
   const { uploadFiles, OperationUser } = form.values;
   return (

@@ -17,10 +17,12 @@ interface Props {
   picked: Colleague[];
   onChange: (picked: Colleague[]) => void;
   error?: string;
+  /** The key of the picker's button. */
+  done?: string;
 }
 
 /** The approvers of a step. */
-export function ApproverField({ title, step, staff, picked, onChange, error }: Props) {
+export function ApproverField({ title, step, staff, picked, onChange, error, done = 'OK' }: Props) {
   const { people, fixed } = approversOf(step, staff.options);
   // With nobody to name, the picker stays: its sheet tells that the staff is loading, or offers to ask again.
   if (fixed && people.length > 0) {
@@ -34,7 +36,7 @@ export function ApproverField({ title, step, staff, picked, onChange, error }: P
       textTitle={title}
       placeholderText="请选择审批人"
       pickerTitle="请选择审批人"
-      doneTitle={QKI18n.get('OK')}
+      doneTitle={QKI18n.get(done)}
       isNeed
       showSearch
       data={staff.offer(people)}

@@ -197,6 +197,7 @@ export function CreateApprove({ params }: ScreenProps<'CreateApprove'>) {
           {!values.parallel && next && (
             <ApproverField
               title={next.label}
+              done={next.type === 1 ? 'Save' : 'OK'}
               step={nextPeople}
               staff={staff}
               picked={values.nextStepUsers}

@@ -54,8 +54,8 @@ export function CreateFlow({ navigation, params }: ScreenProps<'CreateFlow'>) {
   }, [leaving]);
   const sent = () => {
     setLeaving({ from: pageKey });
-    // The lists start over, and ask for their counts; after an edit the detail sees to that as it closes.
-    reload?.();
+    // The lists start over, and ask for their counts; a detail sees to that as it closes.
+    if (!isReSubmit) reload?.();
   };
   const close = () => (isReSubmit ? setLeaving({}) : setOpened(undefined));
 

@@ -79,6 +79,7 @@ export function FlowField({
         <PhotoField
           title={label}
           required={validation?.required}
+          error={error}
           photos={listed}
           onChange={onChange}
           target={EX_FILES}

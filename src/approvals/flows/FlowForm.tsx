@@ -82,6 +82,7 @@ export function FlowForm({ flow, params: { isEdit, initFlowID, IsUrgent, reload 
         OldInitiatedId: initFlowID,
       });
     },
+    waiting: isEdit ? undefined : '正在发送，请稍后',
     done: isEdit ? '更新成功' : '发送成功',
     stays: true,
     saved: onSent,

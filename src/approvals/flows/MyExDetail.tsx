@@ -71,6 +71,7 @@ export function MyExDetail({ navigation, params }: ScreenProps<'MyExDetail'>) {
   const write = (isEdit: boolean) =>
     navigation.navigate('CreateFlow', {
       values,
+      reload: loaded.reload,
       isReSubmit: true,
       isEdit,
       flowId: flowInfo.FlowId,
@@ -81,7 +82,7 @@ export function MyExDetail({ navigation, params }: ScreenProps<'MyExDetail'>) {
   const [remove] = useSingleFlight(async () => {
     if (!(await isSure({ title: '提示', message: '确认要删除吗？', buttons: ['Cancel', 'OK'], destructive: true })))
       return;
-    if (!(await send(deleteFlow(InitFlowID), { done: '删除成功' })).ok) return;
+    if (!(await send(deleteFlow(InitFlowID), { waiting: '删除中', done: '删除成功' })).ok) return;
     navigation.goBack(go_back_key);
     return FINISHED;
   });

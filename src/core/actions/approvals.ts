@@ -56,15 +56,19 @@ export const ex_search_apply_by_id = operation({
   body: (applyId: string) => ({ applyId }),
 });
 
-const listed = (path: string, type: string) =>
-  operation({
+/** Only the newest request's reply is kept: the count on a tab must be that of the rows under it. */
+function listed(path: string, type: string) {
+  let newest: PageSearch;
+  return operation({
     path,
-    body: (search: PageSearch) => search,
-    action: (data: Wire, { pageIndex }) => ({
-      type,
-      data: { data_list: data?.data_list, data_list_total: data?.data_list_total, pageIndex },
-    }),
+    body: (search: PageSearch) => {
+      newest = search;
+      return search;
+    },
+    action: ({ data_list, data_list_total }: Wire = {}, search) =>
+      search === newest ? { type, data: { data_list, data_list_total, pageIndex: search.pageIndex } } : undefined,
   });
+}
 
 export const ex_SearchMyApplyList = listed('EX/SearchMyApplyList', 'EX_MYAPPLYLIST');
 /** With `SearchType` 1. */

@@ -16,10 +16,8 @@ import { Banner } from './parts';
 
 interface Props {
   currentDataModel: OpenedDepartment;
-  /** It was saved or deleted; `onClose` follows. */
+  /** It was saved or deleted, or may have been: the record at hand no longer holds. */
   onChanged: () => void;
-  /** It may have been: the reply was lost. */
-  onUnsure: () => void;
   onClose: () => void;
 }
 
@@ -29,7 +27,7 @@ const states = [
 ];
 const PICTURES = { path: 'Admin/UploadFile?functionType=CourseFiles', numbered: true };
 
-export function DepartmentEditor({ currentDataModel: department, onChanged, onUnsure, onClose }: Props) {
+export function DepartmentEditor({ currentDataModel: department, onChanged, onClose }: Props) {
   const { DepartmentID, ParentID, ParentName } = department;
   const tree = useDepartmentTree();
   const [picture, setPicture] = useState(department.DepartmentImageAllPath);
@@ -39,7 +37,7 @@ export function DepartmentEditor({ currentDataModel: department, onChanged, onUn
     save: departmentSave,
     done: '保存成功',
     saved: onChanged,
-    unsure: onUnsure,
+    unsure: onChanged,
     onClose,
   });
   const removal = useSave({
@@ -51,11 +49,14 @@ export function DepartmentEditor({ currentDataModel: department, onChanged, onUn
       onChanged();
       onClose();
     },
-    unsure: onUnsure,
+    unsure: onChanged,
   });
   const { values, set, text, errorOf } = form;
   const [changePicture] = useSingleFlight(async () => {
-    const [uploaded] = await addPhotos(PICTURES, { crop: { width: 1024, height: 530 } });
+    const [uploaded] = await addPhotos(PICTURES, {
+      crop: { width: 1024, height: 530 },
+      sourceNames: ['take_photo', 'Select_local_photo'],
+    });
     if (!uploaded) return;
     toastSuccess('上传成功');
     setPicture(uploaded.fullUrl);

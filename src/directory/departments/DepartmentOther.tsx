@@ -73,10 +73,9 @@ export function DepartmentOther({ navigation, params: { department, viewCallback
       <BarButton title={QKI18n.get('Edit')} icon="icons.nav_compile" onPress={() => setEditing(true)} />
     ),
   });
-  const tell = () => viewCallback?.({ is_changed: true });
   // The page leaves once the editor is gone, which would else ask about what it holds.
   const leave = useEffectEvent(() => {
-    tell();
+    viewCallback?.({ is_changed: true });
     navigation.goBack();
   });
   useEffect(() => {
@@ -89,7 +88,6 @@ export function DepartmentOther({ navigation, params: { department, viewCallback
         <DepartmentEditor
           currentDataModel={department}
           onChanged={() => setChanged(true)}
-          onUnsure={tell}
           onClose={() => setEditing(false)}
         />
       )}
