@@ -1,4 +1,5 @@
 import type { Wire } from '@/core/types';
+import { departments } from '../data/departments';
 import { organisations, schoolID } from '../data/organisations';
 import { type User, userByLogin, users } from '../data/people';
 import { addressOf, day, fail, guid, type Operations, page, table } from '../kit';
@@ -64,6 +65,8 @@ const shown = (me: User) => (talk: Talk) => ({
   ...talk,
   CommonDate: `/Date(${new Date(`${talk.CommonDate}T00:00`).getTime()})/`,
   Creater: users.get(talk.author)?.realname ?? '',
+  Icon: users.get(talk.author)?.icon,
+  DepartMent: departments.get(users.get(talk.author)?.department_id)?.DepartmentName,
   OrgGrade: SCHOOLS.findIndex((key) => schoolID(key) === talk.OrganizationID) + 1,
   IsEdit: Number(mayChange(talk, me)),
   CommAttachment: talk.CommAttachment?.map((file) => ({

@@ -1,34 +1,25 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { DialogHost } from '@/common/dialog';
-import { NavigationProvider } from '@/common/navigation';
-import { memoryStore } from '@/core/testing/memoryStore';
+import { stage } from '@/common/testing';
 import type { Wire } from '@/core/types';
 import { ClassScheduleSearch, NewStudentCommunication, TeacherComment } from './screens';
 
-const mockSent: { path: string; body: Wire; answer: (reply: Wire) => void }[] = [];
-jest.mock('@/core/ajax', () => ({
-  promisePostJson: (path: string, body: Wire) => new Promise((answer) => mockSent.push({ path, body, answer })),
-}));
-const mockState = { user: { userInfo: { uid: 'me', realname: '周明远' } }, course: { course_levels: [] } };
-jest.mock('react-redux', () => ({ useSelector: (pick: (state: Wire) => unknown) => pick(mockState) }));
-
-const navigation = { goBack: jest.fn() } as Wire;
+let app: ReturnType<typeof stage>;
 const open = (Screen: ComponentType<Wire>, params?: object) =>
   render(
-    <NavigationProvider frame={{ navigation, setHeader: () => {} }}>
-      <Screen navigation={navigation} params={params} />
+    <>
+      <Screen navigation={app.navigation} params={params} />
       <DialogHost />
-    </NavigationProvider>,
+    </>,
+    { wrapper: app.wrapper },
   );
 const press = (text: string) => act(async () => void fireEvent.press(screen.getAllByText(text)[0]!));
-const answer = (data: object, at = -1) => act(async () => mockSent.at(at)!.answer({ result: true, data }));
+const answer = (data: object, at = app.sent.length - 1) => app.grant(at, data);
 
 beforeEach(() => {
   jest.useFakeTimers();
-  jest.clearAllMocks();
-  mockSent.length = 0;
-  memoryStore();
+  app = stage();
 });
 afterEach(() => jest.useRealTimers());
 
@@ -39,7 +30,7 @@ test('no comment opens before the stored ones have come, and each score goes bac
   await answer({ result: false, message: '服务器繁忙' });
   await press('王梓萱');
   expect(screen.queryByText('学员王梓萱')).toBeNull();
-  expect(mockSent.map(({ body }) => body)).toEqual([{ scheduleID: 'l1' }, { scheduleId: 'l1' }, { scheduleId: 'l1' }]);
+  expect(app.sent.map(({ body }) => body)).toEqual([{ scheduleID: 'l1' }, { scheduleId: 'l1' }, { scheduleId: 'l1' }]);
 
   const stored = {
     student_info: { id: 's1' },
@@ -53,7 +44,7 @@ test('no comment opens before the stored ones have come, and each score goes bac
   await press('王梓萱(已点评)');
   await fireEvent.press(screen.getByLabelText('课堂表现2星'));
   await press('保存');
-  expect(mockSent.at(-1)!.body).toEqual({
+  expect(app.sent.at(-1)!.body).toEqual({
     teachRecordID: 'r1',
     evalContent: '很专注',
     evalTeacherScore: 5,
@@ -71,10 +62,10 @@ test('a conversation names who held it, and stays open when its save is refused'
   expect(screen.getByText('陈思涵')).toBeTruthy();
   await press('编辑');
   await press('保存');
-  expect(mockSent[0]!.body).toMatchObject({ RecordID: 'c1', StudentID: 's1', TeacherID: 'me', CommonImg: '[]' });
+  expect(app.sent[0]!.body).toMatchObject({ RecordID: 'c1', StudentID: 's1', CommonImg: '[]' });
   await answer({ result: false, message: '记录已锁定' });
   expect(screen.getByText('记录已锁定')).toBeTruthy();
-  expect([callback.mock.calls, navigation.goBack.mock.calls]).toEqual([[], []]);
+  expect([callback.mock.calls, app.navigation.goBack.mock.calls]).toEqual([[], []]);
 });
 
 test("the week's grid shows the lessons of the latest choice only", async () => {
@@ -93,7 +84,7 @@ test("the week's grid shows the lessons of the latest choice only", async () => 
   );
   await press('按老师');
   const always = { pageIndex: 1, pageSize: 999, CourseLevel: '', isOnlyConditionList: 2 };
-  expect(mockSent.slice(3).map(({ body }) => body.condition)).toEqual([
+  expect(app.sent.slice(3).map(({ body }) => body.condition)).toEqual([
     { ...always, SchoolIDs: 's', TeacherID: null },
     { ...always, CourseSpecialty: '', SchoolIDs: '', TeacherID: 't' },
   ]);

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Card, Page, QKButton, StatusTag, Tap } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
-import { useSave, useUnsaved } from '@/common/hooks';
+import { mayDiscard, useSave, useUnsaved } from '@/common/hooks';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import { SaveTeacherScheduleStudents } from '@/core/actions/teach';
@@ -24,7 +24,9 @@ export function RollCall({ navigation, params: { TeachClassInfo: lesson, viewCal
   const [marks, setMarks] = useState<Roll>();
   const [saved, setSaved] = useState(false);
   const roll = marks ?? loaded;
-  const close = useUnsaved(!saved && differs(roll.rows, loaded.rows));
+  // Asked while the save is on its way, the question would outlive the screen.
+  const mayLeave = async (): Promise<boolean> => !saving && mayDiscard();
+  const close = useUnsaved(!saved && differs(roll.rows, loaded.rows), undefined, mayLeave);
 
   const tellTimetable = () => viewCallback?.({ is_change: true });
   const { submit, saving } = useSave({

@@ -48,7 +48,9 @@ export function ConfigForm(props: Props) {
   const [viewing, setViewing] = useState(isView);
   const [tried, setTried] = useState(false);
   const changed = differs(fieldValues(items), start);
-  const closeScreen = useUnsaved(changed);
+  // Asked while the save is on its way, the question would outlive the form.
+  const mayLeave = async (): Promise<boolean> => !saving && mayDiscard();
+  const closeScreen: () => void = useUnsaved(changed, undefined, mayLeave);
   const close = closeForm ?? closeScreen;
 
   const ending = {
@@ -76,7 +78,7 @@ export function ConfigForm(props: Props) {
     save: () => onDelete?.(),
   });
   const [cancel] = useSingleFlight(async () => {
-    if (!changed || (await mayDiscard())) close();
+    if (!changed || (await mayLeave())) close();
   });
   const leftForeground = useEffectEvent(() => props.savesInBackground && !viewing && submit());
   useEffect(() => onBackground(() => leftForeground()), []);
