@@ -16,14 +16,16 @@ export interface Saving extends Words {
   refused?: (reply: Outcome) => void;
   /** The form was left after a save whose reply was lost: the opener loads its list anew. */
   unsure?: () => void;
+  /** A save of an earlier visit was never answered: the first one of this visit asks, too. */
+  mayStandAlready?: boolean;
   /** It can be sent again after a success. */
   again?: boolean;
 }
 
 /** The way of every save: one at a time, after the files on their way, and none after a success. */
-export function useSave({ check, question, save, saved, refused, unsure, again, ...words }: Saving) {
+export function useSave({ check, question, save, saved, refused, unsure, mayStandAlready, again, ...words }: Saving) {
   const { hold, isHeld, settled } = useHeldWork();
-  const mayStand = useRef(false);
+  const mayStand = useRef(Boolean(mayStandAlready));
   const left = useEffectEvent(() => mayStand.current && unsure?.());
   useEffect(() => () => void left(), []);
 
