@@ -45,10 +45,14 @@ export const dr = slice<DrState>(initial, {
     const deleted = state.draft_list.find(isDraftOf(data.data));
     return { ...state, draft_list: state.draft_list.filter((draft) => draft !== deleted) };
   },
-  // Whoever starts a new log gets the first draft of a new log back, never one meant for another organisation.
+  // Whoever starts a new log gets the first draft of a new log back, never one meant for another organisation
+  // or, as a log written afterwards is, for another day.
   LOADED_DRAFT: (state, { data }) => {
     const isWanted = isDraftOf(data.data);
-    const drafts = state.draft_list.filter((draft) => sameValue(draft.organization_id, data.data?.organization_id));
+    const drafts = state.draft_list.filter(
+      (draft) =>
+        sameValue(draft.organization_id, data.data?.organization_id) && !draft.isWriteUp === !data.data?.isWriteUp,
+    );
     return { ...state, curr_draft: drafts.find((draft) => isWanted(draft) || draft.isCreate) ?? null };
   },
   DR_LIST: (state, { data_list, is_self }) => ({

@@ -35,9 +35,9 @@ async function switchApps(times = 1) {
   await pass();
 }
 
-async function open(params: object = {}, atHeadquarters = false, organization_id = 'o1') {
+async function open(params: { isWriteUp?: boolean } & Wire = {}, atHeadquarters = false, organization_id = 'o1') {
   mockStore.dispatch({ type: 'LOGGED_IN', data: { id: 'u1', userInfo: { token: 't', organization_id } } });
-  mockStore.dispatch(draftLoad({ organization_id }));
+  mockStore.dispatch(draftLoad({ organization_id, isWriteUp: params.isWriteUp }));
   const { result, unmount } = await renderHook(() =>
     useLogEditor({ viewCallback, onDelete, ...params }, atHeadquarters),
   );
@@ -102,6 +102,22 @@ test('a school’s draft comes back with its id, in its own organisation only, a
   await pass(2000);
   expect([drafts(), onDelete.mock.calls]).toEqual([[], []]);
   expect(mockNavigation.goBack).toHaveBeenCalled();
+});
+
+test('a draft of headquarters outlives the app but not the editor, and a back-filled one stays apart', async () => {
+  // Never unmounted, as when the app is ended.
+  await (await open({}, true)).types('今天的');
+  await (await open({ isWriteUp: true }, true)).types('昨天的');
+  await pass(2000);
+
+  const yesterday = await open({ isWriteUp: true }, true);
+  expect(yesterday.result.current.form.LogContent).toBe('昨天的');
+  await yesterday.unmount();
+  expect(drafts()).toMatchObject([{ LogContent: '今天的' }]);
+
+  await (await open({}, true)).does(({ submit }) => submit());
+  expect(saves()[0].UserLog).toEqual({ LogType: 1, LogContent: '今天的', PlanLogContent: '', Status: 1 });
+  expect(drafts()).toEqual([]);
 });
 
 test('a switch of apps saves one draft, but not while a picture is being picked', async () => {

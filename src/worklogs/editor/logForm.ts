@@ -18,9 +18,11 @@ export interface Receivers {
 
 /** What the editor holds; a local draft is a copy of it. */
 export interface LogForm extends Receivers {
-  /** A new log of headquarters has none. */
+  /** Names the local draft too. That of a new log of headquarters is never sent: the server gives it one. */
   UserLogID?: string;
   organization_id?: string;
+  /** Yesterday's daily log, written afterwards. */
+  isWriteUp?: boolean;
   LogType: number;
   LogContent: string;
   /** Stays, and is sent, also while the type has no plan. */
@@ -90,8 +92,9 @@ export function checkForm(form: LogForm) {
   if (!form.LogContent && form.uploadFiles.length === 0) return '请录入日志内容，或者上传图片！';
 }
 
-export function saveBody(form: LogForm, Status: 1 | 2, isWriteUp = false): UserLogSave {
-  const { UserLogID, LogType, LogContent, PlanLogContent } = form;
+export function saveBody(form: LogForm, Status: 1 | 2, atHeadquarters: boolean): UserLogSave {
+  const { LogType, LogContent, PlanLogContent, isWriteUp } = form;
+  const UserLogID = atHeadquarters && form.isCreate ? undefined : form.UserLogID;
   const dated = isWriteUp && { LogDateshot: `${dateCalc(-1)} 18:00:00` };
   return {
     UserLog: { UserLogID, LogType, LogContent, PlanLogContent, Status, ...dated },

@@ -32,6 +32,8 @@ function draftedForm(first: LogForm, draw: (form: LogForm) => void) {
       if (is_changed && !ended && isSameLogin()) run(draftSave(form));
       is_changed = false;
     },
+    /** The user left it behind. */
+    forget: () => isSameLogin() && run(draftDelete(form)),
     /** Deletes the local draft; none is stored after it. */
     drop() {
       ended = true;
@@ -40,16 +42,20 @@ function draftedForm(first: LogForm, draw: (form: LogForm) => void) {
   };
 }
 
-/** The editor's form. While it is changed it is stored on the phone every two seconds, and when the editor goes. */
-export function useDraftedForm(start: () => LogForm) {
+/**
+ * The editor's form. While it is changed it is stored on the phone every two seconds, so that it outlives an app that
+ * is ended. It outlives an editor that is left only when it `waits` there for the next visit.
+ */
+export function useDraftedForm(start: () => LogForm, waits: boolean) {
   const [form, setForm] = useState(start);
   const [draft] = useState(() => draftedForm(form, setForm));
   useEffect(() => {
     const timer = setInterval(draft.store, DRAFT_EVERY_MS);
     return () => {
       clearInterval(timer);
-      draft.store();
+      if (waits) draft.store();
+      else draft.forget();
     };
-  }, [draft]);
+  }, [draft, waits]);
   return [form, draft] as const;
 }

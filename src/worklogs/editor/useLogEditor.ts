@@ -11,7 +11,15 @@ import { onBackground, onForeground } from '@/platform/appState';
 import { randomUUID } from '@/platform/uuid';
 import { DRAFT, SUBMITTED } from '../records';
 import type { HeadquartersParams } from '../routes';
-import { blankForm, checkForm, formFromRecord, type LogForm, proposedReceivers, saveBody } from './logForm';
+import {
+  blankForm,
+  checkForm,
+  formFromRecord,
+  hasReceivers,
+  type LogForm,
+  proposedReceivers,
+  saveBody,
+} from './logForm';
 import { useDraftedForm } from './useDraftedForm';
 
 /** Calls `save` when the app leaves the foreground and when it comes back, except for a visit to camera or album. */
@@ -37,18 +45,18 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
   const { UserLogID, viewCallback, onDelete, isWriteUp } = params;
   const organization_id = useSelector((state: RootState) => state.user.userInfo?.organization_id);
   const current = useSelector((state: RootState) => state.dr.curr_draft);
-  /** Only a member school's new log is taken up from its local draft. */
-  const comesBack = !atHeadquarters && !UserLogID;
-  const [restored] = useState(comesBack && current?.UserLogID ? current : undefined);
+  /** A member school's new log waits for the next visit. At headquarters only an app that was ended leaves one. */
+  const waits = !atHeadquarters && !UserLogID;
+  const [restored] = useState(!UserLogID && current?.UserLogID ? (current as LogForm) : undefined);
 
   const [form, draft] = useDraftedForm((): LogForm => {
-    const blank = { ...blankForm, organization_id, LogType: Number(params.LogType) || 1 };
-    if (restored) return { ...blank, ...restored, isCreate: true, ischange: false };
-    if (!UserLogID) return { ...blank, UserLogID: atHeadquarters ? undefined : randomUUID() };
+    const blank = { ...blankForm, organization_id, isWriteUp, LogType: Number(params.LogType) || 1 };
+    if (restored) return { ...blank, ...restored, ischange: !waits };
+    if (!UserLogID) return { ...blank, UserLogID: randomUUID() };
     const texts = { LogContent: params.LogContent ?? '', PlanLogContent: params.PlanLogContent ?? '' };
     return { ...blank, ...texts, UserLogID, isCreate: false };
-  });
-  const close = useUnsaved(!comesBack && !!form.ischange);
+  }, waits);
+  const close = useUnsaved(!waits && !!form.ischange);
 
   const reading = useLoaded(() =>
     UserLogID
@@ -61,7 +69,7 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
   /** Saved before it was read, a log would lose its pictures and receivers. */
   const isRead = !UserLogID || !!reading.reply;
   useEffect(() => {
-    if (UserLogID || restored) return;
+    if (UserLogID || (restored && hasReceivers(restored))) return;
     // Without a proposal the user chooses the receivers: a failure needs no word.
     call(dr_GetUserLogReceive()).then(({ data }) => data?.data && draft.fill(proposedReceivers(data.data)));
   }, [UserLogID, restored, draft]);
@@ -71,6 +79,8 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
   const sent = useRef<UserLogSave>(undefined);
   const wasUnsettled = useRef(false);
   const sender = useSave({
+    // Sent again without an id, it would be stored a second time.
+    mayStandAlready: atHeadquarters && restored?.isUnsettled,
     check: () => {
       const found = isRead ? checkForm(draft.current()) : '日志还没有加载完成';
       setProblem(found);
@@ -82,7 +92,7 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
       wasUnsettled.current = !!draft.current().isUnsettled;
       draft.change({ isUnsettled: true });
       draft.store();
-      sent.current = saveBody(draft.current(), wanted.current, isWriteUp);
+      sent.current = saveBody(draft.current(), wanted.current, atHeadquarters);
       return dr_SaveUserLog(sent.current);
     },
     refused: ({ unanswered }) => {
