@@ -20,6 +20,9 @@ export function useLessonOverview(teachScheduleID: string) {
   return { overview: useStoredOverview(teachScheduleID), request };
 }
 
+/** After a change whose reply was lost. The stored lesson stays when this fails too. */
+export const refreshOverview = (teachScheduleID: string) => void call(getTeacherTeachOverview(teachScheduleID));
+
 /** The student's lesson as the store holds it. */
 export const useStoredLesson = ({ teach_record_id, teach_schedule_id }: TeachRecord) =>
   useSelector((state: RootState) =>

@@ -73,7 +73,7 @@ function keepOverview(state: TeachState, { data }: Action): TeachState {
   const stored = state.teacherTeachRecordDetails.data_list;
   const before = stored.find((overview) => sameValue(lessonOf(overview), lessonOf(data)));
   const { lastViewTime } = (before ?? data).schedule_info;
-  const overview = { ...data, schedule_info: { ...data.schedule_info, lastViewTime } };
+  const overview = { student_teach_records: [], ...data, schedule_info: { ...data.schedule_info, lastViewTime } };
   return { ...state, teacherTeachRecordDetails: marked(upsert(stored, overview, lessonOf)) };
 }
 

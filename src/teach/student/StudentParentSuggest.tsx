@@ -4,7 +4,8 @@ import { Avatar, Card, ChipGroup, Page, QKButton, Stars } from '@/common/control
 import { CountedTextArea, useForm } from '@/common/form';
 import type { ScreenProps } from '@/common/navigation';
 import { radius, space, tone } from '@/common/theme';
-import { postStudentParentEvalContent } from '@/core/actions/teach';
+import { getStudentTeachRecordDetail, postStudentParentEvalContent } from '@/core/actions/teach';
+import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
 import { isOnline } from '../lessonTime';
 import { layout, text } from '../parts/look';
@@ -40,6 +41,7 @@ export function StudentParentSuggest({ params: { teachRecordInfo: lesson } }: Sc
       });
     },
     done: '评价成功',
+    unsure: () => void call(getStudentTeachRecordDetail(lesson.teach_record_id, lesson.teach_schedule_id)),
   });
   const { values, set, errorOf } = form;
   const level = levelOf(values.teacherStar);

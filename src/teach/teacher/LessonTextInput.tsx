@@ -5,6 +5,7 @@ import type { ScreenProps } from '@/common/navigation';
 import { postTeacherUpdateScheduleInfo } from '@/core/actions/teach';
 import type { TeachRecord } from '@/core/store/teachRecords';
 import { QKI18n } from '@/core/text';
+import { refreshOverview } from '../stored';
 import { WordCountInput } from './WordCountInput';
 
 const BACK_AFTER_MS = 2000;
@@ -28,6 +29,7 @@ function LessonTextInput({ lesson, field, placeholder }: Props) {
     stays: true,
     // Closing does nothing when the teacher has left already.
     saved: () => void setTimeout(close, sentAt.current + BACK_AFTER_MS - Date.now()),
+    unsure: () => refreshOverview(lesson.teach_schedule_id),
   });
   const close: () => void = form.close;
   return (

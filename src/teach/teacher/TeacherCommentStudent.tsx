@@ -14,7 +14,7 @@ import { Attachments } from '../parts/Attachments';
 import { text } from '../parts/look';
 import { Waiting } from '../parts/Waiting';
 import { nameOf } from '../rules';
-import { useStoredOverview } from '../stored';
+import { refreshOverview, useStoredOverview } from '../stored';
 import { doUploadV2, refreshLessons, shareWith } from './commentUploads';
 import { cornerMark } from './sections';
 import { WordCountInput } from './WordCountInput';
@@ -52,6 +52,7 @@ export function TeacherCommentStudent({
       refreshLessons();
       if (chooseStudentIDs.length > 0) shareWith(studentDetail, chooseStudentIDs);
     },
+    unsure: () => refreshOverview(studentDetail.teach_schedule_id),
   });
   const [pick] = useSingleFlight(pickFiles);
   const add = async () => {
@@ -60,7 +61,9 @@ export function TeacherCommentStudent({
   };
   const [removeAttachment] = useSingleFlight(async ({ detail_id }: TeachRecordDetail) => {
     const question = { title: QKI18n.get('Please_confirm'), message: QKI18n.get('Are_sure_delete'), destructive: true };
-    if (await confirm(question)) await send(removeTeachRecordDetail(studentDetail, detail_id));
+    if (!(await confirm(question))) return;
+    const { unanswered } = await send(removeTeachRecordDetail(studentDetail, detail_id));
+    if (unanswered) refreshOverview(studentDetail.teach_schedule_id);
   });
   if (!stored) return <Waiting />;
 

@@ -1,11 +1,12 @@
 import { toast, toastSuccess } from '@/common/dialog';
 import { type UploadProgress, uploadBatch } from '@/common/media';
-import { getTeacherTeachOverview, getTeacherTeachRecords } from '@/core/actions/teach';
+import { getTeacherTeachRecords } from '@/core/actions/teach';
 import { rememberLogin } from '@/core/config';
 import { call, run } from '@/core/operation';
 import type { StudentTeachRecord, TeachRecordDetail } from '@/core/store/teachRecords';
 import type { PickedFile } from '@/platform/picker';
 import { attachmentAdded, shareAttachments } from '../operations';
+import { refreshOverview } from '../stored';
 
 const PAUSE_MS = 1000;
 
@@ -33,7 +34,7 @@ export const doUploadV2 = (student: StudentTeachRecord, files: PickedFile[], sho
       numbered: true,
       pause: PAUSE_MS,
     };
-    const refusals = await uploadBatch<{ attachment_info: TeachRecordDetail }>(files, target, {
+    const refusals = await uploadBatch<{ attachment_info?: TeachRecordDetail }>(files, target, {
       isOver,
       onProgress: (progress) => {
         if (progress.count !== announced) toast(`${progress.count}上传中...`);
@@ -41,13 +42,17 @@ export const doUploadV2 = (student: StudentTeachRecord, files: PickedFile[], sho
         show({ ...progress, count: `上传${Math.floor(progress.percent)}%` });
       },
       onUploaded: ({ attachment_info }) => {
-        run((dispatch) => dispatch(attachmentAdded(student, attachment_info)));
+        if (attachment_info) run((dispatch) => dispatch(attachmentAdded(student, attachment_info)));
+        else refreshOverview(student.teach_schedule_id);
         refreshLessons();
       },
     });
     show(undefined);
-    if (refusals) toast(refusals);
-    else if (!isOver()) toastSuccess('上传成功');
+    if (isOver()) return;
+    if (!refusals) return toastSuccess('上传成功');
+    toast(refusals);
+    // A file whose reply was lost may have arrived all the same.
+    refreshOverview(student.teach_schedule_id);
   });
 
 /** Waits for the uploads, so that the others get those too. */
@@ -56,6 +61,6 @@ export const shareWith = (student: StudentTeachRecord, others: string[]) =>
     const { ok, message } = await call(shareAttachments(student.teach_record_id, others));
     if (isOver()) return;
     if (!ok) return toast(`图片和视频未能同步给其他学生：${message}`);
-    void call(getTeacherTeachOverview(student.teach_schedule_id));
+    refreshOverview(student.teach_schedule_id);
     refreshLessons();
   });
