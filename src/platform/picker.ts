@@ -27,6 +27,8 @@ export interface PickOptions {
   /** 0 to 1, for photos. */
   quality?: number;
   base64?: boolean;
+  /** The user is back in the app; making the photos smaller may still take seconds. */
+  onChosen?: () => void;
 }
 
 const MEDIA: Record<NonNullable<PickOptions['media']>, MediaType[]> = {
@@ -98,6 +100,7 @@ export async function pick(options: PickOptions): Promise<PickedFile[]> {
     orderedSelection: true,
     base64: options.base64,
   });
+  if (result.assets?.length) options.onChosen?.();
   const files: PickedFile[] = [];
   // One by one: several large photos at once can exhaust a phone's memory.
   for (const asset of result.assets?.slice(0, most) ?? []) files.push(await shaped(plain(asset), options));

@@ -11,7 +11,7 @@ import { toItems, toStored } from './storedAttachments';
 const mockUpload = jest.fn();
 const mockPick = jest.fn();
 jest.mock('@/core/media', () => ({ uploadFile: (...args: unknown[]) => mockUpload(...args) }));
-jest.mock('./photos', () => ({ ...jest.requireActual('./photos'), pickPhoto: () => mockPick() }));
+jest.mock('./photos', () => ({ ...jest.requireActual('./photos'), pickPhoto: (how: object) => mockPick(how) }));
 
 const photo = (url: string) => ({ url, fullUrl: `https://a${url}`, name: 'IMG_0001.jpg' });
 const press = (label: string, at = 0) => act(async () => void fireEvent.press(screen.getAllByLabelText(label)[at]!));
@@ -71,6 +71,20 @@ describe('a save that is pressed while photos are on their way', () => {
     await press('保存');
     expect(saved.mock.calls).toEqual([[['/0', '/2']]]);
   });
+});
+
+test('a save waits for a photo that is chosen but still being made smaller', async () => {
+  let ready = (_files: object[]) => {};
+  mockPick.mockReturnValueOnce(new Promise((picked) => (ready = picked)));
+  saved.mockClear();
+  await render(<Form />);
+  await press('添加图片');
+  mockPick.mock.lastCall[0].onChosen();
+  await press('保存');
+  await act(async () => ready([{ name: 'a' }]));
+  await arrives('/1');
+  await act(async () => jest.advanceTimersByTime(0));
+  expect(saved.mock.calls).toEqual([[['/0', '/1']]]);
 });
 
 test('a photo whose upload ends after its form was closed goes nowhere, and the rest is not sent', async () => {

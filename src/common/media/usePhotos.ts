@@ -103,7 +103,9 @@ export function usePhotos<Photo>(options: PhotosOptions<Photo>) {
       if (state.picking) return;
       state.picking = true;
       const most = options.several ? Math.min(room, AT_ONCE) : 1;
-      const files = await pickPhoto({ ...compressed, most, ...options.pick, ...more });
+      const onChosen = () => latest.current.hold?.(picking.then(() => true));
+      const picking = pickPhoto({ ...compressed, most, ...options.pick, ...more, onChosen });
+      const files = await picking;
       state.picking = false;
       if (files.length === 0 || state.closed) return;
       setComing((count) => count + files.length);
