@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { freshServer, logInAs, press, serverRule } from './steps';
+import { freshServer, logInAs, loseReply, press, serverRule } from './steps';
 
 test.beforeEach(freshServer);
 
@@ -113,4 +113,37 @@ test('an application reaches its approver, whose decision is sent once', async (
     .filter({ has: teacher.getByLabel('有未读') })
     .click();
   await expect(teacher.getByText('下周到货')).toBeVisible();
+});
+
+test('after a lost reply the details show what the server has', async ({ page, browser }) => {
+  test.slow();
+  const leaveAfterLoss = async (user: Page, path: string, action: string, leave: string) => {
+    await loseReply(user, path);
+    await press(user, action);
+    await expect(user.getByText('可能已经提交成功')).toBeVisible();
+    await press(user, leave);
+    await press(user, '离开');
+  };
+  await logInAs(page, 'admin');
+  await openApprovals(page);
+  await tab(page, '我的流程').click();
+  await card(page, '陪父母体检').click();
+  await press(page, '编辑');
+  await page.getByRole('button', { name: /所属公司/ }).click();
+  await press(page, '确定');
+  await page.getByPlaceholder('请输入请假事由').fill('陪父母复查');
+  await leaveAfterLoss(page, 'UpdateInitFlow', '更新', '取消');
+  // A second edit would else undo the first.
+  await expect(page.getByText('陪父母复查', { exact: true }).filter({ visible: true })).toBeVisible();
+
+  const principal = await browser.newPage();
+  await logInAs(principal, 'principal');
+  await openApprovals(principal);
+  await press(principal, '我审批的');
+  await card(principal, '招生活动物料').click();
+  await press(principal, '拒绝');
+  await principal.getByPlaceholder('请输入拒绝原因…').fill('预算不足');
+  await leaveAfterLoss(principal, 'SaveTransfer', '提交', '返回');
+  await expect(principal.getByText('我 已拒绝')).toBeVisible();
+  await principal.close();
 });

@@ -28,6 +28,10 @@ export async function serverRule(rule: Rule) {
   await control.dispose();
 }
 
+/** The next request to that path reaches the back end, but its reply never comes. (A dropped one the browser sends again.) */
+export const loseReply = (page: Page, path: string) =>
+  page.route(`**/${path}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+
 /** From the very first start to the login screen. */
 export async function firstStart(page: Page) {
   await page.goto('/');

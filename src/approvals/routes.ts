@@ -15,6 +15,8 @@ export interface DecisionParams {
   /** Loads the list of what waits anew. */
   onTouchCallBack?: () => void;
   reduceMsgUnRead?: () => void;
+  /** The detail reads its application again: a decision whose reply was lost may stand. */
+  reload?: () => void;
 }
 
 export interface CreateFlowParams {

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { Card, Page } from '@/common/controls';
 import { ScreenBar } from '@/common/header';
@@ -15,14 +15,14 @@ import type { OpenedApplication } from '../routes';
 import { Trail } from '../Trail';
 import { applyStatus, leaveName, trailStatus, typeName } from './codes';
 
-/** The application that a detail was opened with; one that came as an id is read. */
+/** The application that a detail was opened with; one that came as an id is read, and so is any after `reload`. */
 export function useApplication({ dataModel, ApplyID }: OpenedApplication) {
   const given = dataModel?.ApplyID ? dataModel : undefined;
-  const { reply, loading, reload } = useLoaded(() =>
-    given || !ApplyID ? undefined : call(ex_search_apply_by_id(ApplyID)),
-  );
-  const application: Application | undefined = given ?? reply?.data?.data_info;
-  return { application, loading, reload };
+  const id = given?.ApplyID ?? ApplyID;
+  const [reads, setReads] = useState(given ? 0 : 1);
+  const { reply, loading } = useLoaded(() => (id && reads > 0 ? call(ex_search_apply_by_id(id)) : undefined), reads);
+  const application: Application | undefined = reply?.data?.data_info ?? given;
+  return { application, loading, reload: () => setReads((count) => count + 1) };
 }
 
 const picturesOf = (files: Application['Files'] = []) =>

@@ -25,7 +25,8 @@ const RETURN = 4;
 /** Records the user's decision on their own waiting entry of the trail. */
 function DecisionForm({ Status, opinionTitle }: { Status: Transfer['Status']; opinionTitle: string }) {
   const navigation = useNavigation();
-  const { dataModel, go_back_key, onTouchCallBack, reduceMsgUnRead } = navigation.state.params as DecisionParams;
+  const { dataModel, go_back_key, onTouchCallBack, reduceMsgUnRead, reload } = navigation.state
+    .params as DecisionParams;
   const { TransferList = [] } = dataModel;
   const store = useStore<RootState>();
   const me = useSelector((state: RootState) => state.user.userInfo?.uid);
@@ -62,6 +63,7 @@ function DecisionForm({ Status, opinionTitle }: { Status: Transfer['Status']; op
       void refreshHomeMessage();
     },
     unsure: () => {
+      reload?.();
       onTouchCallBack?.();
       reduceMsgUnRead?.();
     },

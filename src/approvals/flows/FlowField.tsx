@@ -9,6 +9,7 @@ import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
 import { MomentField } from '../MomentField';
 import { EX_FILES } from '../useStaffOptions';
+import { optionsOf } from './formItems';
 import type { FlowFormItem } from './types';
 
 interface Props {
@@ -36,13 +37,9 @@ function DepartmentField(props: FormFieldProps) {
 }
 
 /** One field of a form that the server describes. A type that isn't known here draws nothing. */
-export function FlowField({
-  item: { type, label, placeholder, validation, items = [] },
-  value,
-  onChange,
-  error,
-  hold,
-}: Props) {
+export function FlowField({ item, value, onChange, error, hold }: Props) {
+  const { type, label, placeholder, validation } = item;
+  const items = optionsOf(item);
   const look = { textTitle: label, placeholderText: placeholder, isNeed: validation?.required, value, error };
   const listed: Wire[] = Array.isArray(value) ? value : [];
   switch (type) {

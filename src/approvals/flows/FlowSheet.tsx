@@ -37,8 +37,8 @@ export function FlowSheet({ row: { flowInfo, ApproveStatus, ApplyDate, icon }, i
           {!(COMPANY in values) && <RequestFact label="所属公司：">{CompanyInfo}</RequestFact>}
           {items
             .filter(({ field }) => field !== 'IsUrgent')
-            .map(({ field, type, label = '', value }) => (
-              <RequestFact key={field} label={`${label}：`}>
+            .map(({ field, type, label, value }) => (
+              <RequestFact key={field} label={`${label ?? ''}：`}>
                 {type === 'file' && Array.isArray(value) ? (
                   <AttachmentList files={value} hideLable />
                 ) : (

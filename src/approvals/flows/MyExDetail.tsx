@@ -29,7 +29,11 @@ export function MyExDetail({ navigation, params }: ScreenProps<'MyExDetail'>) {
   const progress: FlowProgress | undefined = loaded.reply?.data;
 
   // The applicant may have edited the form since the list came: what is shown and signed is the form of now.
-  const row = { ...dataModel, flowInfo: { ...flowInfo, FlowJson: progress?.FlowJson || flowInfo.FlowJson } };
+  const FlowJson = progress?.FlowJson || flowInfo.FlowJson;
+  // So may the user have signed since.
+  const mine = progress?.listSignObj?.filter(({ FlowSignUserId }) => FlowSignUserId === me) ?? [];
+  const signed = ApproveStatus === '待审批' && !waitingEntry(mine, me) && mine.at(-1)?.ApproveStatus;
+  const row = { ...dataModel, ApproveStatus: signed || ApproveStatus, flowInfo: { ...flowInfo, FlowJson } };
   const items = isHtmlContent ? undefined : itemsOf(row.flowInfo);
   const values = valuesOf(items ?? []);
   const trail = progress

@@ -1,4 +1,4 @@
-import { changesOf, firstMissing, flowJsonOf, isHtmlFlow, openItems, valuesOf } from './formItems';
+import { changesOf, firstMissing, flowJsonOf, isHtmlFlow, itemsOf, openItems, optionsOf, valuesOf } from './formItems';
 
 const sum = { field: 'Sum', type: 'amount', label: '金额', validation: { required: true }, unit: '元' };
 const defined = [
@@ -20,6 +20,13 @@ test('a flow that is sent again starts with its earlier values, the company firs
   const items = openItems(defined, department, { Sum: 5, BusinessCompany: '临沂' });
   expect(items[0]?.items?.map(({ label }) => label)).toEqual(['北京', '临沂']);
   expect(items.map(({ value }) => value)).toEqual(['临沂', '5', undefined, undefined, undefined]);
+});
+
+test('a null in the lists of a form is passed over', () => {
+  const FlowJson = '[null,{"field":"Files","value":[null,{"FileName":"a"}]},{"field":"Kind","items":null}]';
+  const items = itemsOf({ InitFlowID: '', FlowId: '', FlowJson });
+  expect(valuesOf(items)).toEqual({ Files: [{ FileName: 'a' }] });
+  expect(items.flatMap(optionsOf)).toEqual([]);
 });
 
 test.each([[undefined], [null], [''], [[]], [['']], [0], [false]])('%j is no value', (Sum) =>

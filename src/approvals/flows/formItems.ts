@@ -18,11 +18,15 @@ export const isTravelFlow = (name?: string) => name === '差旅费报销审批�
 export const isHtmlFlow = ({ FlowName, FlowJson }: InitFlow) =>
   isTravelFlow(FlowName) && fromJson(FlowJson) === undefined;
 
+/** Forms come as texts, so the request client hasn't taken the `null`s out of their lists. */
+const listed = (list: Wire): Wire[] => (Array.isArray(list) ? list.filter((one) => one !== null) : []);
+
 /** The filled form of a flow; none when it can't be read. */
-export function itemsOf({ FlowJson }: InitFlow): FlowFormItem[] {
-  const items = fromJson(FlowJson);
-  return Array.isArray(items) ? items.filter(Boolean) : [];
-}
+export const itemsOf = ({ FlowJson }: InitFlow): FlowFormItem[] =>
+  listed(fromJson(FlowJson)).map((item) => (Array.isArray(item.value) ? { ...item, value: listed(item.value) } : item));
+
+/** What a select or multi-select offers. */
+export const optionsOf = ({ items }: FlowFormItem): NonNullable<FlowFormItem['items']> => listed(items);
 
 export const valuesOf = (items: FlowFormItem[]): FlowValues =>
   Object.fromEntries(items.map(({ field, value }) => [field, value]));
@@ -61,7 +65,7 @@ function asSent({ type }: FlowFormItem, value: Wire) {
 
 /** The items that a form opens with; `earlier` holds the values of a flow that is edited or sent again. */
 export function openItems(defined: FlowFormItem[], department: DepartmentInfo, earlier?: FlowValues): FlowFormItem[] {
-  const items = defined.map((item) => {
+  const items = listed(defined).map((item) => {
     if (!earlier) return { ...item, value: asSent(item, item.value) };
     const value = earlier[item.field];
     return { ...item, value: typeof value === 'number' ? String(value) : asSent(item, value) };

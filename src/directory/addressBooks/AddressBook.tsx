@@ -22,17 +22,21 @@ interface Props<Row> {
   /** Made anew for each opening. */
   searchForm: (props: SearchFormProps) => ReactElement;
   emptyTips?: string;
-  children: (row: Row) => ReactElement | null;
+  /** The others are counted for the paging, and not drawn. */
+  shows?: (row: Row) => boolean;
+  children: (row: Row) => ReactElement;
 }
 
 /** A list to look somebody up in, with a search form over it. */
-export function AddressBook<Row>({ load, first, cleared, searchForm: SearchForm, ...look }: Props<Row>) {
+export function AddressBook<Row>({ load, first, cleared, searchForm: SearchForm, shows, ...look }: Props<Row>) {
   const [open, setOpen] = useState(false);
   const [searched, setSearched] = useState(false);
   const list = useFilteredList<Row, Query>({
     first,
     load: async (query, pageIndex) => ({ ...(await call(load({ ...query, pageIndex }))), pageSize: query.pageSize }),
   });
+  const rows = shows ? list.rows.filter(shows) : list.rows;
+  const state = list.state === 'end' && rows.length === 0 ? 'empty' : list.state;
   const search = (criteria: object) => {
     setOpen(false);
     setSearched(true);
@@ -46,7 +50,7 @@ export function AddressBook<Row>({ load, first, cleared, searchForm: SearchForm,
     <>
       <FilteredList
         {...look}
-        list={list}
+        list={{ ...list, rows, state }}
         contentContainerStyle={styles.rows}
         right={<BarButton title={QKI18n.get('Search')} icon="icons.search" onPress={() => setOpen(true)} />}
         onClear={searched ? clear : undefined}

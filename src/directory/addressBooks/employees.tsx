@@ -38,11 +38,10 @@ export const EmployeeSearchIndex = ({ navigation }: ScreenProps<'employee_Search
     first={{ pageSize: 15, UserType: 3, Status: 1 }}
     cleared={{ pageSize: 999, UserType: 3, Status: -1 }}
     searchForm={SearchForm}
+    shows={({ employee }) => !!employee}
     emptyTips="没有符合搜索条件的内容"
   >
     {(row) => {
-      // Such a row stays in the list, undrawn: a page that seemed short would end the paging.
-      if (!row.employee) return null;
       const { realname = '', icon, department_name, mobile } = row.user ?? {};
       return (
         <Tap

@@ -8,6 +8,7 @@ import { inOrder, kindOf, WITH_GROUPS, WITH_PROFILES } from './tree';
 export function MemberCards({ department, departmentChild = [] }: AppRoutes['department_Consultant']) {
   const { DepartmentName, DepartmentUserList = [] } = department;
   const kind = kindOf(department);
+  const groups = departmentChild.flatMap(({ Department: group }) => group ?? []);
   return (
     <Page scroll>
       <Heading title={DepartmentName} count={DepartmentUserList.length} />
@@ -16,10 +17,10 @@ export function MemberCards({ department, departmentChild = [] }: AppRoutes['dep
         <MemberCard key={at} person={person} colon=": " profile={kind === WITH_PROFILES} />
       ))}
       {kind === WITH_GROUPS &&
-        departmentChild.map(({ Department: group }) => (
-          <Fragment key={group?.DepartmentID}>
-            <Heading title={group?.DepartmentName} count={group?.DepartmentUserList?.length ?? 0} />
-            {inOrder(group?.DepartmentUserList, -1).map((person, at) => (
+        groups.map((group) => (
+          <Fragment key={group.DepartmentID}>
+            <Heading title={group.DepartmentName} count={group.DepartmentUserList?.length ?? 0} />
+            {inOrder(group.DepartmentUserList, -1).map((person, at) => (
               // biome-ignore lint/suspicious/noArrayIndexKey: as above
               <MemberCard key={at} person={person} />
             ))}
