@@ -41,17 +41,17 @@ interface CourseState {
   last_query_list: Wire[];
 }
 
-export const course = slice<CourseState>(
-  { courses: [], course_levels: [], course_Two_levels: [], last_query_list: [] },
-  {
-    LOADED_COURSES: (state, { data }) => ({ ...state, courses: data.data_list }),
-    SAVED_COURSE: (state, { data }) => {
-      // A new course has no id yet, and must not pass for a row without one.
-      if (!data.CourseID) return state;
-      return { ...state, courses: upsert<Wire>(state.courses, data, (row) => row.CourseID, { append: false }) };
-    },
-    LOADED_COURSE_LEVELS: (state, { data }) => ({ ...state, course_levels: data.data_list }),
-    LOADED_COURSE_Two_LEVELS: (state, { data }) => ({ ...state, course_Two_levels: data.data_list }),
-    PAY_LIST: (state, { data_list }) => ({ ...state, last_query_list: data_list }),
+const initial: CourseState = { courses: [], course_levels: [], course_Two_levels: [], last_query_list: [] };
+
+export const course = slice<CourseState>(initial, {
+  DESK_CHANGED: () => initial,
+  LOADED_COURSES: (state, { data }) => ({ ...state, courses: data.data_list }),
+  SAVED_COURSE: (state, { data }) => {
+    // A new course has no id yet, and must not pass for a row without one.
+    if (!data.CourseID) return state;
+    return { ...state, courses: upsert<Wire>(state.courses, data, (row) => row.CourseID, { append: false }) };
   },
-);
+  LOADED_COURSE_LEVELS: (state, { data }) => ({ ...state, course_levels: data.data_list }),
+  LOADED_COURSE_Two_LEVELS: (state, { data }) => ({ ...state, course_Two_levels: data.data_list }),
+  PAY_LIST: (state, { data_list }) => ({ ...state, last_query_list: data_list }),
+});

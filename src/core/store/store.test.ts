@@ -108,6 +108,7 @@ test.each([
     { type: 'SET_DEPARTMENT_DIC_FULL', data: theirs },
     { type: 'NOTICE_SCHOOLUSERLIST', data: { data_list: theirs } },
     { type: 'EX_MYAPPLYLIST', data: { data_list: theirs } },
+    { type: 'PAY_LIST', data_list: theirs },
   ];
   expect(JSON.stringify([logIn, ...loaded, action].reduce(rootReducer, undefined))).not.toContain('stranger');
 });
