@@ -26,8 +26,15 @@ export interface Saving extends Words {
 export function useSave({ check, question, save, saved, refused, unsure, mayStandAlready, again, ...words }: Saving) {
   const { hold, isHeld, settled } = useHeldWork();
   const mayStand = useRef(Boolean(mayStandAlready));
+  const isLeft = useRef(false);
   const left = useEffectEvent(() => mayStand.current && unsure?.());
-  useEffect(() => () => void left(), []);
+  useEffect(() => {
+    isLeft.current = false;
+    return () => {
+      isLeft.current = true;
+      left();
+    };
+  }, []);
 
   // While the user is being asked, nothing is being saved yet.
   const [asking, setAsking] = useState(false);
@@ -46,6 +53,7 @@ export function useSave({ check, question, save, saved, refused, unsure, mayStan
     if (!operation) return;
     const reply = await send(operation, words);
     mayStand.current = !reply.ok && (mayStand.current || Boolean(reply.unanswered));
+    if (mayStand.current && isLeft.current) unsure?.();
     if (!reply.ok) return refused?.(reply);
     saved(reply);
     return again ? undefined : FINISHED;
