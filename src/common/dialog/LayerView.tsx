@@ -101,7 +101,8 @@ const places = StyleSheet.create({
 });
 
 const styles = StyleSheet.create({
-  mask: { backgroundColor: tone.mask },
+  // In a browser the second half of a double click would select all the text behind it.
+  mask: { backgroundColor: tone.mask, userSelect: 'none' },
   frame: { ...StyleSheet.absoluteFill },
   panel: { maxHeight: '100%', maxWidth: '100%' },
   full: { flex: 1 },

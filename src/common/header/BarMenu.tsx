@@ -40,15 +40,17 @@ export function BarMenu({ items, title = QKI18n.get('更多'), icon = 'icons.nav
 interface PopMenuProps {
   items: readonly MenuItem[];
   label: string;
-  /** From the top of the window; the menu stands at its right edge. */
+  /** From the top of the window. */
   top: number;
+  /** From its right edge, for a button that isn't the last. */
+  right?: number;
   /** The right end of the bar once more: these buttons go on answering while the menu is open. */
   barButtons?: ReactNode;
   onClose: () => void;
 }
 
 /** The menu alone, for a button elsewhere than in the bar. */
-export const PopMenu = ({ items, label, top, barButtons, onClose }: PopMenuProps) => (
+export const PopMenu = ({ items, label, top, right = space.s, barButtons, onClose }: PopMenuProps) => (
   <Overlay from="full" onClose={onClose} label={label}>
     <Pressable style={StyleSheet.absoluteFill} accessible={false} focusable={false} onPress={onClose} />
     {!!barButtons && (
@@ -56,7 +58,7 @@ export const PopMenu = ({ items, label, top, barButtons, onClose }: PopMenuProps
         {barButtons}
       </View>
     )}
-    <View style={[styles.menu, { top }]}>
+    <View style={[styles.menu, { top, right }]}>
       {items.map((item) => (
         <Pressable
           key={item.title}
@@ -87,7 +89,6 @@ const styles = StyleSheet.create({
   },
   menu: {
     position: 'absolute',
-    right: space.s,
     minWidth: 136,
     paddingVertical: space.xs,
     borderRadius: radius.m,
