@@ -1,6 +1,6 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Avatar, StatusTag } from '@/common/controls';
-import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { StyleSheet, Text, View } from 'react-native';
+import { Avatar, Card, StatusTag } from '@/common/controls';
+import { Picture, QKColors, space, tone } from '@/common/theme';
 import type { TeachClassInfo } from '@/core/actions/teachClass';
 
 /** A class as the lists for signing up and for changing class give it. */
@@ -33,12 +33,7 @@ export function ClassCard(props: Props) {
   const places = `${info.classNum ?? 0}/${info.maxStudents ?? info.teach_class?.MaxStudents ?? 0}人`;
   const held = info.is_contain_schedule ? ` （${info.schedule_finish_num ?? 0}/${info.schedule_num ?? 0}次）` : '';
   return (
-    <Pressable
-      role={onPress && 'button'}
-      disabled={!onPress}
-      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
-      onPress={onPress}
-    >
+    <Card inList style={styles.card} onPress={onPress}>
       <View style={styles.head}>
         <Text style={styles.name} numberOfLines={2}>
           {info.class_name || '暂无班级名称'}
@@ -63,20 +58,12 @@ export function ClassCard(props: Props) {
           {info.teacher_name || noTeacher}
         </Text>
       </View>
-    </Pressable>
+    </Card>
   );
 }
 
 const styles = StyleSheet.create({
-  card: {
-    gap: space.m,
-    marginHorizontal: space.m,
-    marginTop: space.m,
-    padding: space.l,
-    borderRadius: radius.m,
-    backgroundColor: QKColors.whiteBackground,
-  },
-  pressed: { backgroundColor: tone.pressed },
+  card: { gap: space.m },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.s },
   name: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: QKColors.default_color },
   facts: {

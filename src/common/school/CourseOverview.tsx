@@ -1,11 +1,12 @@
 import { type ReactElement, type ReactNode, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Card, Tap } from '@/common/controls';
 import { Overlay, toastShort } from '@/common/dialog';
 import { BarButton, SearchBar } from '@/common/header';
 import { PagedListView, usePagedList } from '@/common/list';
 import type { PageSource } from '@/common/list/readPage';
 import { useHeader } from '@/common/navigation';
-import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { QKColors, space, tone } from '@/common/theme';
 import { courseLevelListQuery } from '@/core/actions/course';
 import { call } from '@/core/operation';
 import type { CourseLevel } from '@/core/store/course';
@@ -48,16 +49,10 @@ export function CourseOverview<Person>({ onLevel, search, ...empty }: Props<Pers
   const [currLevels, setLevels] = useState<CourseLevel[]>();
   const [searching, setSearching] = useState(false);
   const onSearch = () => (courses.state === 'loading' ? toastShort('请稍等...') : setSearching(true));
-  useHeader({
-    headerRight: () => (
-      <BarButton title="搜索" onPress={onSearch}>
-        <Picture name="icons.manage_search" size={22} />
-      </BarButton>
-    ),
-  });
+  useHeader({ headerRight: () => <BarButton title="搜索" icon="icons.manage_search" onPress={onSearch} /> });
   return (
     <View style={styles.page}>
-      <PagedListView list={courses} allLoadedText="" {...empty}>
+      <PagedListView list={courses} {...empty}>
         {(course) => <CourseCard course={course} onPress={() => setLevels(course.children ?? [])} />}
       </PagedListView>
       {currLevels && (
@@ -78,7 +73,7 @@ export function CourseOverview<Person>({ onLevel, search, ...empty }: Props<Pers
 function CourseCard({ course, onPress }: { course: CourseLevel; onPress: () => void }) {
   const figures = { 开班数: course.classNum, 学生数: course.studentNum, 老师数: course.teacherNum };
   return (
-    <Pressable role="button" style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={onPress}>
+    <Card inList style={styles.card} onPress={onPress}>
       <Text style={styles.course}>{course.label}</Text>
       <View style={styles.figures}>
         {Object.entries(figures).map(([caption, figure], index) => (
@@ -88,7 +83,7 @@ function CourseCard({ course, onPress }: { course: CourseLevel; onPress: () => v
           </View>
         ))}
       </View>
-    </Pressable>
+    </Card>
   );
 }
 
@@ -107,16 +102,16 @@ function PersonSearchPanel<Person>(props: PersonSearch<Person> & { onClose: () =
         />
         <PagedListView list={people} emptyTips="没有搜索到符合条件的数据" refreshableTitleRefreshEnd="数据已更新">
           {(person) => (
-            <Pressable
-              role="button"
-              style={({ pressed }) => [styles.person, pressed && styles.pressed]}
+            <Tap
+              row
+              style={styles.person}
               onPress={() => {
                 onClose();
                 onPick(person);
               }}
             >
               {row(person)}
-            </Pressable>
+            </Tap>
           )}
         </PagedListView>
       </View>
@@ -126,19 +121,10 @@ function PersonSearchPanel<Person>(props: PersonSearch<Person> & { onClose: () =
 
 const line = StyleSheet.hairlineWidth;
 const borderColor = QKColors.splitlineColor;
-const backgroundColor = QKColors.whiteBackground;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: QKColors.bodybj },
-  card: {
-    gap: space.m,
-    marginHorizontal: space.m,
-    marginTop: space.m,
-    padding: space.l,
-    borderRadius: radius.m,
-    backgroundColor,
-  },
-  pressed: { backgroundColor: tone.pressed },
+  card: { gap: space.m },
   course: { fontSize: 17, lineHeight: 24, fontWeight: '600', color: QKColors.default_color },
   figures: { flexDirection: 'row', paddingTop: space.m, borderTopWidth: line, borderColor },
   column: { flex: 1, alignItems: 'center', gap: 2 },
@@ -153,6 +139,6 @@ const styles = StyleSheet.create({
     paddingVertical: space.m,
     borderBottomWidth: line,
     borderColor,
-    backgroundColor,
+    backgroundColor: QKColors.whiteBackground,
   },
 });
