@@ -1,2 +1,2 @@
 export { AppShare, type ShareInfo } from './AppShare';
-export { share } from './share';
+export { ShareSheet, share } from './share';

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { useSelector } from 'react-redux';
-import { ask } from '@/common/dialog';
+import { ask, Overlay } from '@/common/dialog';
 import type { RootState } from '@/core/store';
 import { AppShare, type ShareInfo } from './AppShare';
 
@@ -10,6 +10,13 @@ function Sheet(props: SheetProps) {
   const userInfo = useSelector((state: RootState) => state.user.userInfo);
   return <AppShare {...props} userInfo={userInfo} />;
 }
+
+/** The same sheet for a screen that holds the item: it follows the item, and goes with the screen. */
+export const ShareSheet = (props: SheetProps) => (
+  <Overlay label="分享" onClose={props.cancel}>
+    <Sheet {...props} />
+  </Overlay>
+);
 
 interface Options extends Omit<SheetProps, 'share_info' | 'cancel' | 'callback'> {
   /** After a share that succeeded. The sheet stays open unless `close` is called. */

@@ -15,6 +15,7 @@ export function WebPage({
   onMessage,
   onLoadStart,
   onLoadEnd,
+  onFailure,
   style,
 }: WebPageProps) {
   const address = webAddress(url);
@@ -50,6 +51,8 @@ export function WebPage({
             setLoading(false);
             onLoadEnd?.();
           }}
+          onError={onFailure}
+          onHttpError={onFailure}
           onNavigationStateChange={(state) => {
             canGoBack.current = state.canGoBack;
           }}

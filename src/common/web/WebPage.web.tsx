@@ -15,6 +15,7 @@ export function WebPage({
   onMessage,
   onLoadStart,
   onLoadEnd,
+  onFailure,
   style,
 }: WebPageProps) {
   const address = webAddress(url);
@@ -73,6 +74,7 @@ export function WebPage({
           onLoad={() => {
             setLoaded(address);
             setFailed(!navigator.onLine);
+            if (!navigator.onLine) onFailure?.();
             onLoadEnd?.();
           }}
         />

@@ -23,6 +23,8 @@ export interface WebPageProps {
   onMessage?: (text: string) => void;
   onLoadStart?: () => void;
   onLoadEnd?: () => void;
+  /** The page didn't come, as far as the platform tells. */
+  onFailure?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Overlay } from '@/common/dialog';
 import { BarButton, ScreenBar } from '@/common/header';
 import { type ScreenProps, useHeader, useNavigation } from '@/common/navigation';
-import { share } from '@/common/share';
+import { type ShareInfo, ShareSheet } from '@/common/share';
 import { QKColors } from '@/common/theme';
 import {
   MicroAppView,
@@ -17,6 +17,7 @@ import {
 } from '@/common/web';
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
+import { webAddress } from '@/platform/links';
 import { sharedItem } from './addresses';
 import { useBackgroundMusic } from './useBackgroundMusic';
 import { useTopicMedia } from './useTopicMedia';
@@ -71,7 +72,8 @@ function InformationPage({ url, infoType, onMessage, onRebuilt, ref }: Props) {
   const [hiddenStatusBar, setHiddenStatusBar] = useState(false);
   const [form, setForm] = useState<NewsForm>();
   const [edition, setEdition] = useState(0);
-  const sharing = useRef(false);
+  const [shared, setShared] = useState<ShareInfo>();
+  const [failed, setFailed] = useState(false);
   const rebuilding = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(rebuilding.current), []);
 
@@ -82,13 +84,6 @@ function InformationPage({ url, infoType, onMessage, onRebuilt, ref }: Props) {
     setEdition(edition + 1);
     onRebuilt?.(edition + 1);
   };
-  const offer = async (message: PageMessage) => {
-    const item = sharedItem(message);
-    if (!item || sharing.current) return;
-    sharing.current = true;
-    await share(item, { isFullPath: true });
-    sharing.current = false;
-  };
   const hear = (message: PageMessage) => {
     const { type, formType, informationType } = message;
     if (type === 'nav-back') navigation.goBack();
@@ -96,7 +91,7 @@ function InformationPage({ url, infoType, onMessage, onRebuilt, ref }: Props) {
     if (type === 'close-form') closeForm();
     if (type === 'video-fullscreen') setHiddenStatusBar(true);
     if (type === 'quite-fullscreen') setHiddenStatusBar(false);
-    if (type === 'to-share') offer(message);
+    if (type === 'to-share') setShared((open) => sharedItem(message) ?? open);
     if (type === 'update-success') {
       clearTimeout(rebuilding.current);
       rebuilding.current = setTimeout(rebuild, 200);
@@ -104,12 +99,14 @@ function InformationPage({ url, infoType, onMessage, onRebuilt, ref }: Props) {
     onMessage(message);
   };
 
-  const hasBar = sameValue(infoType, 1);
+  // A page that isn't there draws no way back, and an iPhone has no other.
+  const hasBar = sameValue(infoType, 1) || failed || !webAddress(url);
   return (
     <View style={[styles.page, !hasBar && !hiddenStatusBar && { paddingTop: top }]}>
       {hiddenStatusBar && <StatusBar hidden />}
       {hasBar && <ScreenBar />}
-      <MicroAppView key={edition} ref={ref} url={url} onMessage={hear} />
+      <MicroAppView key={edition} ref={ref} url={url} onMessage={hear} onFailure={() => setFailed(true)} />
+      {shared && <ShareSheet isFullPath share_info={shared} cancel={() => setShared(undefined)} />}
       {form && (
         <Overlay from="full" onClose={closeForm} label="编辑">
           <View style={styles.page}>

@@ -8,7 +8,7 @@ import { contractDetail, contractList, plainPages, sharedItem, staysOnSite, with
 import { useBackgroundMusic } from './useBackgroundMusic';
 import { useTopicMedia } from './useTopicMedia';
 
-const mockStore = { getState: () => ({ user: { pip: true } }) };
+const mockStore = { getState: () => ({ user: { pip: true, isLoggedIn: true } }) };
 const mockMusic = { play: jest.fn(), pause: jest.fn(), release: jest.fn() };
 const mockRemoveControls = jest.fn();
 jest.mock('react-redux', () => ({ useStore: () => mockStore }));
@@ -97,6 +97,17 @@ describe("a topic's player", () => {
     await follow(true, ...messages);
     expect(jest.mocked(RNPip.openVideoPiP).mock.calls).toEqual(opened);
     expect(mediaControls.show).not.toHaveBeenCalled();
+  });
+
+  test.each([true, false])('a topic that goes after the next has opened leaves that one alone (%s)', async (isPIP) => {
+    pipSupport.isPIP = isPIP;
+    const former = await renderHook(() => useTopicMedia(page));
+    former.result.current({ type: 'video-play', infoData: video });
+    await renderHook(() => useTopicMedia(page));
+    mockRemoveControls.mockClear();
+    await former.unmount();
+    expect(mockRemoveControls).not.toHaveBeenCalled();
+    expect(RNPip.openVideoPiP).not.toHaveBeenCalled();
   });
 
   test('without a small window it shows on the lock screen, whose buttons reach the page', async () => {

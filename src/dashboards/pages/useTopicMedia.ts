@@ -22,6 +22,9 @@ const wholeSeconds = (time: unknown) => Number.parseInt(String(time), 10) || 0;
 
 const wantsSmallWindow = (state: RootState) => pipSupport.isPIP && state.user.pip;
 
+/** A topic that gives way to the next is taken away only after that one has opened: it must not undo the other's work. */
+let endFormerTopic: (() => void) | undefined;
+
 /**
  * Mirrors the page's player on the lock screen or, for a user who prefers that, lets its video go on in a small window
  * once the page is left. Gives the function that hears the page's messages.
@@ -35,6 +38,7 @@ export function useTopicMedia(page: RefObject<WebPageHandle | null>) {
   useEffect(() => {
     let open = true;
     let removeControls = () => {};
+    endFormerTopic?.();
     if (wantsSmallWindow(store.getState())) RNPip.closeVideoPiP();
     else {
       hasControls.current = true;
@@ -45,11 +49,18 @@ export function useTopicMedia(page: RefObject<WebPageHandle | null>) {
         if (open && !granted) explainPermission(0, permissions.openSettings);
       });
     }
-    return () => {
+    const end = () => {
+      if (!open) return;
       open = false;
       hasControls.current = false;
       removeControls();
-      if (!video.current || !wantsSmallWindow(store.getState())) return;
+    };
+    endFormerTopic = end;
+    return () => {
+      const state = store.getState();
+      const goesOn = open && state.user.isLoggedIn && wantsSmallWindow(state);
+      end();
+      if (!video.current || !goesOn) return;
       const { url, position, at } = video.current;
       RNPip.openVideoPiP(url, (position + Math.floor((Date.now() - at) / 1000)) * 1000);
     };

@@ -1,0 +1,70 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { DialogHost } from '@/common/dialog';
+import { openLayers } from '@/common/dialog/layers';
+import { stage } from '@/common/testing';
+import type { Wire } from '@/core/types';
+import { NewDetail } from './InformationPage';
+import { XftPage } from './siteScreens';
+
+const mockView = { goBack: jest.fn(), props: {} as Wire };
+let mockShared: Wire;
+jest.mock('react-native-webview', () => ({
+  WebView: (props: Wire) => {
+    mockView.props = props;
+    props.ref.current = mockView;
+    return null;
+  },
+}));
+jest.mock('@/platform/backgroundMusic', () => ({}));
+jest.mock('@/common/share/AppShare', () => ({
+  AppShare: ({ share_info }: Wire) => {
+    mockShared = share_info;
+    return null;
+  },
+}));
+
+async function open(Screen: ComponentType<Wire>, params: object) {
+  const { wrapper, navigation } = stage();
+  await render(
+    <>
+      <Screen navigation={navigation} params={params} />
+      <DialogHost />
+    </>,
+    { wrapper },
+  );
+  return navigation;
+}
+const post = (message: object) =>
+  act(async () =>
+    mockView.props.onMessage({ nativeEvent: { url: mockView.props.source.uri, data: JSON.stringify(message) } }),
+  );
+const goBack = () => fireEvent.press(screen.getByRole('button', { name: '返回' }));
+
+test('the finance page goes back through its own pages before it closes', async () => {
+  const navigation = await open(XftPage, { url: 'https://finance.example/' });
+  mockView.props.onNavigationStateChange({ canGoBack: true });
+  await goBack();
+  expect(navigation.goBack).not.toHaveBeenCalled();
+  mockView.props.onNavigationStateChange({ canGoBack: false });
+  await goBack();
+  expect(mockView.goBack).toHaveBeenCalledTimes(1);
+  expect(navigation.goBack).toHaveBeenCalledTimes(1);
+});
+
+test('the share sheet holds the newest item and goes with the page', async () => {
+  await open(NewDetail, { path: '/a/0' });
+  await post({ type: 'to-share', path: 'https://a', infoData: { title: '甲' } });
+  await post({ type: 'to-share', path: 'https://b', infoData: { title: '乙' } });
+  expect(mockShared).toMatchObject({ title: '乙', webpageUrl: 'https://b/1' });
+  await screen.unmount();
+  expect(openLayers().filter(({ leaving }) => !leaving)).toEqual([]);
+});
+
+test("a page that would draw its own way back gets the app's when it doesn't come", async () => {
+  const navigation = await open(NewDetail, { path: '/a/0', infoType: 2 });
+  expect(screen.queryByRole('button', { name: '返回' })).toBeNull();
+  await act(async () => mockView.props.onError());
+  await goBack();
+  expect(navigation.goBack).toHaveBeenCalled();
+});
