@@ -11,6 +11,8 @@ import { env } from '@/core/config';
 
 type Menu = '二维码' | '新增';
 
+const BUTTON = 44;
+
 interface Props {
   list: { isFiltered: boolean; showFilter: () => void };
   /** The ways to a new payment, if there are any. */
@@ -46,6 +48,7 @@ export function DeskButtons({ list, additions }: Props) {
           label={menu}
           items={(menu === '新增' && additions) || codes}
           top={top + BAR_HEIGHT - space.xs}
+          right={menu === '二维码' ? space.s + BUTTON * (additions ? 2 : 1) : undefined}
           barButtons={buttons}
           onClose={() => setMenu(undefined)}
         />

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useStore } from 'react-redux';
 import { Avatar, FactLine, StatusTag } from '@/common/controls';
 import { Toast, toastShort } from '@/common/dialog';
-import { FilteredList, useFilteredList } from '@/common/filter';
+import { type FilterCondition, FilteredList, useFilteredList } from '@/common/filter';
 import { useLatest } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { useSchoolOptions } from '@/common/school';
@@ -19,14 +19,18 @@ import { DeskButtons } from './DeskButtons';
 import type { PayRecord } from './payment/requests';
 import { badgeOf, keyOfSignup, NOTHING_FOUND, payTextOf, signupSearch, UPDATED } from './signupRows';
 
+const everybody = { ...signupSearch(), IsPay: '0' };
+
 /** The school's sign-ups with what was paid for them, and the way to a new one. */
 export function SignupManagement({ navigation }: ScreenProps<'SignupManagement'>) {
   const store = useStore<RootState>();
   const school = useSchoolOptions();
   const [showStudentForm, setShowStudentForm] = useState(false);
-  const signups = useFilteredList<PayRecord, object>({
-    first: { ...signupSearch(), IsPay: '0' },
-    load: (search, pageIndex) => call(pay_SignupPayStudentList({ pageIndex, ...search }), '调用失败'),
+  // The search's defaults stay out of the drawer, which would take them for choices.
+  const signups = useFilteredList<PayRecord, { filter?: FilterCondition }>({
+    first: {},
+    load: ({ filter }, pageIndex) =>
+      call(pay_SignupPayStudentList({ pageIndex, ...(filter ? signupSearch(filter) : everybody) }), '调用失败'),
     keyOf: keyOfSignup,
     initial: store.getState().course.last_query_list,
   });
@@ -76,7 +80,7 @@ export function SignupManagement({ navigation }: ScreenProps<'SignupManagement'>
           is_realname: true,
           is_pay_type: true,
         }}
-        searchOf={signupSearch}
+        searchOf={(filter) => ({ filter })}
         emptyTips={NOTHING_FOUND}
         refreshableTitleRefreshEnd={UPDATED}
       >

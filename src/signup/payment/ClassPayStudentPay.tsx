@@ -21,6 +21,7 @@ import {
   type Payment,
   paymentOf,
   rateProblem,
+  SAVING,
 } from './requests';
 
 const missing = (now: Payment) =>
@@ -39,6 +40,7 @@ export function ClassPayStudentPay({
     start: () => paymentOf(member, 'member'),
     missing,
     save: (now) => pay_SaveTeachClassStudentPay(classStudentPayRequest(member, now, getUserId())),
+    waiting: SAVING,
     done: '保存成功',
     saved: report,
     unsure: report,

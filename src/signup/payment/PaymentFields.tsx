@@ -120,6 +120,7 @@ export function PaymentFields({ form, activities, keepsTicks, classField }: Prop
           textTitle="课时数"
           placeholderText="请输入课时数"
           {...figure('hours')}
+          value={!isSignup && values.hours === '0' ? '' : values.hours}
           onChangeText={follow(typeHours)}
         />
         {takesTuition(payType) && (
@@ -199,8 +200,7 @@ function ActivityTicks({ form: { values, set, errorOf }, activities, keepsTicks 
   const tick = (ids: string[]) => set((now) => tickActivities(now, ids, offered ?? []));
   // On another day other activities run: one that has no box any more takes nothing off.
   useEffect(() => {
-    const standing = ticked.filter((id) => offered?.some(({ ActiveID }) => ActiveID === id));
-    if (offered && !keepsTicks && standing.length < ticked.length) tick(standing);
+    if (offered && !keepsTicks && ticked.some((id) => offered.every(({ ActiveID }) => ActiveID !== id))) tick(ticked);
   });
   return (
     <FieldFrame

@@ -147,5 +147,5 @@ const TermChoice = ({ date, terms, onPick, onCancel }: TermChoiceProps) => (
 
 const styles = StyleSheet.create({
   question: { paddingHorizontal: space.xs, fontSize: 14, lineHeight: 22, color: QKColors.default },
-  terms: { flexDirection: 'column', alignItems: 'stretch' },
+  terms: { flexDirection: 'column', alignItems: 'stretch', flexWrap: 'nowrap', gap: space.s },
 });

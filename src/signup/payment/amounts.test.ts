@@ -121,10 +121,21 @@ test.each<[string, Step[], Change]>([
   ],
   ['another course keeps the rate', [course(), way(2), rate('9'), course({ Tuitionfee: 2000 })], { tuition: '1800' }],
   ['a member buys the remaining hours', [member(18, { PerAmount: 50 })], { hours: '18', tuition: '900' }],
+  ['a class that has run out leaves 0 hours', [member(0)], { hours: '0' }],
   ['a member without a price', [member(18, { PerAmount: 0 }), hours('3')], { tuition: '' }],
   ['below 0 is empty for a member', [member(10), hours('5'), way(1), off('800')], { tuition: '' }],
   ["a member's last discount isn't paid again", [typed({ discount: '200' }), member(5)], { discount: '' }],
   ['an edit keeps the received tuition', [stored(), off('300')], { tuition: '800', discount: '300' }],
+  [
+    "an edit up to the standard's hours doesn't fall back to the tuition of fewer",
+    [stored({ CourseNum: 5, ActualAmount: 300 }), hours('10'), way(1), off('100')],
+    { tuition: '900' },
+  ],
+  [
+    'an activity that has ended leaves the sum and the ticks together',
+    [stored({ PerWay: 3 }), tick('ended', 'a50')],
+    { tuition: '950', activities: ['a50'] },
+  ],
   [
     'an edit of fewer hours follows the discount',
     [stored({ CourseNum: 5, ActualAmount: 300 }), off('100')],

@@ -29,8 +29,8 @@ export interface Amounts {
   /** The price of the hours, when they are not the standard's. */
   computed: string;
   standard: Standard;
-  /** The tuition of the record that is edited, as long as its course stays. */
-  recorded?: string;
+  /** What the record that is edited says, as long as its course stays. */
+  recorded?: { hours: string; tuition: string };
 }
 
 /** New figures and, when the typed one was taken back, why. */
@@ -98,8 +98,9 @@ export function typeDiscount(now: Amounts, typed: string): Change {
   const { Tuitionfee } = now.standard;
   if (Tuitionfee && exact(discount).gt(Tuitionfee) && isDiscountable(now.standard, now.hours))
     return { discount: '', tuition: textOf(Tuitionfee), refusal: '优惠金额不能大于学费金额' };
-  // What was received stays as it was recorded; it can be typed over.
-  if (Tuitionfee && now.recorded !== undefined && isStandardHours(now)) return { discount, tuition: now.recorded };
+  // What was received for these hours stays as it was recorded; it can be typed over.
+  if (Tuitionfee && now.recorded?.hours === now.hours && isStandardHours(now))
+    return { discount, tuition: now.recorded.tuition };
   return { discount, ...discounted(now, discount) };
 }
 
@@ -115,8 +116,10 @@ export interface Activity {
   ActiveDiscount: number;
 }
 
-export function tickActivities(now: Amounts, activities: string[], loaded: readonly Activity[]): Change {
-  const ticked = loaded.filter(({ ActiveID }) => activities.includes(ActiveID));
+/** Only what is `offered` counts, in the sum and on the wire. */
+export function tickActivities(now: Amounts, ids: string[], offered: readonly Activity[]): Change {
+  const ticked = offered.filter(({ ActiveID }) => ids.includes(ActiveID));
+  const activities = ids.filter((id) => ticked.some(({ ActiveID }) => ActiveID === id));
   const discount = yuan(ticked.reduce((sum, { ActiveDiscount }) => sum.plus(exact(ActiveDiscount)), new Big(0)));
   return { activities, discount, ...discounted(now, discount) };
 }
@@ -143,7 +146,8 @@ export function applyStandard(now: Amounts, standard: Standard = {}): Change {
 export function applyRemainingHours(now: Amounts, entry: Standard = {}, CourseNum = 0): Change {
   const tuition = entry.PerAmount ? yuan(exact(CourseNum).times(entry.PerAmount)) : '';
   const applied = applyStandard(now, { ...entry, CourseNum, Tuitionfee: Number(tuition) });
-  return { ...applied, materialFee: textOf(entry.MaterialAmount) };
+  // No hours left is 0, which can't be saved; empty hours can.
+  return { ...applied, hours: textOf(CourseNum), materialFee: textOf(entry.MaterialAmount) };
 }
 
 /** What the hours of a stored payment cost before its discount. */
@@ -157,7 +161,7 @@ export const applyRecord = (record: RecordedAmounts, standard?: Standard) => ({
   ...priceOfRecord(record, standard),
   hours: textOf(record.CourseNum),
   tuition: textOf(record.ActualAmount),
-  recorded: textOf(record.ActualAmount),
+  recorded: { hours: textOf(record.CourseNum), tuition: textOf(record.ActualAmount) },
   materialFee: Number(record.MaterialAmount) ? textOf(record.MaterialAmount) : '',
   way: Number(record.PerWay) || undefined,
   discount: textOf(record.DiscountAmount ?? 0),

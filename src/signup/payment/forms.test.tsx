@@ -170,6 +170,15 @@ test('after a lost reply the user has to read that it may stand, and nothing mor
   ]);
 });
 
+test('going back from a refused payment asks nothing: the form is closing anyway', async () => {
+  await open({ currentDataModel: signedUp });
+  await chooseCourse();
+  await press('保存');
+  await answer('SaveSignupPay', { result: false, message: '已停止报名' });
+  await press('返回');
+  expect(navigation.goBack).toHaveBeenCalledTimes(1);
+});
+
 test('a day in two terms asks which; the prices follow the answer', async () => {
   await open(newStudent);
   await fillIn();
@@ -211,4 +220,12 @@ test("a member pays for the class's remaining hours; an activity that another da
     payInfo: { ActualAmount: '600.00', ActiveIds: [], TeachClassID: 'class-of-row' },
     payCourseInfo: { CourseSpecialty: 'C1', CourseLevels: 'C1_2', CourseNum: '6' },
   });
+});
+
+test("a member's list loads anew when the reply is lost after the form was left", async () => {
+  await open({ currentDataModel: { ...paid, surplusCourseNum: 6 } }, ClassPayStudentPay);
+  await press('保存');
+  await screen.unmount();
+  await answer('SaveTeachClassStudentPay', requestFailed());
+  expect(viewCallback.mock.calls).toEqual([[{ is_changed: true }]]);
 });

@@ -51,6 +51,7 @@ export interface SignupPayment extends Payment {
 }
 
 export const BY_HOUR = 2;
+export const SAVING = '保存中，请稍后';
 
 export const today = () => dateFormat(new Date(), 'yyyy-MM-dd');
 export const isId = (id: unknown): id is string => typeof id === 'string' && id.length > 10 && id !== NO_ID;

@@ -29,6 +29,7 @@ import {
   type PayRecord,
   paymentOf,
   rateProblem,
+  SAVING,
   type SignupPayment,
   signupPayRequest,
   today,
@@ -86,6 +87,7 @@ export function useSignupPayment({ currentDataModel, isNewStudent, courseHourDat
       const request = signupPayRequest(record, now, idOf(chosenClass) ?? null, getUserId());
       return isEdit ? pay_UpdateSignupPay(request) : pay_SaveSignupPay(request);
     },
+    waiting: SAVING,
     done: isEdit ? '更新交费记录成功' : '新增交费记录成功',
     failed: '系统异常，请联系管理员！',
     // It closes before the opener hears of it: an opener that closes too would ask about unsaved values.
@@ -106,10 +108,13 @@ export function useSignupPayment({ currentDataModel, isNewStudent, courseHourDat
     setGivenUp(true);
     if (reply.unanswered) alert('提示', failureOf(reply), [{ text: '知道了' }]);
   };
+  // The form is about to close: who goes back sooner isn't asked whether to go on editing.
+  const letGo = useEffectEvent(() => form.fill(form.values));
   const close = useEffectEvent(() => form.close());
   const reportFailure = useEffectEvent(() => viewCallback?.());
   useEffect(() => {
     if (!isGivenUp) return;
+    letGo();
     const timer = setTimeout(close, CLOSES_AFTER_MS);
     return () => {
       clearTimeout(timer);
