@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { freshServer, logInAs, openTile, press, serverRule } from './steps';
+import { freshServer, logInAs, loseReply, openTile, press, serverRule } from './steps';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
@@ -71,14 +71,7 @@ test('a payment whose reply is lost is told as such, and the list shows that it 
   await logInAs(page, 'consultant');
   await openTile(page, '报名交费');
   await signUp(page, '苏小满', '13912340001');
-  // The server takes the payment; its answer never arrives.
-  await page.route('**/SignPay/SaveSignupPay', async (route) => {
-    await page.evaluate(
-      ({ url, headers, body }) => fetch(`${url}?passed`, { method: 'POST', headers, body }).then(() => undefined),
-      { url: route.request().url(), headers: route.request().headers(), body: route.request().postData() },
-    );
-    await route.abort();
-  });
+  await loseReply(page, 'SignPay/SaveSignupPay');
   await press(page, '保存');
   await expect(page.getByRole('dialog')).toContainText('可能已经提交成功');
   await press(page, '知道了');
