@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Platform, StyleSheet, Text, View } from 'react-native';
 import { chartColors, QKColors, radius, space, tone } from '@/common/theme';
 import type { Wire } from '@/core/types';
 import { cellText, type Report } from './reports';
@@ -42,8 +42,13 @@ export const SalesCard = memo(({ report, record }: { report: Report; record: Wir
   </View>
 ));
 
+// In a browser every view is a layer of its own, and each frame of a swipe walks through all layers: a card is one.
+const flat = Platform.select<object>({ web: { position: 'static', zIndex: 'auto' } });
+const sealed = Platform.select<object>({ web: { contain: 'content' } });
+
 const styles = StyleSheet.create({
   card: {
+    ...sealed,
     marginTop: space.m,
     marginHorizontal: space.m,
     padding: space.m,
@@ -55,6 +60,7 @@ const styles = StyleSheet.create({
   totalLabel: { fontSize: 14, color: QKColors.default },
   totalValue: { fontSize: 16, fontWeight: '600', color: tone.brand, fontVariant: ['tabular-nums'] },
   head: {
+    ...flat,
     flexDirection: 'row',
     alignItems: 'center',
     gap: space.s,
@@ -63,7 +69,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: QKColors.splitlineColor,
   },
-  heading: { flexShrink: 1, fontSize: 15, lineHeight: 21, fontWeight: '600', color: QKColors.default_color },
+  heading: { ...flat, flexShrink: 1, fontSize: 15, lineHeight: 21, fontWeight: '600', color: QKColors.default_color },
   badge: {
     flexShrink: 0,
     overflow: 'hidden',
@@ -73,11 +79,12 @@ const styles = StyleSheet.create({
     lineHeight: 20,
     color: QKColors.default,
   },
-  cells: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
+  cells: { ...flat, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
   // A value that finds no room beside its label stands under it.
-  cell: { width: '47.5%', flexDirection: 'row', flexWrap: 'wrap', paddingTop: 6 },
-  label: { fontSize: 13, lineHeight: 20, color: tone.placeholder },
+  cell: { ...flat, width: '47.5%', flexDirection: 'row', flexWrap: 'wrap', paddingTop: 6 },
+  label: { ...flat, fontSize: 13, lineHeight: 20, color: tone.placeholder },
   value: {
+    ...flat,
     flexGrow: 1,
     fontSize: 13,
     lineHeight: 20,
