@@ -12,6 +12,9 @@ import { skipAdvertisement } from './start/useAdvertisementTurn';
  * screens: `dev.login('account', 'password')`, `dev.open('quarterIndex', {})`. See e2e/look.mjs.
  */
 export function installDevTools() {
+  // Screens report to their openers through callbacks in their parameters; the navigation state is never saved.
+  const { warn } = console;
+  console.warn = (...said) => String(said[0]).startsWith('Non-serializable values') || warn(...said);
   const ready = () => {
     skipAdvertisement();
     STORE_INSTANCE?.dispatch([{ type: 'OTHER_READ_POLICY' }, ViewIntroduction(env.appVersion)]);

@@ -12,11 +12,12 @@ export const FIRST_TAB: TabKey = 'zixun';
 interface Props {
   selected: TabKey;
   onPress: (key: TabKey) => void;
+  onTouch?: (key: TabKey) => void;
   children: ReactNode;
 }
 
 /** The bar of tabs under the screen of one of them. It comes with the first download. */
-export function HomeFrame({ selected, onPress, children }: Props) {
+export function HomeFrame({ selected, children, ...presses }: Props) {
   const userInfo = useSelector((state: RootState) => state.user.userInfo);
   const currentOrgID = useSelector((state: RootState) => state.user.currentOrgID);
   const unread = useSelector((state: RootState) => state.other.unread_stat);
@@ -25,7 +26,7 @@ export function HomeFrame({ selected, onPress, children }: Props) {
   return (
     <View style={styles.page}>
       <View style={styles.tab}>{children}</View>
-      <TabBar tabs={tabs} selected={selected} counts={counts} onPress={onPress} />
+      <TabBar tabs={tabs} selected={selected} counts={counts} {...presses} />
     </View>
   );
 }
@@ -40,8 +41,9 @@ export function EarlyHome() {
     early.tab = key;
     setSelected(key);
   };
+  // Home may take the place of this bar between the finger's coming down and its leaving.
   return (
-    <HomeFrame selected={selected} onPress={press}>
+    <HomeFrame selected={selected} onPress={press} onTouch={press}>
       <LoadingScreen />
     </HomeFrame>
   );

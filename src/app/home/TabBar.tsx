@@ -11,9 +11,11 @@ interface Props {
   selected: TabKey;
   counts: Partial<Record<TabKey, number>>;
   onPress: (key: TabKey) => void;
+  /** As soon as the finger is down. */
+  onTouch?: (key: TabKey) => void;
 }
 
-export const TabBar = memo(function TabBar({ tabs, selected, counts, onPress }: Props) {
+export const TabBar = memo(function TabBar({ tabs, selected, counts, onPress, onTouch }: Props) {
   const { bottom } = useSafeAreaInsets();
   return (
     <View role="tablist" style={[styles.bar, { paddingBottom: bottom }]}>
@@ -29,6 +31,7 @@ export const TabBar = memo(function TabBar({ tabs, selected, counts, onPress }: 
             aria-selected={isSelected}
             style={styles.tab}
             onPress={() => onPress(key)}
+            onPointerDown={() => onTouch?.(key)}
           >
             <View>
               {/* Both are there from the start: a press changes the picture without a gap. */}
