@@ -76,10 +76,7 @@ const operationPath = (path: string) => path.replace(/^\/+(API-1\.0|jxc)\/+/i, '
 
 export function createApp(features: Feature[]) {
   const app = new Hono();
-  const main = new Map([
-    ...byPath(features.map((feature) => feature.standIns)),
-    ...byPath(features.map((feature) => feature.operations)),
-  ]);
+  const main = byPath(features.map((feature) => feature.operations));
   const inventory = byPath(features.map((feature) => feature.inventory));
 
   app.use(cors({ origin: (origin) => origin || '*', credentials: true }));

@@ -2,7 +2,7 @@ import type { Wire } from '@/core/types';
 import { day, guid, table } from '../kit';
 import { picture } from '../pages/pictures';
 import { notify } from './messages';
-import { type User, userByLogin } from './people';
+import { type User, userByLogin, users } from './people';
 
 /** One person's part in an application. `Status`: 1 filed, 2 waiting, 3 passed on, 4 returned, 5 agreed, 6 refused. */
 export interface Handling {
@@ -101,3 +101,5 @@ export const applications = table<Filed>('ApplyID', () =>
     };
   }),
 );
+
+applications.refersTo({ applicant: users });

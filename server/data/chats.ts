@@ -1,7 +1,7 @@
 import { guid, HERE, table } from '../kit';
 import { picture } from '../pages/pictures';
 import { classes, membersOf } from './classes';
-import { userByLogin } from './people';
+import { userByLogin, users } from './people';
 
 export interface Message {
   ID: string;
@@ -111,3 +111,6 @@ export const chatMessages = table<Message>('ID', () => {
     .map((message, index) => ({ ...message, DataVersionNo: index + 1 }))
     .reverse();
 });
+
+chatMessages.refersTo({ Sender: users });
+privateSessions.refersTo({ people: users });

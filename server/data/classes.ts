@@ -2,6 +2,7 @@ import type { Wire } from '@/core/types';
 import { day, guid, table } from '../kit';
 import { picture } from '../pages/pictures';
 import { levelsOf, timeSlots } from './courses';
+import { organisations } from './organisations';
 import { type User, users } from './people';
 import { campusID, classRooms, schools } from './schools';
 import { students } from './students';
@@ -240,3 +241,14 @@ export function classInfo(each: TeachClass): Wire {
     }),
   };
 }
+
+attendance.refersTo({ TeachScheduleID: lessons, StudentID: students });
+classMembers.refersTo({ TeachClassID: classes, StudentID: students });
+classes.refersTo({
+  QuarterID: terms,
+  SchoolID: schools,
+  TeacherID: users,
+  TeachClassRoomID: classRooms,
+  organization_id: organisations,
+});
+lessons.refersTo({ TeachClassID: classes, TeachClassRoomID: classRooms, TeacherID: users });

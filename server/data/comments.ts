@@ -78,3 +78,5 @@ export const likeComment: Operations[string] = ({ infoEvaluationID, isadd }) => 
   comment.LikeCount = Math.max(0, comment.LikeCount + (isadd ? 1 : -1));
   return ok();
 };
+
+comments.refersTo({ UserID: users });

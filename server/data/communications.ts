@@ -2,6 +2,7 @@ import type { Wire } from '@/core/types';
 import { day, guid, table } from '../kit';
 import { picture } from '../pages/pictures';
 import { classes, classMembers } from './classes';
+import { organisations } from './organisations';
 import { users } from './people';
 import { students } from './students';
 
@@ -56,3 +57,5 @@ export const communicationItem = (record: Communication, reader: { uid: string }
   Teacher: users.get(record.TeacherID)?.realname,
   IsEditor: record.TeacherID === reader.uid ? 1 : 0,
 });
+
+communications.refersTo({ StudentID: students, TeacherID: users, organization_id: organisations });

@@ -1,7 +1,8 @@
 import { day, guid, table } from '../kit';
 import { courseBy, coursesOf } from './courses';
 import { studentNames } from './names';
-import { staffOf } from './people';
+import { organisations } from './organisations';
+import { staffOf, users } from './people';
 import { schools } from './schools';
 import { accountOf, students } from './students';
 
@@ -117,3 +118,6 @@ export const studentOf = ({ StudentName, Telephone, organization_id }: Consult) 
       student.ContactTelephone === Telephone &&
       accountOf(student).realname === StudentName,
   );
+
+consults.refersTo({ SchoolID: schools, ShareUserID: users, organization_id: organisations });
+visits.refersTo({ SignupID: consults, VisitUserID: users });

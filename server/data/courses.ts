@@ -132,3 +132,6 @@ export const timeSlots = table<TimeSlot>('TimeId', () =>
       })),
     ),
 );
+
+authorisations.refersTo({ organization_id: organisations });
+timeSlots.refersTo({ organization_id: organisations });

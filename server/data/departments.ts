@@ -61,3 +61,5 @@ export const departments = table<Department>('DepartmentID', () =>
     orgID === HEADQUARTERS ? build(orgID, 'hq', headquarters) : build(orgID, orgID, school),
   ),
 );
+
+departments.refersTo({ ParentID: departments, organization_id: organisations });

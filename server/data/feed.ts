@@ -1,7 +1,7 @@
 import { day, guid, HERE, table } from '../kit';
 import { type PictureKind, picture } from '../pages/pictures';
 import { type NewsItem, news, newsChannels } from './news';
-import { HEADQUARTERS, schoolID } from './organisations';
+import { HEADQUARTERS, organisations, schoolID } from './organisations';
 import { isStaff, userByLogin, users } from './people';
 
 export interface FeedItem extends NewsItem {
@@ -123,3 +123,6 @@ export const feed = table<FeedItem>('id', () => {
     ...circle,
   ];
 });
+
+feed.refersTo({ infoAuthorId: users, orgID: organisations, collectedBy: users });
+passedOn.refersTo({ infoID: feed });

@@ -3,6 +3,7 @@ import { day, guid, table } from '../kit';
 import { picture } from '../pages/pictures';
 import { type FlowKind, flowKinds, hqUser, travelPage } from './flowKinds';
 import type { User } from './people';
+import { users } from './people';
 
 /** One person's signature under one step. `IsAgree`: 1 agreed, 0 waiting, -1 returned to the applicant. */
 export interface Signature {
@@ -109,3 +110,5 @@ export const flows = table<Started>('InitFlowID', () =>
     };
   }),
 );
+
+flows.refersTo({ UserId: users });

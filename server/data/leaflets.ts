@@ -1,7 +1,7 @@
 import { day, guid, table } from '../kit';
 import { type PictureKind, picture } from '../pages/pictures';
 import { HEADQUARTERS, organisations } from './organisations';
-import { staffOf } from './people';
+import { staffOf, users } from './people';
 import { schools } from './schools';
 
 export interface Section {
@@ -173,3 +173,6 @@ export const shares = table<Share>('ShareDetailID', () =>
         })),
     ),
 );
+
+leaflets.refersTo({ UserID: users, organization_id: organisations });
+shares.refersTo({ CustomizedID: leaflets, UserID: users });

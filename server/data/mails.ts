@@ -1,6 +1,6 @@
 import { day, guid, table } from '../kit';
 import { picture } from '../pages/pictures';
-import { userByLogin } from './people';
+import { userByLogin, users } from './people';
 
 export interface Mail {
   SendId: string;
@@ -90,3 +90,5 @@ export const mails = table<Mail>('SendId', () =>
     };
   }),
 );
+
+mails.refersTo({ from: users, to: users, copies: users, readBy: users });

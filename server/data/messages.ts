@@ -64,3 +64,5 @@ export const messages = table<UnreadMessage>('id', () =>
 export function notify(uids: string[], type: number, SourceID: string) {
   for (const uid of uids) messages.save({ ...message(uid, type, SourceID), id: newId() });
 }
+
+messages.refersTo({ uid: users });

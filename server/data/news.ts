@@ -1,6 +1,6 @@
 import { day, guid, HERE, table } from '../kit';
 import { type PictureKind, picture } from '../pages/pictures';
-import { userByLogin } from './people';
+import { userByLogin, users } from './people';
 
 /** A news item as the feed lists it and the embedded pages show it. */
 export interface NewsItem {
@@ -110,3 +110,5 @@ export const news = table<NewsItem>('id', () =>
     };
   }),
 );
+
+news.refersTo({ infoAuthorId: users });

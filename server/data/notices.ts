@@ -128,3 +128,5 @@ export const receivedBy = (me: User) =>
   notices.rows
     .filter((notice) => notice.Status === 3 && notice.receivers.includes(me.uid))
     .sort((a, b) => b.PublishDate.localeCompare(a.PublishDate));
+
+notices.refersTo({ CreatedUserID: users, ExamineUsers: users, receivers: users, readBy: users });

@@ -2,8 +2,10 @@ import type { Wire } from '@/core/types';
 import { day, guid, table } from '../kit';
 import { classes, classMembers } from './classes';
 import { courseBy } from './courses';
+import { organisations } from './organisations';
 import { staffOf, users } from './people';
 import { schools } from './schools';
+import { students } from './students';
 import { fullName, terms } from './terms';
 
 /** What a student paid for a course in a term. Amounts in yuan. */
@@ -122,3 +124,12 @@ export const paymentsOf = (StudentID: unknown) =>
   payments.rows
     .filter((payment) => payment.StudentID === StudentID)
     .sort((a, b) => b.SignupPayDate.localeCompare(a.SignupPayDate));
+
+payments.refersTo({
+  StudentID: students,
+  SchoolID: schools,
+  QuarterID: terms,
+  TeachClassID: classes,
+  ReceiverID: users,
+  organization_id: organisations,
+});

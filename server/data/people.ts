@@ -1,9 +1,9 @@
 import { day, guid, table } from '../kit';
 import { portrait } from '../pages/pictures';
-import { departmentID } from './departments';
+import { departmentID, departments } from './departments';
 import { studentNames } from './names';
-import { HEADQUARTERS, schoolID } from './organisations';
-import { campusID } from './schools';
+import { HEADQUARTERS, organisations, schoolID } from './organisations';
+import { campusID, schools } from './schools';
 
 /** One person in one organisation. Who works in several has a record for each, with the same `loginname`. */
 export interface User {
@@ -214,3 +214,5 @@ export const isStaff = (someone: User) => someone.user_type !== 1;
 export const staffOf = (org: string) =>
   users.rows.filter((someone) => someone.organization_id === org && isStaff(someone));
 export const userByLogin = (loginname: string) => users.rows.find((someone) => someone.loginname === loginname) as User;
+
+users.refersTo({ organization_id: organisations, department_id: departments, campusID: schools });

@@ -1,7 +1,7 @@
 import { day, guid, table } from '../kit';
 import { administration, familyMenu, functionsOf, headquartersMenu, schoolMenu, sendMenu } from './menus';
 import { HEADQUARTERS, organisations } from './organisations';
-import { staffOf, type User } from './people';
+import { staffOf, type User, users } from './people';
 
 export interface Role {
   RoleID: string;
@@ -107,3 +107,5 @@ export function menusOf(user: User) {
   const functions = new Set(granted.flatMap((role) => role.functions));
   return sendMenu(user.user_type === 3 ? headquartersMenu : schoolMenu, functions);
 }
+
+roles.refersTo({ userIDs: users, organization_id: organisations });

@@ -1,7 +1,7 @@
 import type { Wire } from '@/core/types';
 import { addressOf, day, guid, table } from '../kit';
 import { picture } from '../pages/pictures';
-import { schoolID } from './organisations';
+import { organisations, schoolID } from './organisations';
 import { users } from './people';
 
 /** "yyyy-MM-dd" as the servers' serialiser writes a date. */
@@ -109,3 +109,7 @@ export const superiors = [
   [schoolID('jinguan'), schoolID('xixi')],
   [schoolID('haifeng'), schoolID('xixi')],
 ];
+
+qualifications.refersTo({ OrganizationID: organisations });
+schoolContacts.refersTo({ OrganizationID: organisations });
+schoolInformation.refersTo({ OrganizationID: organisations });

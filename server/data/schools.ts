@@ -99,3 +99,6 @@ export const visibleTo = <Row extends { organization_id: string }>(rows: Row[], 
 
 export const placesOf = (me: { organization_id: string }) => visibleTo(schools.rows, me);
 export const orgOfSchool = (SchoolID: unknown) => organisations.get(schools.get(SchoolID)?.organization_id);
+
+classRooms.refersTo({ SchoolID: schools });
+schools.refersTo({ ManageSchoolID: schools, organization_id: organisations });

@@ -115,3 +115,6 @@ export function takeOut(movements: Movement[]): string | undefined {
   for (const row of after.values()) stock.save(row);
   return undefined;
 }
+
+stock.refersTo({ whId: warehouses, productId: products });
+warehouses.refersTo({ organization_id: organisations });

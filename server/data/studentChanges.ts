@@ -21,3 +21,5 @@ export const studentChanges = table<StudentChange>('id', () =>
     CourseName: '珠心算',
   })),
 );
+
+studentChanges.refersTo({ StudentID: students });

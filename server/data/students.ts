@@ -1,6 +1,7 @@
 import type { Wire } from '@/core/types';
 import { table } from '../kit';
 import { codeOf, titleOf } from './dictionaries';
+import { organisations } from './organisations';
 import { type User, users } from './people';
 import { schools } from './schools';
 
@@ -67,3 +68,5 @@ export function studentItem(student: Student): Wire {
     schoolName: schools.get(user.campusID)?.SchoolName ?? '',
   };
 }
+
+students.refersTo({ StudentID: users, organization_id: organisations });

@@ -3,6 +3,7 @@ import { day, guid, HERE, table } from '../kit';
 import { type PictureKind, picture } from '../pages/pictures';
 import { classes, lessons, membersOf } from './classes';
 import { classRooms, schools } from './schools';
+import { students } from './students';
 
 /** A lesson of the timetable, or one that is held online. */
 export interface TaughtLesson {
@@ -189,3 +190,5 @@ export const recordsOf = (lesson: TaughtLesson) =>
     const blank = blankRecord(lesson, StudentID);
     return lessonRecords.get(blank.teach_record_id) ?? lessonRecords.save(blank);
   });
+
+lessonRecords.refersTo({ StudentID: students });

@@ -56,3 +56,5 @@ export const terms = table<Term>('QuarterID', () =>
 
 export const fullName = (term?: Term) => (term ? `${term.YearText}年${term.QuarterName}` : '');
 export const isCurrent = (term?: Term) => Boolean(term && term.StartDate <= day() && day() <= term.EndDate);
+
+terms.refersTo({ organization_id: organisations });

@@ -126,3 +126,6 @@ export const logComments = table<LogComment>('id', () =>
     })),
   ),
 );
+
+logComments.refersTo({ UserLogID: workLogs, UserID: users });
+workLogs.refersTo({ UserID: users, receivers: users, readers: users });

@@ -15,8 +15,6 @@ export type Operations = Record<string, Handler>;
 export interface Feature {
   /** Operations of the main server, under /API-1.0/. */
   operations?: Operations;
-  /** Answers for operations whose own feature isn't there yet. Any feature's `operations` go before them. */
-  standIns?: Operations;
   /** Operations of the inventory server, under /jxc. What they return becomes `data`; `refuse(text)` refuses. */
   inventory?: Operations;
   /** HTML pages and files by path from the root: `{ '/charity/app/about/1': () => '<h1>…' }`. A last "*" takes the rest. */

@@ -1,11 +1,12 @@
 import type { Wire } from '@/core/types';
 import { NO_ID, newId, restartIds } from './ids';
 
-const tables: Table<Wire>[] = [];
+export const tables: Table<Wire>[] = [];
 
 /** A list of records in memory that `reseed` brings back to how it started. New records come first. */
 export class Table<Row extends object> {
   rows: Row[] = [];
+  references: [field: string, to: Table<Wire>][] = [];
 
   constructor(
     readonly key: keyof Row & string,
@@ -13,6 +14,11 @@ export class Table<Row extends object> {
   ) {
     this.rows = seed();
     tables.push(this);
+  }
+
+  /** Says which fields name records of which table; a test sees that the demo data keeps to it. */
+  refersTo(targets: { [Field in keyof Row]?: Table<Wire> }) {
+    this.references = Object.entries(targets) as typeof this.references;
   }
 
   get(id: unknown): Row | undefined {

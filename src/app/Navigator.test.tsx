@@ -42,7 +42,7 @@ beforeEach(async () => {
   await go(() => {});
 });
 
-test('every opening adds a screen; an unknown name does nothing but say so', async () => {
+test('every opening adds a screen; an unknown name, or one without a screen, does nothing but say so', async () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation(() => {});
   await go(() => from(0).open('list', { text: 'one' }));
   await go(() => from(1).open('list', { text: 'two' }));
@@ -55,8 +55,9 @@ test('every opening adds a screen; an unknown name does nothing but say so', asy
   ]);
   expect(screen.getByText('list shows two')).toBeTruthy();
   await go(() => from(2).open('toString'));
+  await go(() => from(2).open('later'));
   expect(changes).toHaveLength(2);
-  expect(warn).toHaveBeenCalledTimes(1);
+  expect(warn).toHaveBeenCalledTimes(2);
 });
 
 test('going back closes the screen that asks, the one on top, or that of a key, with all above it', async () => {
@@ -99,9 +100,4 @@ test('a screen hears when it comes to the front and when it is left', async () =
   focus.remove();
   await go(() => from(0).open('list'));
   expect(heard).toEqual(['left', 'back', 'left']);
-});
-
-test('a route without a screen says so and leads back', async () => {
-  await go(() => from(0).open('later'));
-  expect(screen.getByText('功能建设中')).toBeTruthy();
 });

@@ -17,7 +17,9 @@ import { type StackState, type StateListener, stackState } from './stackState';
 
 const Stack = createStackNavigator<Record<string, Wire>>();
 const container = createNavigationContainerRef();
-const isRoute = (name: string) => Object.hasOwn(routeTable, name);
+/** A name that is only registered opens as little as an unknown one. */
+const openable = new Map(Object.entries(routeTable as Record<string, RouteRow>).filter(([, row]) => row.screen));
+const isRoute = (name: string) => openable.has(name);
 
 /** Opens a route from outside of any screen, as soon as the navigator is there. */
 export function openFromOutside(name: string, params?: Wire) {
@@ -26,7 +28,7 @@ export function openFromOutside(name: string, params?: Wire) {
   return true;
 }
 
-const screens = Object.entries(routeTable as Record<string, RouteRow>).map(([name, row]) => (
+const screens = [...openable].map(([name, row]) => (
   <Stack.Screen key={name} name={name} options={swipeOptions(row)}>
     {(props) => <RouteScreen {...props} row={row} isRoute={isRoute} />}
   </Stack.Screen>

@@ -9,7 +9,6 @@ import type { Wire } from '@/core/types';
 import { Fetched } from './Fetched';
 import { headerOptions, routeTitle, swipeOptions } from './headers';
 import { screenNavigation } from './navigation';
-import { UnavailableScreen } from './plainScreens';
 import { ScreenGuard } from './ScreenGuard';
 
 type Props = StackScreenProps<Record<string, Wire>> & { row: RouteRow; isRoute: (name: string) => boolean };
@@ -21,11 +20,7 @@ export function RouteScreen({ row, isRoute, route, navigation: stack }: Props) {
   return (
     <Frame row={row} navigation={navigation}>
       <ScreenGuard onLeave={goBack}>
-        {row.screen ? (
-          <Fetched load={row.screen} props={{ navigation, params: navigation.state.params }} />
-        ) : (
-          <UnavailableScreen reason="unbuilt" onPress={goBack} />
-        )}
+        <Fetched load={row.screen!} props={{ navigation, params: navigation.state.params }} />
       </ScreenGuard>
     </Frame>
   );

@@ -4,7 +4,6 @@ import { run } from '@/core/operation';
 import { STORE_INSTANCE } from '@/core/store/instance';
 import type { Wire } from '@/core/types';
 import { openFromOutside } from './Navigator';
-import { routeTable } from './routeTable';
 import { skipAdvertisement } from './start/useAdvertisementTurn';
 
 /**
@@ -27,8 +26,6 @@ export function installDevTools() {
     },
     open: openFromOutside,
     gallery: (group?: string) => openFromOutside('gallery', { group }),
-    /** The routes whose screens are still to be built. */
-    openRoutes: () => Object.entries(routeTable).flatMap(([name, row]) => (row.screen ? [] : name)),
     state: () => STORE_INSTANCE?.getState(),
     dispatch: (action: Wire) => STORE_INSTANCE?.dispatch(action),
   };

@@ -26,7 +26,6 @@ const reasons = {
     text: '清除本机保存的数据后需要重新登录，未提交的草稿将丢失',
     button: '清除数据并重新开始',
   },
-  unbuilt: { title: '功能建设中', text: '此功能即将开放，敬请期待', button: '返回' },
 };
 
 interface Props {

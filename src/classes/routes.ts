@@ -1,4 +1,4 @@
-import { routes } from '@/common/navigation/types';
+import { routes, screensOf } from '@/common/navigation/types';
 import type { RecordParams } from '@/common/record/RecordDetail';
 import type { ApplyClassStudentParams } from './ApplyClassStudent';
 import type { ClassMemberAddParams } from './ClassMemberAdd';
@@ -40,113 +40,29 @@ declare module '@/common/navigation/types' {
   interface AppRoutes extends ClassesRoutes {}
 }
 
-const screens = () => import('./screens');
-const terms = () => import('./records/terms');
-const courses = () => import('./records/courses');
-const courseTeams = () => import('./records/courseTeams');
-const courseAuth = () => import('./records/courseAuth');
+const of = screensOf(() => import('./screens'));
 
 export const classesRoutes = routes<ClassesRoutes>({
-  quarterIndex: {
-    header: 'standard',
-    swipe: true,
-    title: { key: '学期管理' },
-    screen: () => terms().then((m) => m.QuarterIndex),
-  },
-  quarterDetail: {
-    header: 'standard',
-    swipe: true,
-    title: { key: '详情' },
-    screen: () => terms().then((m) => m.QuarterDetail),
-  },
-  myTeachClass: {
-    header: 'standard',
-    swipe: true,
-    title: { key: '我的班级' },
-    screen: () => screens().then((s) => s.MyTeachClass),
-  },
-  myTeachClassList: {
-    header: 'standard',
-    swipe: true,
-    title: { key: '我的班级' },
-    screen: () => screens().then((s) => s.MyTeachClassList),
-  },
-  courseClassCourse: { header: 'none', screen: () => screens().then((s) => s.CourseClassCourse) },
-  myClass: { header: 'none', screen: () => screens().then((s) => s.MyClass) },
-  courseClassDetailOld: {
-    header: 'standard',
-    swipe: true,
-    title: { key: '详情' },
-    screen: () => screens().then((s) => s.CourseClassDetailOld),
-  },
-  courseClassDetail: {
-    header: 'borderless',
-    swipe: true,
-    title: { text: '详情' },
-    screen: () => screens().then((s) => s.CourseClassDetail),
-  },
-  courseClassEdit: {
-    header: 'borderless',
-    swipe: true,
-    title: { text: '编辑' },
-    screen: () => screens().then((s) => s.CourseClassEdit),
-  },
-  classMemberAdd: { header: 'none', screen: () => screens().then((s) => s.ClassMemberAdd) },
-  courseIndex: {
-    header: 'standard',
-    swipe: true,
-    title: { key: '课程管理' },
-    screen: () => courses().then((m) => m.CourseIndex),
-  },
-  CourseDetail: {
-    header: 'standard',
-    swipe: true,
-    title: { key: 'Detail' },
-    screen: () => courses().then((m) => m.CourseDetail),
-  },
-  courseAuthIndex: {
-    header: 'standard',
-    swipe: true,
-    title: { key: '课程授权' },
-    screen: () => courseAuth().then((m) => m.CourseAuthIndex),
-  },
-  courseAuthDetail: {
-    header: 'standard',
-    swipe: true,
-    title: { key: 'Detail' },
-    screen: () => courseAuth().then((m) => m.CourseAuthDetail),
-  },
-  courseTeamIndex: {
-    header: 'standard',
-    swipe: true,
-    title: { key: '课程组管理' },
-    screen: () => courseTeams().then((m) => m.CourseTeamIndex),
-  },
-  courseTeamDetail: {
-    header: 'standard',
-    swipe: true,
-    title: { key: '详情' },
-    screen: () => courseTeams().then((m) => m.CourseTeamDetail),
-  },
-  classScheduleCreate: {
-    header: 'standard',
-    swipe: true,
-    title: '',
-    screen: () => screens().then((s) => s.ClassScheduleCreate),
-  },
-  studentJoinUs: { header: 'none', screen: () => screens().then((s) => s.StudentJoinUs) },
-  studentJoinClass: { header: 'none', screen: () => screens().then((s) => s.StudentJoinClass) },
-  courseMoreStudent: {
-    header: 'borderless',
-    swipe: true,
-    title: '',
-    screen: () => screens().then((s) => s.CourseMoreStudent),
-  },
-  courseResultSuccess: {
-    header: 'borderless',
-    swipe: true,
-    title: '',
-    screen: () => screens().then((s) => s.CourseResultSuccess),
-  },
-  applyClassStudent: { header: 'borderless', swipe: true, screen: () => screens().then((s) => s.ApplyClassStudent) },
+  quarterIndex: { header: 'standard', swipe: true, title: { key: '学期管理' }, screen: of('QuarterIndex') },
+  quarterDetail: { header: 'standard', swipe: true, title: { key: '详情' }, screen: of('QuarterDetail') },
+  myTeachClass: { header: 'standard', swipe: true, title: { key: '我的班级' }, screen: of('MyTeachClass') },
+  myTeachClassList: { header: 'standard', swipe: true, title: { key: '我的班级' }, screen: of('MyTeachClassList') },
+  courseClassCourse: { header: 'none', screen: of('CourseClassCourse') },
+  myClass: { header: 'none', screen: of('MyClass') },
+  courseClassDetailOld: { header: 'standard', swipe: true, title: { key: '详情' }, screen: of('CourseClassDetailOld') },
+  courseClassDetail: { header: 'borderless', swipe: true, title: { text: '详情' }, screen: of('CourseClassDetail') },
+  courseClassEdit: { header: 'borderless', swipe: true, title: { text: '编辑' }, screen: of('CourseClassEdit') },
+  classMemberAdd: { header: 'none', screen: of('ClassMemberAdd') },
+  courseIndex: { header: 'standard', swipe: true, title: { key: '课程管理' }, screen: of('CourseIndex') },
+  CourseDetail: { header: 'standard', swipe: true, title: { key: 'Detail' }, screen: of('CourseDetail') },
+  courseAuthIndex: { header: 'standard', swipe: true, title: { key: '课程授权' }, screen: of('CourseAuthIndex') },
+  courseAuthDetail: { header: 'standard', swipe: true, title: { key: 'Detail' }, screen: of('CourseAuthDetail') },
+  courseTeamIndex: { header: 'standard', swipe: true, title: { key: '课程组管理' }, screen: of('CourseTeamIndex') },
+  courseTeamDetail: { header: 'standard', swipe: true, title: { key: '详情' }, screen: of('CourseTeamDetail') },
+  classScheduleCreate: { header: 'standard', swipe: true, title: '', screen: of('ClassScheduleCreate') },
+  studentJoinUs: { header: 'none', screen: of('StudentJoinUs') },
+  studentJoinClass: { header: 'none', screen: of('StudentJoinClass') },
+  courseMoreStudent: { header: 'borderless', swipe: true, title: '', screen: of('CourseMoreStudent') },
+  courseResultSuccess: { header: 'borderless', swipe: true, title: '', screen: of('CourseResultSuccess') },
+  applyClassStudent: { header: 'borderless', swipe: true, screen: of('ApplyClassStudent') },
 });

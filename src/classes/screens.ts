@@ -9,3 +9,7 @@ export { MyTeachClass } from './MyTeachClass';
 export { MyTeachClassList } from './MyTeachClassList';
 export { CourseClassDetailOld, CourseResultSuccess } from './plainScreens';
 export { StudentJoinClass, StudentJoinUs } from './QrPage';
+export { CourseAuthDetail, CourseAuthIndex } from './records/courseAuth';
+export { CourseDetail, CourseIndex } from './records/courses';
+export { CourseTeamDetail, CourseTeamIndex } from './records/courseTeams';
+export { QuarterDetail, QuarterIndex } from './records/terms';

@@ -1,4 +1,4 @@
-import { routes } from '@/common/navigation/types';
+import { routes, screensOf } from '@/common/navigation/types';
 import type { HelpCategory, HelpItem } from './me/help';
 
 export interface HomeRoutes {
@@ -26,10 +26,7 @@ declare module '@/common/navigation/types' {
   interface AppRoutes extends HomeRoutes {}
 }
 
-type PersonalArea = typeof import('./me');
-
-/** The screens of the personal area come together, when the first of them opens. */
-const me = (name: keyof PersonalArea) => () => import('./me').then((screens) => screens[name]);
+const me = screensOf(() => import('./me/screens'));
 
 export const homeRoutes = routes<HomeRoutes>({
   Home: { header: 'none', screen: () => import('./Home').then((m) => m.Home) },

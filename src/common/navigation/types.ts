@@ -55,7 +55,7 @@ export interface RouteRow {
   swipe?: boolean;
   /** Looked up by key, fixed, '' for none, or absent: then the screen names itself with `useHeader`. */
   title?: { key: string } | { text: string } | '';
-  /** Absent as long as the screen isn't built: the route then opens a page that says so. */
+  /** Absent for a name that is only registered: opening it does what opening an unknown name does. */
   screen?: () => Promise<ComponentType<Wire>>;
 }
 

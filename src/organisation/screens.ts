@@ -1,0 +1,13 @@
+export { School1Detail, School1Index } from './campuses';
+export { ClassRoomDetail, ClassRoomIndex } from './classRooms';
+export { DepartmentIndex } from './departments';
+export { SchoolChildrenDetail, SchoolChildrenIndex } from './kindergartens';
+export { OrganizationDetail, OrganizationIndex } from './memberSchools';
+export { OrganizationAccountDetail, OrganizationAccountIndex } from './people/accounts';
+export { OrganizationAccountBindDetail, OrganizationAccountBindIndex } from './people/bindings';
+export { EmployeeDetail, EmployeeIndex } from './people/employees';
+export { OrganizationAuthIndex } from './people/platform';
+export { RoleDetail } from './people/RoleDetail';
+export { RoleManageList } from './people/roles';
+export { TeacherDetail } from './staff/TeacherDetail';
+export { TeacherIndex } from './staff/teachers';

@@ -1,2 +1,0 @@
-export { TeacherDetail } from './TeacherDetail';
-export { TeacherIndex } from './teachers';
