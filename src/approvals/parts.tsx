@@ -34,11 +34,13 @@ export const RequestHead = ({ title, detail, person, status, date, dot }: HeadPr
   </View>
 );
 
-/** A line of a request's page; the labels stand in a column. */
+const COLUMN_CHARACTERS = 6;
+
+/** A line of a request's page. The labels stand in a column; one that the server made longer stands above its value. */
 export const RequestFact = ({ label, children }: { label: string; children?: ReactNode }) => (
-  <View style={styles.fact}>
-    <Text style={styles.label}>{label}</Text>
-    <View style={styles.words}>
+  <View style={label.length <= COLUMN_CHARACTERS ? styles.fact : styles.longFact}>
+    <Text style={[styles.label, label.length <= COLUMN_CHARACTERS && styles.inColumn]}>{label}</Text>
+    <View style={styles.rest}>
       {typeof children === 'object' ? (
         children
       ) : (
@@ -61,8 +63,10 @@ const styles = StyleSheet.create({
   tag: { alignSelf: 'center', flexShrink: 0 },
   small: { fontSize: 13, lineHeight: 18, color: tone.placeholder },
   fact: { flexDirection: 'row' },
-  // The labels of a flow come from the server and may be long.
-  label: { minWidth: 80, maxWidth: '45%', fontSize: 14, lineHeight: 22, textAlign: 'right', color: tone.placeholder },
+  longFact: { paddingLeft: 10 },
+  label: { flexShrink: 0, fontSize: 14, lineHeight: 22, color: tone.placeholder },
+  inColumn: { minWidth: 80, textAlign: 'right' },
+  rest: { flexGrow: 1, flexShrink: 1 },
   value: { fontSize: 15, lineHeight: 22, color: QKColors.default_color },
   rule: { height: StyleSheet.hairlineWidth, backgroundColor: QKColors.splitlineColor },
 });

@@ -18,7 +18,7 @@ interface Props<Item> {
   empty?: ReactElement;
 }
 
-export const INDEXED_ROW = 58;
+const INDEXED_ROW = 58;
 const HEADING = 28;
 const LETTER = 20;
 

@@ -1,6 +1,6 @@
 export { ChoiceRow } from './ChoiceRow';
 export { type Chosen, chosenOf } from './chosen';
-export { INDEXED_ROW, IndexedList, type Section } from './IndexedList';
+export { IndexedList, type Section } from './IndexedList';
 export { NamesLine } from './NamesLine';
 export { ChooserPage, PeopleChooser } from './PeopleChooser';
 export { type Colleague, PeopleField } from './PeopleField';

@@ -29,11 +29,11 @@ export function traverseTree(
   }
 }
 
-export const arrayToObj = (keys: readonly string[] | undefined): CheckStates =>
+const arrayToObj = (keys: readonly string[] | undefined): CheckStates =>
   Object.fromEntries((keys ?? []).map((key) => [key, true]));
 
 /** The parent of each node, by key. */
-export function parentsOf(nodes: readonly TreeNode[]) {
+function parentsOf(nodes: readonly TreeNode[]) {
   const parents = new Map<string, TreeNode>();
   traverseTree(nodes, (node, parent) => parent && parents.set(node.key, parent));
   return parents;
@@ -42,7 +42,7 @@ export function parentsOf(nodes: readonly TreeNode[]) {
 const without = (keys: readonly string[], key: string) => keys.filter((other) => other !== key);
 
 /** Works out the states of a parent, and of those above it, from their children. Gives the new list of ticked keys. */
-export function parentSelect(
+function parentSelect(
   parent: TreeNode | undefined,
   selected: CheckStates,
   keys: readonly string[],
