@@ -30,7 +30,16 @@ export async function serverRule(rule: Rule) {
 
 /** The next request to that path reaches the back end, but its reply never comes. (A dropped one the browser sends again.) */
 export const loseReply = (page: Page, path: string) =>
-  page.route(`**/${path}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  page.route(
+    `**/${path}`,
+    async (route) => {
+      // Only the browser is led to this worker's back end by itself.
+      const { pathname, search } = new URL(route.request().url());
+      await route.fetch({ url: server + pathname + search });
+      await route.abort();
+    },
+    { times: 1 },
+  );
 
 /** From the very first start to the login screen. */
 export async function firstStart(page: Page) {
