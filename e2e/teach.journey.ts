@@ -54,3 +54,13 @@ test('a teacher comments on a student with two photos; the parent sees it and ev
   await press(page, '发表评价');
   await expect(page.getByText('课件内容:4星')).toBeVisible();
 });
+
+test('a lesson’s video goes to full screen and comes back', async ({ page }) => {
+  await logInAs(page, 'parent');
+  await openTile(page, '成长记录');
+  await page.getByRole('button', { name: '播放视频' }).first().click();
+  await page.getByRole('img', { name: '播放视频' }).first().click({ force: true });
+  await press(page, '全屏');
+  await press(page, '退出全屏');
+  await expect(page.getByRole('button', { name: '全屏', exact: true })).toBeVisible();
+});

@@ -52,7 +52,7 @@ function useHidingControls(loaded: boolean) {
 export function VideoPage({ source, onClose }: { source: string; onClose: () => void }) {
   const insets = useSafeAreaInsets();
   const medium = useMedium({ url: source, watched: true });
-  const { area, isFullScreen, turn, onLayout } = useFullScreen();
+  const { area, isFullScreen, turn, onLayout } = useFullScreen(true, { closes: true });
   const { currentTime, duration, isPaused } = medium;
   const { shown, setHeld, toggle, pressing, slidingTo } = useHidingControls(duration > 0);
   const [volume, setVolume] = useState(1);

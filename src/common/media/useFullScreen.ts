@@ -1,50 +1,48 @@
 import { useEffect, useRef, useState } from 'react';
 import { type LayoutChangeEvent, Platform, type View } from 'react-native';
 import { onBackKey } from '@/platform/backKey';
+import { fullScreen } from '@/platform/fullScreen';
 import { orientation } from '@/platform/orientation';
 
-const inBrowser = Platform.OS === 'web';
-
-/** A browser gives one element the whole screen. */
-async function fillBrowser(view: View | null, fill: boolean) {
-  const element = view as unknown as HTMLElement | null;
-  if (!fill) return document.fullscreenElement && document.exitFullscreen();
-  return element?.requestFullscreen?.().catch((error) => console.warn('No full screen', error));
-}
-
 /**
- * Full screen for the video in `area`: the area is wider than high, because the user turned the phone or used `turn`.
- * Off, nothing turns and nothing is measured.
+ * Full screen for the video in `area`: a browser has given it the screen, or it is wider than high, because the user
+ * turned the phone or used `turn`. Off, nothing turns and nothing is measured. The back key leaves full screen, unless
+ * it `closes` the player.
  */
-export function useFullScreen(on = true) {
+export function useFullScreen(on = true, { closes = false } = {}) {
   const area = useRef<View>(null);
-  const [size, setSize] = useState<{ width: number; height: number; isFullScreen: boolean }>();
-  const isFullScreen = size?.isFullScreen ?? false;
+  const [size, setSize] = useState<{ width: number; height: number }>();
+  // Not read from the size: a page that fills the screen already keeps its size.
+  const [fills, setFills] = useState(false);
+  const isFullScreen = fills || (!!size && size.width > size.height);
 
   const turn = async (full: boolean) => {
-    if (inBrowser) await fillBrowser(area.current, full);
+    await fullScreen.give(full ? area.current : undefined);
     await (full ? orientation.lockLandscape() : orientation.lockPortrait());
   };
 
   useEffect(() => {
     if (!on) return;
     orientation.unlock();
-    // The other screens are made for a phone held upright.
-    return () => void orientation.lockPortrait();
+    const stop = fullScreen.onChange((view) => setFills(!!view && view === area.current));
+    return () => {
+      stop();
+      // The other screens are made for a phone held upright.
+      orientation.lockPortrait();
+    };
   }, [on]);
 
   useEffect(() => {
-    if (!isFullScreen || inBrowser) return; // there, the key leaves full screen by itself
+    // In a browser the key leaves full screen by itself.
+    if (!isFullScreen || closes || Platform.OS === 'web') return;
     return onBackKey(() => {
       orientation.lockPortrait();
       return true;
     });
-  }, [isFullScreen]);
+  }, [isFullScreen, closes]);
 
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    if (!on) return;
-    const fills = inBrowser && document.fullscreenElement === (area.current as unknown as Element);
-    setSize({ width: layout.width, height: layout.height, isFullScreen: fills || layout.width > layout.height });
+    if (on) setSize({ width: layout.width, height: layout.height });
   };
 
   return { area, size, isFullScreen, turn, onLayout };
