@@ -38,7 +38,7 @@ export const icons = {
   edit: line('pencil-simple'),
   addUserPhoto: line('camera-plus', faint, 32),
   dropdown: arrow,
-  small_add: fill('plus-circle', good, 20),
+  small_add: fill('plus-circle', brand, 20),
   small_delete: fill('minus-circle', bad, 20),
   close: line('x'),
   add_file: line('plus', faint, 32),
