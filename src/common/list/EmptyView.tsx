@@ -48,7 +48,7 @@ export const EmptyView = ({
 }: EmptyViewProps) => (
   <View style={[inList ? styles.inList : styles.page, emptyWrap_style]}>
     <EmptyPicture source={img_empty}>
-      <Text style={[styles.first, textStyle]}>{first_title ?? noData()}</Text>
+      <Text style={[styles.first, !second_title && styles.alone, textStyle]}>{first_title ?? noData()}</Text>
       {!!second_title && <Text style={[styles.second, textStyle]}>{second_title}</Text>}
     </EmptyPicture>
   </View>
@@ -70,5 +70,7 @@ const styles = StyleSheet.create({
     marginBottom: 8 * QKWHs.scale_rx,
     textAlign: 'center',
   },
+  // As under an empty list.
+  alone: { fontSize: 14, color: tone.placeholder },
   second: { fontSize: Math.max(12, 11 * QKWHs.scale_rx), color: tone.placeholder, textAlign: 'center' },
 });
