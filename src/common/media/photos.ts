@@ -44,6 +44,8 @@ export interface UploadTarget {
   fields?: Record<string, string>;
   /** Numbers the form field of each file: "file[0]", "file[1]". */
   numbered?: boolean;
+  /** A refusal reads "(2/3)" and its reason, and nothing more. */
+  terse?: boolean;
   /** The files after a refused one aren't sent. */
   stopAtRefusal?: boolean;
   /** So many milliseconds pass between one file's answer and the next file. */
@@ -75,7 +77,7 @@ const hasAddress = (file: Wire) => !!(file?.url || file?.fullUrl || file?.image_
  */
 export async function uploadBatch<Uploaded = UploadedFile>(
   files: PickedFile[],
-  { functionType, path = 'Admin/UploadFile', fields, numbered, stopAtRefusal, pause }: UploadTarget,
+  { functionType, path = 'Admin/UploadFile', fields, numbered, terse, stopAtRefusal, pause }: UploadTarget,
   { onProgress, onUploaded, isOver }: BatchWatcher<Uploaded>,
 ): Promise<string> {
   const refusals: string[] = [];
@@ -97,7 +99,8 @@ export async function uploadBatch<Uploaded = UploadedFile>(
       onUploaded(uploaded as Uploaded);
       continue;
     }
-    refusals.push(`上传附件失败：${ok ? '服务器没有返回文件地址' : message}${files.length > 1 ? ` ${count}` : ''}`);
+    const reason = ok ? '服务器没有返回文件地址' : message;
+    refusals.push(terse ? count + reason : `上传附件失败：${reason}${files.length > 1 ? ` ${count}` : ''}`);
     if (stopAtRefusal) break;
   }
   return refusals.join('\n');

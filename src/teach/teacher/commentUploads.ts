@@ -32,9 +32,10 @@ export const doUploadV2 = (student: StudentTeachRecord, files: PickedFile[], sho
       path: 'xuetang/UploadTeachRecordDetailContent',
       fields: { bizType: '1', teachRecordID: student.teach_record_id },
       numbered: true,
+      terse: true,
       pause: PAUSE_MS,
     };
-    const refusals = await uploadBatch<{ attachment_info?: TeachRecordDetail }>(files, target, {
+    const refusals = await uploadBatch<{ attachment_info: TeachRecordDetail }>(files, target, {
       isOver,
       onProgress: (progress) => {
         if (progress.count !== announced) toast(`${progress.count}上传中...`);
@@ -42,8 +43,7 @@ export const doUploadV2 = (student: StudentTeachRecord, files: PickedFile[], sho
         show({ ...progress, count: `上传${Math.floor(progress.percent)}%` });
       },
       onUploaded: ({ attachment_info }) => {
-        if (attachment_info) run((dispatch) => dispatch(attachmentAdded(student, attachment_info)));
-        else refreshOverview(student.teach_schedule_id);
+        run((dispatch) => dispatch(attachmentAdded(student, attachment_info)));
         refreshLessons();
       },
     });

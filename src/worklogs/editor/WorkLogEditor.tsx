@@ -107,7 +107,7 @@ function WorkLogEditor({ params, atHeadquarters }: { params: HeadquartersParams;
           readOnly={!editor.isRead}
           photos={form.uploadFiles}
           onChange={(uploadFiles) => change({ uploadFiles })}
-          target={{ path: 'dr/UploadDRFiles' }}
+          target={{ path: 'dr/UploadDRFiles', terse: true }}
           picture={(photo) => photo.thumb_url ?? photo.image_url}
           identity={(photo) => photo.attachment_info?.FileName}
           hold={editor.hold}
