@@ -81,6 +81,7 @@ function logsOf(user: User, place: number): WorkLog[] {
   const atHeadquarters = user.organization_id === HEADQUARTERS;
   const pool = texts[atHeadquarters ? 'hq' : 'school'];
   const reader = colleagueOf(user);
+  const lastHour = String(Math.max(0, new Date().getHours() - 1)).padStart(2, '0');
   // The head of a member school and the administrator have yet to write today; some of the others have.
   const today: typeof written = place % 3 === 2 ? [[0, 1, 1]] : [];
   return [...written, ...today].map(([ago, kind, Status], index) => {
@@ -89,7 +90,7 @@ function logsOf(user: User, place: number): WorkLog[] {
     const receivers = [...new Set([reader, leaderOf(user) ?? reader, ...others].map(({ uid }) => uid))];
     // Yesterday's log of headquarters staff is missing, so that it can be written afterwards.
     const date = day(atHeadquarters && ago === 1 && place < 2 ? -7 : -ago);
-    const time = `${date} ${ago ? '18' : '00'}:${10 + ((place * 7 + index) % 50)}:00`;
+    const time = `${date} ${ago ? '18' : lastHour}:${10 + ((place * 7 + index) % 50)}:00`;
     return {
       UserLogID: guid(index === 0 ? `log/for/${reader.uid}` : `log/${user.uid}/${index}`),
       UserID: user.uid,

@@ -31,6 +31,8 @@ export function TeacherParentEvalConentList({ params }: ScreenProps<'TeacherPare
     <Page scroll>
       {students.map((student) => {
         const { order_no_eval = 0, student_info } = student;
+        // Those who haven't said anything come first; in one line each, they don't push the others out of sight.
+        const isSilent = !order_no_eval && !student.parent_evaluate_content && !student.parent_evaluate_teacherScore;
         return (
           <Card key={student.teach_record_id}>
             <View style={layout.row}>
@@ -39,10 +41,10 @@ export function TeacherParentEvalConentList({ params }: ScreenProps<'TeacherPare
                 <Text style={text.name}>{nameOf(student)}</Text>
                 {!!student_info?.name && <Text style={text.faint}>{student_info.name}</Text>}
               </View>
-              <Text style={text.faint}>{writtenAt(order_no_eval)}</Text>
+              <Text style={text.faint}>{isSilent ? QKI18n.get('no_suggestion') : writtenAt(order_no_eval)}</Text>
               {order_no_eval > Math.max(0, lastViewTime) && <StatusTag text="新" look="danger" />}
             </View>
-            <Evaluation of={student} label={QKI18n.get('Score')} />
+            {!isSilent && <Evaluation of={student} label={QKI18n.get('Score')} />}
           </Card>
         );
       })}
