@@ -5,7 +5,7 @@ import { WebPage, type WebPageHandle } from '@/common/web';
 import { env } from '@/core/config';
 import type { VideoPlayAuth } from './records';
 
-export const defaultVideoHeight = (QKWHs.width_window * 9) / 16;
+const defaultVideoHeight = (QKWHs.width_window * 9) / 16;
 
 /** The page sets its player up for a moment after it has begun to load. */
 const READY_AFTER_MS = 500;
@@ -68,6 +68,7 @@ function PlayerPage({ videoAuthInfo, infoType }: Required<Props>) {
     <WebPage
       ref={page}
       url={env.studyPlayerUrl}
+      confidential
       onLoadStart={() => {
         setLoads((count) => count + 1);
         setWaited(false);

@@ -12,6 +12,7 @@ export function WebPage({
   scripts = true,
   incognito,
   noCache,
+  confidential,
   onMessage,
   onLoadStart,
   onLoadEnd,
@@ -21,9 +22,12 @@ export function WebPage({
   const address = webAddress(url);
   const view = useRef<WebView>(null);
   const canGoBack = useRef(false);
+  const shown = useRef(address);
   const [loading, setLoading] = useState(true);
   useImperativeHandle(ref, () => ({
-    postMessage: (text) => view.current?.postMessage(text),
+    postMessage: (text) => {
+      if (!confidential || originOf(shown.current ?? '') === originOf(url)) view.current?.postMessage(text);
+    },
     runScript: (script) => view.current?.injectJavaScript(`${script}\ntrue;`),
     goBack: () => {
       if (canGoBack.current) view.current?.goBack();
@@ -55,6 +59,7 @@ export function WebPage({
           onHttpError={onFailure}
           onNavigationStateChange={(state) => {
             canGoBack.current = state.canGoBack;
+            shown.current = state.url;
           }}
           onMessage={({ nativeEvent }) => {
             if (originOf(nativeEvent.url) === originOf(address)) onMessage?.(nativeEvent.data);

@@ -1,6 +1,15 @@
-import { type IframeHTMLAttributes, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import {
+  Fragment,
+  type IframeHTMLAttributes,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import { StyleSheet, View } from 'react-native';
 import { webAddress } from '@/platform/links';
+import { Fence, wholeFrame } from './Fence.web';
 import { PageState } from './PageState';
 import { originOf, type WebPageProps } from './page';
 
@@ -12,6 +21,7 @@ export function WebPage({
   ref,
   scripts = true,
   incognito,
+  confidential,
   onMessage,
   onLoadStart,
   onLoadEnd,
@@ -29,6 +39,8 @@ export function WebPage({
   const foreign = address !== null && originOf(address) !== window.location.origin;
   const origin = foreign ? originOf(address) : 'null';
   const sandbox = [rights, scripts && 'allow-scripts', foreign && 'allow-same-origin'].filter(Boolean).join(' ');
+  // That origin has no name to address a message to: whatever page is in the frame by then gets it.
+  const Around = confidential && !foreign ? Fence : Fragment;
 
   useImperativeHandle(ref, () => ({
     postMessage: (text) => frame.current?.contentWindow?.postMessage(text, foreign ? origin! : '*'),
@@ -62,22 +74,24 @@ export function WebPage({
   return (
     <View style={[styles.page, style]}>
       {address ? (
-        <iframe
-          {...storeless}
-          key={`${attempt} ${address}`}
-          ref={frame}
-          src={address}
-          title={originOf(address)}
-          sandbox={sandbox}
-          allow="fullscreen; autoplay; clipboard-write"
-          style={{ flex: 1, border: 0, width: '100%', height: '100%' }}
-          onLoad={() => {
-            setLoaded(address);
-            setFailed(!navigator.onLine);
-            if (!navigator.onLine) onFailure?.();
-            onLoadEnd?.();
-          }}
-        />
+        <Around>
+          <iframe
+            {...storeless}
+            key={`${attempt} ${address}`}
+            ref={frame}
+            src={address}
+            title={originOf(address)}
+            sandbox={sandbox}
+            allow="fullscreen; autoplay; clipboard-write"
+            style={wholeFrame}
+            onLoad={() => {
+              setLoaded(address);
+              setFailed(!navigator.onLine);
+              if (!navigator.onLine) onFailure?.();
+              onLoadEnd?.();
+            }}
+          />
+        </Around>
       ) : (
         <PageState state="refused" />
       )}

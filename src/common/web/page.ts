@@ -19,6 +19,8 @@ export interface WebPageProps {
   incognito?: boolean;
   /** Asks the server for the page anew instead of taking a stored copy. */
   noCache?: boolean;
+  /** The page is told secrets: no other site that it leads to gets them. It is not listened to. */
+  confidential?: boolean;
   /** A text that the page posted. Only the site that was opened is heard. */
   onMessage?: (text: string) => void;
   onLoadStart?: () => void;

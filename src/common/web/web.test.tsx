@@ -51,6 +51,12 @@ test('only the opened site is heard, and only from its own frame', async () => {
   expect(heard.mock.calls).toEqual([['hello']]);
 });
 
+test("a page of this app's own address that is told secrets can lead to no other site", async () => {
+  const { frame } = await draw(<WebPage url={`${window.location.origin}/player.html`} confidential />);
+  expect(frame?.getAttribute('src')).toBeNull();
+  expect(frame?.getAttribute('srcdoc')).toContain(`"frame-src ${window.location.origin}"`);
+});
+
 test('no page runs scripts as a part of this app', async () => {
   const rights = async (element: ReactNode) => (await draw(element)).frame?.getAttribute('sandbox')?.split(' ');
   expect(await rights(<WebPage url="https://pages.example/" />)).toEqual(
