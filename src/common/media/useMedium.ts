@@ -44,6 +44,11 @@ export function useMedium({ url, isStopPlay = false, question, onPlay, watched =
     if (placed.current) player.pause();
   };
   const play = () => {
+    // A player without an address would wait for ever, and say nothing.
+    if (!webAddress(url)) {
+      pause();
+      return setFailed(true);
+    }
     setPaused(false);
     setFailed(false);
     // Browsers refuse to play before the first tap, and say so only to whoever calls the element itself.
