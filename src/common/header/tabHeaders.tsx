@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useSelector } from 'react-redux';
-import { QKColors, QKWHs } from '@/common/theme';
+import { QKColors, QKWHs, tone } from '@/common/theme';
 import type { RootState } from '@/core/store';
 import { TabRow } from './TabRow';
 
@@ -100,7 +100,7 @@ export function UnreadTabHeader<Tab extends { title: string }>(props: TabHeaderP
         onPress={choose}
         labelStyle={styles.bigLabel}
         selectedLabelStyle={styles.bigSelected}
-        underlineStyle={styles.black}
+        underlineStyle={styles.short}
         tabStyle={props._tabStyle}
         style={props.headerStyle}
         mark={(index) => hasNews && tabs[index]?.title === NEWS_TAB && <View style={styles.dot} />}
@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
   tabLabel: { fontSize: Math.max(14, 13 * QKWHs.scale_rx) },
   thin: { height: 2 },
   bigLabel: { fontSize: Math.min(18, 17 * QKWHs.scale_rx), color: QKColors.default_color },
-  bigSelected: { color: QKColors.darkText, fontWeight: 'bold' },
-  black: { height: 2, left: 12, right: 12, backgroundColor: QKColors.darkText },
-  dot: { position: 'absolute', top: 8, right: 4, width: 8, height: 8, borderRadius: 4, backgroundColor: '#FE3824' },
+  bigSelected: { fontWeight: '600', color: tone.brand },
+  short: { height: 2, left: 12, right: 12 },
+  dot: { position: 'absolute', top: 8, right: 4, width: 8, height: 8, borderRadius: 4, backgroundColor: tone.danger },
 });
