@@ -74,6 +74,8 @@ function queued(entries: DownloadEntry[], file: DownloadEntry): DownloadEntry[] 
 }
 
 export const file = slice<FileState>(initial, {
+  // The downloads are the device's and go on.
+  DESK_CHANGED: (state) => ({ ...state, self_all_list: [], self_root_list: [], file_collect_list: [] }),
   LOADED_FILES_SELF: (state, { data }) => {
     const groups: { folder_list?: DeptFile[]; file_list?: DeptFile[] }[] = data.data_list ?? [];
     const all = groups

@@ -109,6 +109,8 @@ test.each([
     { type: 'NOTICE_SCHOOLUSERLIST', data: { data_list: theirs } },
     { type: 'EX_MYAPPLYLIST', data: { data_list: theirs } },
     { type: 'PAY_LIST', data_list: theirs },
+    { type: 'ZIXUN_MX_INFORMATIONLIST', data: { channelID: 0, pageIndex: 1, data_list: theirs } },
+    { type: 'LOADED_FILES_SELF', data: { data_list: [{ file_list: theirs }] } },
   ];
   expect(JSON.stringify([logIn, ...loaded, action].reduce(rootReducer, undefined))).not.toContain('stranger');
 });

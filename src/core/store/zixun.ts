@@ -118,6 +118,8 @@ export const zixun = slice<ZixunState>(
     // Likes and own posts outlive a logout, but are nobody else's.
     LOGGED_IN: (state, { data }) =>
       sameValue(state.ownerID, data.id) ? state : { ...state, ...personal, ownerID: data.id },
+    // A channel that holds items is not asked for again: the last school's news would stay for good.
+    DESK_CHANGED: (state) => ({ ...state, ...shared }),
     ZIXUN_INFORMATIONLIST: pageLoaded('Zixun_AllChannelInformationList'),
     ZIXUN_MX_INFORMATIONLIST: pageLoaded('Zixun_MX_AllChannelInformationList'),
     ZIXUN_AllChannelInformation: channelsLoaded('Zixun_AllChannelInformationList'),
