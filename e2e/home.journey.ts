@@ -6,10 +6,20 @@ test.beforeEach(freshServer);
 test('a teacher sees what waits, opens a tile and comes back; the timetable shows the lessons of today', async ({
   page,
 }) => {
+  // Counts of its own, by type, whatever the demo holds: notices, logs and approvals wait here, comments and news don't.
+  const unread_group = Object.entries({ 1: 2, 3: 4, 6: 8, 4: 16, 9: 32 }).map(([key, num]) => ({
+    key: Number(key),
+    num,
+  }));
+  await page.route('**/Other/MyUnreadMsgStatic', async (route) => {
+    const response = await route.fetch();
+    const json = await response.json();
+    await route.fulfill({ response, json: { ...json, data: { ...json.data, unread_group } } });
+  });
   await logInAs(page, 'teacher');
   const workbench = page.getByRole('tab', { name: '工作台' });
   await workbench.click();
-  await expect(workbench).toContainText('3');
+  await expect(workbench).toHaveAccessibleName('工作台，14条未读');
   await expect(page.getByRole('button', { name: '通知消息' })).toContainText('2');
 
   await page.getByRole('button', { name: '课表查询' }).click();
