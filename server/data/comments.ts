@@ -35,7 +35,8 @@ export const comments = table<Comment>('InfoEvaluationID', () => {
       UserID: staff[(from + index) % staff.length].uid,
       Content: remarks[(from * 3 + index) % remarks.length],
       LikeCount: (index * 5) % 4,
-      CreatedDate: day(-1 - Math.floor(index / 4), `${20 - (index % 4) * 3}:15:00`),
+      // Yesterday, after the newest item was published.
+      CreatedDate: day(-1, `${20 - Math.floor(index / 2)}:${index % 2 ? 10 : 45}:00`),
     }));
   return [
     ...['news', 'study/C01', 'study/LT01'].flatMap((kind) =>

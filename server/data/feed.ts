@@ -102,7 +102,7 @@ export const feed = table<FeedItem>('id', () => {
     posts.map(([content, drawings], at) => ({
       ...items[0],
       id: guid(`post/${writer.uid}/${at + 1}`),
-      title: content,
+      title: content || '分享图片',
       content,
       covers: drawings.map((drawing) => ({ coverPath: picture(drawing, writer.realname) })),
       infoAuthor: writer.realname,

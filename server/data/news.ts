@@ -101,7 +101,7 @@ export const news = table<NewsItem>('id', () =>
       infoAuthor: writer.realname,
       infoAuthorIcon: writer.icon,
       infoAuthorId: writer.uid,
-      publishDate: day(-index, '10:20:00'),
+      publishDate: day(-1 - index, '08:20:00'),
       readCount: 326 - index * 41,
       likeCount: 48 - index * 6,
       tagNames,

@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import type { Wire } from '@/core/types';
 import { HEADQUARTERS } from '../data/organisations';
-import type { User } from '../data/people';
+import { type User, users } from '../data/people';
 import { day, guid, HERE, idsOf, matching, NO_ID, type Operations, ok, page, refuse, table } from '../kit';
 import type { Feature } from '../kit/feature';
 import { sendFile } from '../kit/media';
@@ -78,8 +78,12 @@ const library = table<Wire>('id', () =>
   Object.entries(shelves).flatMap(([shelf, entries]) => recordsOf(shelf as Shelf, entries)),
 );
 
-const favourites = table<{ id: string }>('id', () => []);
 const favourite = (me: User, fileId: string) => `${me.uid}/${fileId}`;
+const favourites = table<{ id: string }>('id', () =>
+  users.rows.flatMap((user) =>
+    ['指法挂图.png', '盟校运营手册.pdf'].map((name) => ({ id: favourite(user, guid(`file/${name}`)) })),
+  ),
+);
 
 /** Principals choose between two libraries; everybody else gets all that is shared with them. */
 function sharedWith(me: User, searchType: unknown) {

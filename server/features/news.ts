@@ -122,7 +122,7 @@ export const operations: Operations = {
         .map((comment) => {
           const item = feed.get(comment.InformationID) as FeedItem;
           const { name, icon } = users.get(comment.UserID) as User;
-          return { ...comment, userInfo: { name, icon }, information: item.InformationType ? null : itemRow(item, me) };
+          return { ...comment, userInfo: { name, icon }, information: itemRow(item, me) };
         }),
       body,
     ),

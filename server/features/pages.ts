@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { feed } from '../data/feed';
 import { news } from '../data/news';
 import { HERE } from '../kit';
 import type { Feature } from '../kit/feature';
@@ -8,7 +9,11 @@ import { asScript, htmlPage, messageButtons, pageScript } from '../pages/layout'
 import { drawPicture, picture } from '../pages/pictures';
 
 const microApp = () =>
-  htmlPage('澄屿教育', '<main></main><ul id="log"></ul>', asScript('news', news.rows) + pageScript('microApp.js'));
+  htmlPage(
+    '澄屿教育',
+    '<main></main><ul id="log"></ul>',
+    asScript('news', news.rows) + asScript('feed', feed.rows) + pageScript('microApp.js'),
+  );
 
 const text = (title: string, ...lines: string[]) =>
   htmlPage(title, `<h1>${title}</h1>${lines.map((line) => `<p>${line}</p>`).join('')}`);

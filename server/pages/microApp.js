@@ -26,13 +26,14 @@ const share = (item) => ({
 });
 
 function detail(id, isTopic) {
-  const item = news.find((each) => each.id === id) ?? news[0];
+  const item = feed.find((each) => each.id === id);
+  if (!item) return `<h1>此资讯已删除了</h1>${buttons(button('返回', { type: 'nav-back' }))}`;
   const body =
     item.infoType === 1
       ? item.content
       : `<video src="${clean(item.content)}" poster="${clean(item.covers[0]?.coverPath)}" controls playsinline></video><p>${clean(item.describe)}</p>`;
   const kin = news.filter((each) => (each.infoType === 1) === (item.infoType === 1));
-  const next = kin[(kin.indexOf(item) + 1) % kin.length];
+  const next = kin[(kin.findIndex((each) => each.id === id) + 1) % kin.length];
   const nextPath = `/Information/${isTopic ? 'Topic' : 'Manage'}/app/detail/${next.id}`;
   // The app draws a bar above articles only.
   const back = item.infoType === 1 ? '' : `<p class="greeting">${button('‹ 返回', { type: 'nav-back' })}</p>`;
@@ -139,7 +140,7 @@ function draw() {
 
   const video = main.querySelector('video');
   if (!video) return;
-  const item = videos.find((each) => each.content === video.getAttribute('src'));
+  const item = feed.find((each) => each.id === rest[2]);
   const tell = (type, isInit) => {
     const { currentTime, duration } = video;
     const infoData = { videoUrl: video.src, title: item?.title, anchor: item?.infoAuthor, poster: video.poster };
