@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Page } from '@/common/controls';
-import { BarButton, ScreenBar, UnreadTabHeader } from '@/common/header';
+import { BarButton, PathBar, ScreenBar, UnreadTabHeader } from '@/common/header';
 import { type ScreenProps, useNavigation } from '@/common/navigation';
 import { folderAndFileShareQueryByParent } from '@/core/actions/files';
 import { call } from '@/core/operation';
@@ -69,6 +69,8 @@ function FileLibrary({ link, withDepartment }: Props) {
             <UnreadTabHeader tabDatas={tabs} callback={(_, index) => setShown({ tab: index, place: undefined })} />
           )}
         </ScreenBar>
+        {/* The tabs stand where the folder's name would. */}
+        {tabs && !inDepartment && !!walk.name && <PathBar name={walk.name} onPress={back} />}
       </View>
       {inDepartment ? (
         <SelfFileBrowser>{buttons}</SelfFileBrowser>

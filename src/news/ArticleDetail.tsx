@@ -32,7 +32,7 @@ const commentOperations = {
   like: zixun_LikeEvaluation,
 };
 
-export const shareInfoOf = (item: Information): ShareInfo => ({
+const shareInfoOf = (item: Information): ShareInfo => ({
   title: item.title ?? '',
   description: (isArticle(item) ? item.wxcontent?.slice(0, 80) : item.describe) || '澄屿教育资讯分享详情',
   imageUrl: item.covers?.[0]?.coverPath || env.sharePicture,

@@ -34,9 +34,10 @@ export function Post({ post, authorOnly, onChange, onComment, onDeleted, onUnsur
   const isAuthor = useIsAuthor(post);
 
   const [praise] = useSingleFlight(async () => {
-    const { ok, message } = await call(infoOperationPraise({ informationId: id, isPositive: !isPraised }));
+    const { ok, message, unanswered } = await call(infoOperationPraise({ informationId: id, isPositive: !isPraised }));
     if (ok) onChange({ isPraised: !isPraised, likeCount: Math.max(0, likeCount + (isPraised ? -1 : 1)) });
     else toastShort(message);
+    if (unanswered) onUnsure();
   });
   const [remove] = useSingleFlight(async () => {
     const question = { title: QKI18n.get('DeleteConfirmTitle'), message: '确定删除此信息吗？', destructive: true };

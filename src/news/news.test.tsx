@@ -4,6 +4,7 @@ import { stage } from '@/common/testing';
 import { InfoNewMessges } from './InfoNewMessges';
 import { NewsDetail } from './NewsDetail';
 import { useChannel } from './useChannel';
+import { useInformation } from './useInformation';
 
 afterEach(() => {
   Toast.hide();
@@ -67,6 +68,16 @@ test.each([
   expect(sent).toHaveLength(1);
   await jest.advanceTimersByTimeAsync(200);
   expect(sent.slice(1).map(({ body }) => body)).toEqual(came ? [{ msgType: 8910, msgIds: '', sourceIds: '' }] : []);
+});
+
+test('a record that was read before a favourite was set does not take it away', async () => {
+  const { wrapper, grant } = stage();
+  const { result } = await renderHook(() => useInformation('n1', { id: 'n1', isCollect: 0 }), { wrapper });
+  await act(async () => result.current.change({ isCollect: 1 }));
+  await grant(0, { data: { id: 'n1', isCollect: 0 } });
+  expect(result.current.item?.isCollect).toBe(1);
+  await grant(1, { data: { id: 'n1', isCollect: 1, content: '全文' } });
+  expect(result.current.item?.content).toBe('全文');
 });
 
 describe('a post', () => {

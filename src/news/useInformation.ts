@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { toastShort } from '@/common/dialog';
 import { useLatest } from '@/common/hooks';
 import { useNavigation } from '@/common/navigation';
@@ -12,11 +12,14 @@ export function useInformation(informationID: string, listed?: Information) {
   const [item, setItem] = useState(listed);
   const [failure, setFailure] = useState('');
   const latest = useLatest();
+  const asking = useRef(false);
 
   const reload = async () => {
     setFailure('');
+    asking.current = true;
     const reply = await latest(call(zixun_GetByID({ informationID })));
     if (!reply) return;
+    asking.current = false;
     if (!reply.ok) return item ? toastShort(reply.message) : setFailure(reply.message);
     if (reply.data?.data?.id) return setItem(reply.data.data);
     toastShort('此资讯已删除了');
@@ -25,6 +28,10 @@ export function useInformation(informationID: string, listed?: Information) {
   const open = useEffectEvent(reload);
   useEffect(() => void open(), []);
 
-  const change = (changes: Partial<Information>) => setItem((shown) => shown && { ...shown, ...changes });
+  const change = (changes: Partial<Information>) => {
+    setItem((shown) => shown && { ...shown, ...changes });
+    // A record that is still on its way was read before the change, and would undo it.
+    if (asking.current) reload();
+  };
   return { item, failure, reload, change };
 }

@@ -60,7 +60,9 @@ function ResourceSearch({ placeholder, heading, line }: { placeholder: string; h
 
   const open = async (entry: StudyEntry, Title: string) => {
     if (entry.f_type === 'folder') return list(query_ts_information_and_folder_list, Title, entry.id);
-    const detail = isMedium(entry) && entry.content ? (await awaited(authorised(entry)))?.data : entry;
+    const ready =
+      isMedium(entry) && entry.content ? authorised(entry) : { ok: true, message: '', rows: [], total: 0, data: entry };
+    const detail = (await awaited(Promise.resolve(ready)))?.data;
     if (detail) navigation.navigate('TeacherStudyDetail', { detail });
   };
 

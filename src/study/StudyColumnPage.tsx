@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { QKLoading, toastShort } from '@/common/dialog';
 import { PathBar } from '@/common/header';
 import { useSingleFlight } from '@/common/hooks';
-import { EmptyView, LoadFailure } from '@/common/list';
+import { EmptyView, LoadFailure, PullControl } from '@/common/list';
 import { useNavigation } from '@/common/navigation';
 import { query_ts_information_and_folder_list } from '@/core/actions/study';
 import { call } from '@/core/operation';
@@ -21,6 +21,8 @@ interface Props {
   course: string;
   forPrincipals?: boolean;
 }
+
+export const NoResources = () => <EmptyView first_title="莫捉急哈~" second_title="小姐姐暂未发布内容哦～" inList />;
 
 /** The folders and resources of one column. A folder shows its first 15 entries. */
 export function StudyColumnPage({ ColumnID, course, forPrincipals }: Props) {
@@ -55,13 +57,12 @@ export function StudyColumnPage({ ColumnID, course, forPrincipals }: Props) {
       {here && <PathBar name={here.name} onPress={() => walk(inFolder(here.parent_id), () => path.slice(0, -1))} />}
       <View style={styles.fill}>
         {shown && (
-          <ScrollView key={path.length}>
+          // A pull shows its spinner and loads nothing: only walking the folders does.
+          <ScrollView key={path.length} refreshControl={<PullControl refreshing={false} onRefresh={() => {}} />}>
             {shown.entries.map((entry, index) => (
               <StudyRow key={entry.id || index} entry={entry} onPress={() => open(entry)} />
             ))}
-            {shown.entries.length === 0 && (
-              <EmptyView first_title="莫捉急哈~" second_title="小姐姐暂未发布内容哦～" inList />
-            )}
+            {shown.entries.length === 0 && <NoResources />}
           </ScrollView>
         )}
         {!shown && !loading && !!failure && <LoadFailure message={failure} onRetry={loadRoot} />}

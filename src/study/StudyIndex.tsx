@@ -4,13 +4,13 @@ import { Page } from '@/common/controls';
 import { QKLoading } from '@/common/dialog';
 import { BarButton, ScreenBar, SwipeTabs } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
-import { EmptyView, LoadFailure } from '@/common/list';
+import { LoadFailure } from '@/common/list';
 import { type ScreenProps, useNavigation } from '@/common/navigation';
 import { query_ts_column_list, query_ts_course_list } from '@/core/actions/study';
 import { call } from '@/core/operation';
 import { DrawingGuard } from './DrawingGuard';
 import { PRINCIPALS, type StudyColumn } from './records';
-import { StudyColumnPage } from './StudyColumnPage';
+import { NoResources, StudyColumnPage } from './StudyColumnPage';
 
 export const TeacherStudyIndex = ({ params }: ScreenProps<'TeacherStudyAbacusIndex'>) => (
   <StudyIndex course={params?.course ?? ''} />
@@ -66,6 +66,6 @@ function StudyIndex({ course, forPrincipals }: Line) {
 
 function Columns({ columns = [], ...line }: Line & { columns?: StudyColumn[] }) {
   const tabs = columns.map(({ value, label, InfoCount }) => ({ value, label, count: InfoCount }));
-  if (tabs.length === 0) return <EmptyView first_title="莫捉急哈~" second_title="小姐姐暂未发布内容哦～" inList />;
+  if (tabs.length === 0) return <NoResources />;
   return <SwipeTabs tabs={tabs}>{({ value }) => <StudyColumnPage ColumnID={value} {...line} />}</SwipeTabs>;
 }

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Toast } from '@/common/dialog';
 import { stage } from '@/common/testing';
 import type { WebPageProps } from '@/common/web';
+import { PrincipalInformationSearch } from './ResourceSearch';
 import { StudyColumnPage } from './StudyColumnPage';
 import { TeacherStudyIndex } from './StudyIndex';
 import { WebPageVideoPlayer } from './WebPageVideoPlayer';
@@ -41,6 +42,20 @@ test('two quick taps walk one level; principals name their course twice below th
     { ...listing, parentFolderId: 'f1', CourseSpecialty: 'LT01' },
     { ...listing, parentFolderId: 'top', CourseSpecialty: 'LT01' },
   ]);
+});
+
+test('a slow authorisation opens nothing over the article that was tapped after it', async () => {
+  const { wrapper, navigation, sent, grant } = stage();
+  await render(<PrincipalInformationSearch />, { wrapper });
+  const field = screen.getByPlaceholderText('请输入关键字搜索澜汀智慧资源');
+  await fireEvent.changeText(field, '校');
+  await act(async () => void fireEvent(field, 'submitEditing'));
+  expect(sent[0].body).toMatchObject({ Title: '校', CourseSpecialty: 'LT01', SourceType: 2, columnId: 0 });
+  const article = { id: 'a', Title: '文章', InfoType: 1, CoverType: 0 };
+  await grant(0, { data_list: [{ id: 'v', Title: '视频', InfoType: 2, content: 'v1' }, article] });
+  for (const title of ['视频', '文章']) await act(async () => void fireEvent.press(screen.getByText(title)));
+  await grant(1, { data_info: { PlayAuth: 'secret' } });
+  expect(navigation.navigate.mock.calls).toEqual([['TeacherStudyDetail', { detail: article }]]);
 });
 
 test('columns that cannot be drawn leave the bar, a notice and one report', async () => {

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture, QKColors, space, tone } from '@/common/theme';
+import { MARGIN } from '../articles';
 
 interface Props {
   total: number;
@@ -29,7 +30,7 @@ export const CommentList = ({ total, empty, children }: Props) => (
 const styles = StyleSheet.create({
   block: { borderTopWidth: space.s, borderTopColor: QKColors.bodybj, backgroundColor: QKColors.whiteBackground },
   heading: {
-    paddingHorizontal: 13,
+    paddingHorizontal: MARGIN,
     paddingTop: space.l,
     paddingBottom: space.xs,
     fontSize: 16,

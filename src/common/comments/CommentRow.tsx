@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { QKColors, space, tone } from '@/common/theme';
 import { formatMsgTime } from '@/core/utils/dates';
+import { MARGIN } from '../articles';
 import { Avatar, Tap } from '../controls';
 
 interface Props {
@@ -59,7 +60,6 @@ export function CommentRow({ name, letterOf, picture, answers, content, date, co
 }
 
 const AVATAR = 32;
-const MARGIN = 13;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.m, paddingHorizontal: MARGIN, paddingVertical: space.m },
