@@ -133,6 +133,7 @@ test('after a lost reply the details show what the server has', async ({ page, b
   await press(page, '确定');
   await page.getByPlaceholder('请输入请假事由').fill('陪父母复查');
   await leaveAfterLoss(page, 'UpdateInitFlow', '更新', '取消');
+  await expect(page.getByPlaceholder('请输入请假事由')).toBeHidden();
   // A second edit would else undo the first.
   await expect(page.getByText('陪父母复查', { exact: true }).filter({ visible: true })).toBeVisible();
 
