@@ -11,11 +11,9 @@ test('a teacher sees what waits, opens a tile and comes back; the timetable show
     key: Number(key),
     num,
   }));
-  await page.route('**/Other/MyUnreadMsgStatic', async (route) => {
-    const response = await route.fetch();
-    const json = await response.json();
-    await route.fulfill({ response, json: { ...json, data: { ...json.data, unread_group } } });
-  });
+  await page.route('**/Other/MyUnreadMsgStatic', (route) =>
+    route.fulfill({ json: { result: true, data: { result: true, unread_group } } }),
+  );
   await logInAs(page, 'teacher');
   const workbench = page.getByRole('tab', { name: '工作台' });
   await workbench.click();
