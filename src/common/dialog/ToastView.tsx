@@ -40,7 +40,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0,0,0,0.8)',
   },
   // Over the title of the bar: clear of the keyboard, and of the buttons and fields that it speaks of.
-  high: { justifyContent: 'flex-start', paddingTop: statusBarHeight + 6, paddingHorizontal: 52 },
+  high: { justifyContent: 'flex-start', paddingTop: statusBarHeight + 6, paddingHorizontal: space.m },
   said: { flexDirection: 'row' },
   waiting: { minWidth: 120, paddingVertical: space.l },
   mark: { tintColor: QKColors.lightText },
