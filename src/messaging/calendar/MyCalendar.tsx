@@ -4,11 +4,11 @@ import { useSelector } from 'react-redux';
 import { type DayMarks, MonthCalendar, today, WEEKDAYS } from '@/common/calendar';
 import { Page, Tap } from '@/common/controls';
 import { BarButton, SwipeTabs } from '@/common/header';
+import { NotLoaded } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { Picture, QKColors, space } from '@/common/theme';
 import type { RootState } from '@/core/store';
 import { look } from '../parts/look';
-import { Waiting } from '../parts/Waiting';
 import { DateBar } from './DateBar';
 import { HoursOfDay, OwnDay, PeopleOfDay } from './DayPages';
 import { ScheduleEditor } from './ScheduleEditor';
@@ -80,7 +80,7 @@ export function MyCalendar({ params }: ScreenProps<'MyCalendar'>) {
       )}
       <SwipeTabs tabs={pages} look={{ backgroundColor: QKColors.whiteBackground }}>
         {(_, page) => {
-          if (!view) return <Waiting failed={calendar.failed} reload={reload} />;
+          if (!view) return <NotLoaded failed={calendar.failed} onRetry={reload} />;
           const Shown = page === 0 ? DayPage : HoursOfDay;
           return <Shown key={`${day} ${isSelf}`} view={view} reload={reload} />;
         }}

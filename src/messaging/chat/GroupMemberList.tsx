@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { Page, QKButton } from '@/common/controls';
 import { send } from '@/common/dialog';
 import { useLoaded, useSingleFlight } from '@/common/hooks';
+import { NotLoaded } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { PeopleGrid, type Person } from '@/common/people';
 import { StartPrivateSession } from '@/core/actions/chat';
@@ -13,7 +14,6 @@ import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
 import { sameValue } from '@/core/utils/values';
 import { look } from '../parts/look';
-import { Waiting } from '../parts/Waiting';
 
 /** Teachers can write to any member of a class group, everybody else to its teacher. */
 export function GroupMemberList({ navigation, params: { classId } }: ScreenProps<'groupMemberList'>) {
@@ -34,7 +34,7 @@ export function GroupMemberList({ navigation, params: { classId } }: ScreenProps
     if (ok && data?.SessionID) navigation.navigate('Session', { sessionInfo: data });
   });
 
-  if (!group) return <Waiting failed={!loaded.loading} reload={loaded.reload} />;
+  if (!group) return <NotLoaded failed={!loaded.loading} onRetry={loaded.reload} />;
   const teacher = group.teacher_info?.uid;
   return (
     <Page

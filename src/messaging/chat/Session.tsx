@@ -5,9 +5,9 @@ import { useSelector } from 'react-redux';
 import { Tap } from '@/common/controls';
 import { BarButton } from '@/common/header';
 import { BAR_HEIGHT } from '@/common/header/ScreenBar';
-import { LoadingFooter } from '@/common/list';
+import { LoadingFooter, NotLoaded } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
-import { space } from '@/common/theme';
+import { QKColors, space } from '@/common/theme';
 import { batchSetMessageRead } from '@/core/actions/chat';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
@@ -15,7 +15,6 @@ import type { ChatMessage } from '@/core/store/im';
 import { QKI18n } from '@/core/text';
 import { look } from '../parts/look';
 import { useOnLeave } from '../parts/useOnLeave';
-import { Waiting } from '../parts/Waiting';
 import { ChatInputBar } from './ChatInputBar';
 import { ChatMessageView } from './ChatMessageView';
 import { CLASS_GROUP, isUnread, PICTURE, VOICE } from './messages';
@@ -78,7 +77,7 @@ export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Se
     first === 'loaded' ? (
       <Text style={look.hint}>{QKI18n.get('No_news')}</Text>
     ) : (
-      <Waiting failed={first === 'failed'} reload={history.loadNewest} />
+      <NotLoaded failed={first === 'failed'} onRetry={history.loadNewest} />
     );
 
   return (
@@ -91,15 +90,16 @@ export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Se
           ref={list}
           inverted
           testID="messages"
-          style={look.fills}
+          style={styles.list}
           contentContainerStyle={styles.messages}
           data={shown}
           keyExtractor={idOf}
           renderItem={draw}
           ListFooterComponent={earlier}
           initialNumToRender={12}
-          maxToRenderPerBatch={4}
-          windowSize={7}
+          // Few rows at a time: more of them would not fit between two frames of a slow phone.
+          maxToRenderPerBatch={2}
+          windowSize={5}
           keyboardShouldPersistTaps="handled"
           maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 80 }}
         />
@@ -115,6 +115,7 @@ export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Se
 }
 
 const styles = StyleSheet.create({
+  list: { flex: 1, backgroundColor: QKColors.bodybj },
   // A few messages stand at the top.
   messages: { flexGrow: 1, justifyContent: 'flex-end', paddingVertical: space.s },
   earlier: { height: 44, alignItems: 'center', justifyContent: 'center' },

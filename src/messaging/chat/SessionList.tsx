@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Avatar, CountBadge, Page, Tap } from '@/common/controls';
 import { useLoaded } from '@/common/hooks';
-import { EmptyPicture } from '@/common/list';
+import { EmptyPicture, NotLoaded } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { pictureOf, QKColors, space, tone } from '@/common/theme';
 import { getUserSessionList } from '@/core/actions/chat';
@@ -13,7 +13,6 @@ import type { ChatMessage } from '@/core/store/im';
 import { QKI18n } from '@/core/text';
 import { showTimeAgo } from '@/core/utils/dates';
 import { look } from '../parts/look';
-import { Waiting } from '../parts/Waiting';
 import { type ChatSession, heldOf, listedSessions, PICTURE, TEXT, VOICE } from './messages';
 import { useNewMessages } from './useNewMessages';
 
@@ -30,7 +29,8 @@ export function SessionList({ navigation }: ScreenProps<'SessionList'>) {
   useNewMessages(loaded.reload);
   const sessions = useMemo(() => listedSessions(im.AllSessionList.data_list, (id) => heldOf(im, id), me), [im, me]);
 
-  if (!im.AllSessionList.data_version && !loaded.reply) return <Waiting {...loaded} />;
+  if (!im.AllSessionList.data_version && !loaded.reply)
+    return <NotLoaded failed={loaded.failed} onRetry={loaded.reload} />;
   return (
     <Page white>
       <FlatList

@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { Page, QKButton } from '@/common/controls';
 import { send } from '@/common/dialog';
 import { FINISHED, useSingleFlight } from '@/common/hooks';
+import { NotLoaded } from '@/common/list';
 import { AttachmentList } from '@/common/media';
 import type { ScreenProps } from '@/common/navigation';
 import { my_UpdateNoticeStatus, my_WaitAuditedNoticeInfo } from '@/core/actions/notice';
@@ -9,7 +10,6 @@ import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
 import { markRead } from '@/core/unread';
 import { look } from '../parts/look';
-import { Waiting } from '../parts/Waiting';
 import { CreatorLine, NoticeContentView, PersonAndDate, useNotice } from './NoticeView';
 import { attachmentOfNotice, noticeQuery, PASSED, REFUSED, TO_AUDIT } from './notice';
 
@@ -30,7 +30,7 @@ export function NoticeAudit({ navigation, params: { noticeID } }: ScreenProps<'m
   if (!notice)
     return (
       <Page white>
-        <Waiting {...loaded} />
+        <NotLoaded failed={loaded.failed} onRetry={loaded.reload} />
       </Page>
     );
   const buttons = (

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { CountTabBar } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
+import { NotLoaded } from '@/common/list';
 import { ChooserPage, type Chosen, PeopleSections } from '@/common/people';
 import { ContactPicker } from '@/common/pickers';
 import { departmentListQuery } from '@/core/actions/organisation';
@@ -9,7 +10,6 @@ import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
 import { HEADQUARTERS, isHeadquartersStaff } from '@/core/utils/people';
-import { Waiting } from '../parts/Waiting';
 import { AllRow, CourseGroupList, DepartmentList, departmentsOf, MemberSchoolList } from './recipientLists';
 import { choiceOn, everybody, type RecipientChoice, type Tab, tabOf } from './recipients';
 
@@ -52,7 +52,12 @@ export function NoticeRecipientPicker({ ReceiveData, viewEditCallback }: Props) 
   };
 
   const content = () => {
-    if (tab === 'departments') return nodes ? <DepartmentList nodes={nodes} {...list} /> : <Waiting {...departments} />;
+    if (tab === 'departments')
+      return nodes ? (
+        <DepartmentList nodes={nodes} {...list} />
+      ) : (
+        <NotLoaded failed={departments.failed} onRetry={departments.reload} />
+      );
     if (tab === 'schools') return <MemberSchoolList {...list} />;
     if (tab === 'courseGroups') return <CourseGroupList {...list} />;
     if (tab === 'staff') return <PeopleSections staff="school" {...list} />;

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { Page } from '@/common/controls';
 import { useLoaded } from '@/common/hooks';
+import { NotLoaded } from '@/common/list';
 import { AttachmentList } from '@/common/media';
 import { NamesLine } from '@/common/people';
 import { HtmlDocument } from '@/common/web';
@@ -10,7 +11,6 @@ import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
 import { split } from '@/core/utils/values';
 import { look } from '../parts/look';
-import { Waiting } from '../parts/Waiting';
 import { attachmentOfNotice, type Notice } from './notice';
 
 export function useNotice(noticeID: string) {
@@ -48,7 +48,7 @@ export function NoticeView({ loaded, children }: Props) {
   if (!notice)
     return (
       <Page white>
-        <Waiting {...loaded} />
+        <NotLoaded failed={loaded.failed} onRetry={loaded.reload} />
       </Page>
     );
   const files = (notice.NoticeFileList ?? []).map(attachmentOfNotice);

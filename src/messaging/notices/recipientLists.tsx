@@ -2,13 +2,13 @@ import { useMemo, useState } from 'react';
 import { FlatList } from 'react-native';
 import { SearchBar } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
+import { NotLoaded } from '@/common/list';
 import { ChoiceRow, type Chosen } from '@/common/people';
 import { Tree, type TreeNode } from '@/common/pickers';
 import { notice_OrganizationList_mx, notice_SchoolCourseTeamList } from '@/core/actions/notice';
 import type { DepartmentNode } from '@/core/actions/organisation';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
-import { Waiting } from '../parts/Waiting';
 import { everybody, ROOT } from './recipients';
 
 export interface ListProps {
@@ -65,7 +65,7 @@ export function MemberSchoolList(props: ListProps) {
     <>
       <SearchBar isfixedTop={false} busy={loaded.loading} onSearch={setKeyword} onCancel={() => setKeyword('')} />
       <AllRow {...props} />
-      {rows ? <Rows rows={rows} {...props} /> : <Waiting {...loaded} />}
+      {rows ? <Rows rows={rows} {...props} /> : <NotLoaded failed={loaded.failed} onRetry={loaded.reload} />}
     </>
   );
 }
@@ -76,7 +76,7 @@ export function CourseGroupList(props: ListProps) {
     selectedKey: team.CourseTeamID,
     selectedLabel: team.CourseTeamName,
   }));
-  if (!rows) return <Waiting {...loaded} />;
+  if (!rows) return <NotLoaded failed={loaded.failed} onRetry={loaded.reload} />;
   const isAll = rows.length > 0 && rows.every(({ selectedKey }) => holds(props.chosen, selectedKey));
   return (
     <>
