@@ -114,3 +114,6 @@ export const chatMessages = table<Message>('ID', () => {
 
 chatMessages.refersTo({ Sender: users });
 privateSessions.refersTo({ people: users });
+
+privateSessions.refersTo({ people: users });
+chatMessages.refersTo({ Sender: users });
