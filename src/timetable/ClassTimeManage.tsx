@@ -81,7 +81,7 @@ export function ClassTimeManage() {
           </Card>
         );
       })}
-      {addingTo && (
+      {addingTo !== undefined && (
         <Overlay label="上课时间段" onClose={() => setAddingTo(undefined)}>
           <WheelSheet
             title="上课时间段"

@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
-import { KeyboardAvoidingView, Platform, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Platform, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Overlay } from '@/common/dialog';
 import { isIPhoneX, QKColors, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
@@ -69,26 +69,24 @@ export function CommentInputBar({ onCommentCallback, tips, isHideInput, children
       )}
       {open && (
         <Overlay from="bottom" tapOutside={Platform.OS === 'web'} onClose={() => setOpen(false)} label={hint}>
-          <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined}>
-            <View style={styles.sheet}>
-              <View style={styles.box}>
-                <TypingInput
-                  autoFocus
-                  multiline
-                  style={styles.input}
-                  value={text}
-                  onChangeText={setText}
-                  maxLength={MOST}
-                  placeholder={hint}
-                  placeholderTextColor={tone.placeholder}
-                  aria-label={hint}
-                />
-              </View>
-              <Pressable role="button" style={styles.send} onPress={send}>
-                <Text style={[styles.sendText, text === '' && styles.idleText]}>{QKI18n.get('发送')}</Text>
-              </Pressable>
+          <View style={styles.sheet}>
+            <View style={styles.box}>
+              <TypingInput
+                autoFocus
+                multiline
+                style={styles.input}
+                value={text}
+                onChangeText={setText}
+                maxLength={MOST}
+                placeholder={hint}
+                placeholderTextColor={tone.placeholder}
+                aria-label={hint}
+              />
             </View>
-          </KeyboardAvoidingView>
+            <Pressable role="button" style={styles.send} onPress={send}>
+              <Text style={[styles.sendText, text === '' && styles.idleText]}>{QKI18n.get('发送')}</Text>
+            </Pressable>
+          </View>
         </Overlay>
       )}
     </>

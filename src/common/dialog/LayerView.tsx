@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Animated, Easing, Platform, Pressable, StyleSheet, View } from 'react-native';
-import { QKWHs, tone } from '@/common/theme';
+import { Animated, Easing, KeyboardAvoidingView, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { QKWHs, statusBarHeight, tone } from '@/common/theme';
 import { onBackKey } from '@/platform/backKey';
 import { dropLayer, type Layer } from './layers';
 import { holdFocus } from './webFocus';
@@ -61,22 +61,30 @@ export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
           />
         </Animated.View>
       )}
-      <Animated.View
+      {/* On Android the whole app ends above the keyboard; a page that fills the screen scrolls by itself. */}
+      <KeyboardAvoidingView
+        style={StyleSheet.absoluteFill}
         pointerEvents="box-none"
-        style={[styles.frame, places[from], { opacity: from === 'center' ? progress : 1 }, moves[from](progress)]}
+        behavior="padding"
+        enabled={Platform.OS === 'ios' && from !== 'full'}
       >
-        <View
-          ref={panel}
-          style={from === 'full' ? styles.full : styles.panel}
+        <Animated.View
           pointerEvents="box-none"
-          role="dialog"
-          aria-modal
-          aria-label={layer.label}
-          accessibilityViewIsModal
+          style={[styles.frame, places[from], { opacity: from === 'center' ? progress : 1 }, moves[from](progress)]}
         >
-          {layer.content}
-        </View>
-      </Animated.View>
+          <View
+            ref={panel}
+            style={from === 'full' ? styles.full : styles.panel}
+            pointerEvents="box-none"
+            role="dialog"
+            aria-modal
+            aria-label={layer.label}
+            accessibilityViewIsModal
+          >
+            {layer.content}
+          </View>
+        </Animated.View>
+      </KeyboardAvoidingView>
       {/* Takes the second half of a double tap, which is meant neither for this layer nor for what lies beneath. */}
       {leaving && <View style={StyleSheet.absoluteFill} />}
     </View>
@@ -95,7 +103,7 @@ const moves = {
 
 const places = StyleSheet.create({
   center: { justifyContent: 'center', alignItems: 'center' },
-  bottom: { justifyContent: 'flex-end' },
+  bottom: { justifyContent: 'flex-end', marginTop: statusBarHeight },
   right: { flexDirection: 'row', justifyContent: 'flex-end' },
   full: {},
 });
@@ -103,7 +111,7 @@ const places = StyleSheet.create({
 const styles = StyleSheet.create({
   // In a browser the second half of a double click would select all the text behind it.
   mask: { backgroundColor: tone.mask, userSelect: 'none' },
-  frame: { ...StyleSheet.absoluteFill },
+  frame: { flex: 1 },
   panel: { maxHeight: '100%', maxWidth: '100%' },
   full: { flex: 1 },
 });

@@ -39,6 +39,7 @@ export function SheetFrame({ title, onCancel, onDone, doneTitle = QKI18n.get('OK
 
 const styles = StyleSheet.create({
   sheet: {
+    flexShrink: 1,
     overflow: 'hidden',
     borderTopLeftRadius: radius.l,
     borderTopRightRadius: radius.l,

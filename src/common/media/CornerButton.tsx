@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { isIPhoneX, Picture, type PictureName, QKColors } from '@/common/theme';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Picture, type PictureName, QKColors } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 
 interface Props {
@@ -11,7 +12,12 @@ interface Props {
 
 /** A white button in a corner of a picture that fills the screen. */
 export const CornerButton = ({ picture, label, side, onPress }: Props) => (
-  <Pressable role="button" aria-label={QKI18n.get(label)} onPress={onPress} style={[styles.button, { [side]: 4 }]}>
+  <Pressable
+    role="button"
+    aria-label={QKI18n.get(label)}
+    onPress={onPress}
+    style={[styles.button, { [side]: 4, top: useSafeAreaInsets().top + 4 }]}
+  >
     <Picture name={picture} size={22} style={styles.picture} />
   </Pressable>
 );
@@ -19,7 +25,6 @@ export const CornerButton = ({ picture, label, side, onPress }: Props) => (
 const styles = StyleSheet.create({
   button: {
     position: 'absolute',
-    top: isIPhoneX ? 30 : 4,
     width: 44,
     height: 44,
     alignItems: 'center',

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { isIPhoneX, QKColors, QKFontSizes, QKWHs, radius, space } from '@/common/theme';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { QKColors, QKFontSizes, QKWHs, radius, space } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { CornerButton } from './CornerButton';
 
@@ -18,7 +19,7 @@ export const ScannerFrame = ({ onDone, hint, children, foot }: Props) => (
     {children}
     <View style={styles.over} pointerEvents="box-none">
       <View style={styles.window} pointerEvents="none" />
-      <Text style={styles.title} role="heading">
+      <Text style={[styles.title, { top: useSafeAreaInsets().top + 14 }]} role="heading">
         {QKI18n.get('扫一扫')}
       </Text>
       <Text style={styles.hint}>{QKI18n.get(hint)}</Text>
@@ -32,7 +33,7 @@ const side = QKWHs.width_window * 0.64;
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: QKColors.darkText },
-  title: { position: 'absolute', top: isIPhoneX ? 40 : 14, color: QKColors.lightText, fontSize: QKFontSizes.header },
+  title: { position: 'absolute', color: QKColors.lightText, fontSize: QKFontSizes.header },
   over: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', gap: space.l },
   window: {
     width: side,

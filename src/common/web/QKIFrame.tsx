@@ -1,4 +1,5 @@
-import { Platform, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { Picture, QKColors } from '@/common/theme';
 import { QKI18n } from '@/core/text';
@@ -7,16 +8,17 @@ import { WebPage } from './WebPage';
 /** One page from the web, under a header with its title or alone with a button that closes it. */
 export function QKIFrame({ navigation, params }: ScreenProps<'QKIFrame'>) {
   const { url, title, showHeader } = params.iframeInfo;
+  const { top } = useSafeAreaInsets();
   useHeader({ title, shown: showHeader });
   return (
-    <View style={[styles.page, !showHeader && styles.bare]}>
+    <View style={[styles.page, !showHeader && { paddingTop: top }]}>
       <WebPage url={url} />
       {!showHeader && (
         <Pressable
           role="button"
           aria-label={QKI18n.get('关闭')}
           onPress={() => navigation.goBack()}
-          style={styles.close}
+          style={[styles.close, { top: top + 20 }]}
           hitSlop={7}
         >
           <Picture name="player.close" size={30} />
@@ -26,10 +28,7 @@ export function QKIFrame({ navigation, params }: ScreenProps<'QKIFrame'>) {
   );
 }
 
-const isIOS = Platform.OS === 'ios';
-
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: QKColors.whiteBackground },
-  bare: { paddingTop: isIOS ? 20 : 0 },
-  close: { position: 'absolute', top: isIOS ? 30 : 20, right: 5 },
+  close: { position: 'absolute', right: 5 },
 });

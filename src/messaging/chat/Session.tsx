@@ -1,5 +1,5 @@
 import { useCallback, useRef } from 'react';
-import { FlatList, KeyboardAvoidingView, type ListRenderItem, StyleSheet, Text, View } from 'react-native';
+import { FlatList, KeyboardAvoidingView, type ListRenderItem, Platform, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { Tap } from '@/common/controls';
@@ -81,7 +81,11 @@ export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Se
     );
 
   return (
-    <KeyboardAvoidingView style={look.fills} behavior="padding" keyboardVerticalOffset={statusBar + BAR_HEIGHT}>
+    <KeyboardAvoidingView
+      style={look.fills}
+      behavior={Platform.OS === 'ios' ? 'padding' : undefined}
+      keyboardVerticalOffset={statusBar + BAR_HEIGHT}
+    >
       {shown.length === 0 ? (
         <View style={look.fills}>{nothing}</View>
       ) : (
