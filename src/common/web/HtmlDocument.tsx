@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { WebView } from 'react-native-webview';
-import { openLink } from './openLink';
+import { ownPageLinks } from './linkRules';
 import { type HtmlDocumentProps, sealedDocument } from './sealedDocument';
 
 // Scripts of the app itself are not bound by the page's policy.
@@ -14,7 +14,8 @@ export function HtmlDocument({ html, css, onHeight }: HtmlDocumentProps) {
   return (
     <WebView
       source={{ html: sealedDocument(html, css) }}
-      style={{ height, flex: 0, backgroundColor: 'transparent' }}
+      containerStyle={{ height, flex: 0 }}
+      style={{ backgroundColor: 'transparent' }}
       scrollEnabled={false}
       textZoom={100}
       injectedJavaScript={tellHeight}
@@ -24,11 +25,7 @@ export function HtmlDocument({ html, css, onHeight }: HtmlDocumentProps) {
         setHeight(told);
         onHeight?.(told);
       }}
-      onShouldStartLoadWithRequest={({ url }) => {
-        if (url === 'about:blank') return true;
-        openLink(url);
-        return false;
-      }}
+      {...ownPageLinks}
     />
   );
 }

@@ -2,6 +2,7 @@ import { useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { webAddress } from '@/platform/links';
+import { webPageLinks } from './linkRules';
 import { PageState } from './PageState';
 import { originOf, type WebPageProps } from './page';
 
@@ -40,6 +41,7 @@ export function WebPage({
         <WebView
           ref={view}
           source={{ uri: address, method: 'GET', headers: noCache ? { 'Cache-Control': 'no-cache' } : undefined }}
+          {...webPageLinks}
           javaScriptEnabled={scripts}
           domStorageEnabled
           incognito={incognito}

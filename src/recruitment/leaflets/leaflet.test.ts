@@ -2,7 +2,7 @@ import { isRecent, leafletUrls, withDefaultCover } from './leaflet';
 import { draftOf, missing, valuesOf } from './leafletForm';
 
 jest.mock('@/core/config', () => ({
-  env: { serverURL: 'https://api/' },
+  env: { serverURL: 'https://api/', shareURL: 'https://p/' },
   getToken: () => 'secret,org',
   getUserId: () => 'u1',
 }));
@@ -30,6 +30,8 @@ const FOLDER = 'https://api/H5/recruit-template/template-26/';
 
 test('only the pages inside the app carry the login', () => {
   expect(leafletUrls.leafletPage('https://p', 'l1')).toBe('https://p?id=l1&type=2&token=secret,org');
+  expect(leafletUrls.leafletPage('https://p@other', 'l1')).not.toContain('secret');
+  expect(leafletUrls.templatePage('https://p.other', 26)).not.toContain('secret');
   expect(leafletUrls.sharedLink('https://p', 'l&1')).toBe('https://p?id=l%261&type=2&user_id=u1');
   expect(leafletUrls.sharedLink('https://p')).toBe('https://p');
 });

@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import { originOf } from '@/common/web/page';
 import { env, getToken, getUserId } from '@/core/config';
 import type { LeafletTemplate } from '@/core/store/tuiguan';
 import { dateCalc, serverDate } from '@/core/utils/dates';
@@ -58,10 +59,14 @@ export function isRecent(CreatedDate?: string, today = dateCalc(0)) {
 
 const ofLeaflet = (url: string, id: string) => `${url}?id=${encodeURIComponent(id)}&type=2`;
 
+/** The page's address comes from a record: another site than our own two doesn't get the login. */
+const loginFor = (url: string) =>
+  [env.shareURL, env.serverURL].some((ours) => originOf(ours) === originOf(url)) ? getToken() : '';
+
 /** The two pages carry the login: they are for the app's own view, never for a log or a share. */
 export const leafletUrls = {
-  templatePage: (url: string, key: string | number) => `${url}?token=${getToken()}&key=${encodeURIComponent(key)}`,
-  leafletPage: (url: string, id: string) => `${ofLeaflet(url, id)}&token=${getToken()}`,
+  templatePage: (url: string, key: string | number) => `${url}?token=${loginFor(url)}&key=${encodeURIComponent(key)}`,
+  leafletPage: (url: string, id: string) => `${ofLeaflet(url, id)}&token=${loginFor(url)}`,
   sharedLink: (url: string, id?: string) =>
     id ? `${ofLeaflet(url, id)}&user_id=${encodeURIComponent(getUserId())}` : url,
 };

@@ -1,5 +1,6 @@
 import { useImperativeHandle, useRef } from 'react';
 import { WebView } from 'react-native-webview';
+import { ownPageLinks } from '../linkRules';
 import type { EditorFrameProps } from './editorPage';
 
 export function EditorFrame({ page, name, height, onMessage, ref }: EditorFrameProps) {
@@ -15,13 +16,14 @@ export function EditorFrame({ page, name, height, onMessage, ref }: EditorFrameP
       ref={view}
       aria-label={name}
       source={{ html: page }}
-      style={{ height, flex: 0, backgroundColor: 'transparent' }}
+      containerStyle={{ height, flex: 0 }}
+      style={{ backgroundColor: 'transparent' }}
       scrollEnabled={false}
       textZoom={100}
       hideKeyboardAccessoryView
       keyboardDisplayRequiresUserAction={false}
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}
-      onShouldStartLoadWithRequest={({ url }) => url === 'about:blank'}
+      {...ownPageLinks}
     />
   );
 }
