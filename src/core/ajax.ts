@@ -55,9 +55,11 @@ function withoutNulls(value: Wire): Wire {
   if (value === null) return undefined;
   if (typeof value !== 'object') return value;
   if (Array.isArray(value)) return value.filter((each) => each !== null).map(withoutNulls);
-  for (const key of Object.keys(value)) {
-    if (value[key] === null) delete value[key];
-    else value[key] = withoutNulls(value[key]);
+  // A reply can hold tens of thousands of plain values: they are only looked at.
+  for (const key in value) {
+    const each = value[key];
+    if (each === null) delete value[key];
+    else if (typeof each === 'object') value[key] = withoutNulls(each);
   }
   return value;
 }
