@@ -34,3 +34,22 @@ test("headquarters notes a school's first qualification with a picture, and then
   await expect(page.getByText('在读学员突破三百人')).toBeVisible();
   await expect(page.getByText('办学许可证已续期')).toBeVisible();
 });
+
+test('a double tap opens a record without deleting it, and edits it without saving it', async ({ page }) => {
+  const writes: string[] = [];
+  page.on('request', (request) => /(Del|Update)OrganizationAddress/.test(request.url()) && writes.push(request.url()));
+  await logInAs(page, 'admin');
+  await openTile(page, '盟校信息');
+  await page.getByText('杭州市西湖区澄屿西溪教育培训学校').last().click();
+  await press(page, '通讯录');
+  const card = page.getByRole('button', { name: /孙佳怡/ });
+  await card.hover();
+  // So low that "删除" comes to lie where the card is.
+  const { x = 0, y = 0 } = (await card.boundingBox()) ?? {};
+  await page.setViewportSize({ width: 375, height: Math.round(y) + 70 });
+  await page.mouse.dblclick(x + 150, y + 40);
+  await page.getByRole('button', { name: '编辑', exact: true }).dblclick();
+  await press(page, '取消');
+  await expect(card).toBeVisible();
+  expect(writes).toEqual([]);
+});

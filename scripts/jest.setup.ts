@@ -17,9 +17,9 @@ const { setTimeout: after, setInterval: every } = globalThis;
 globalThis.setTimeout = Object.assign((...args: Parameters<typeof after>) => after(...args).unref(), after);
 globalThis.setInterval = ((...args: Parameters<typeof every>) => every(...args).unref()) as typeof every;
 
-// Lists and the navigator draw again in timers and animations of their own, which no test can wait for.
+// Lists, layers and the navigator draw again in timers and animations of their own, which no test can wait for.
 const { error } = console;
-const drawsByItself = ['VirtualizedList', 'StackView'];
+const drawsByItself = ['VirtualizedList', 'StackView', 'SecondTapGuard'];
 console.error = (...said: unknown[]) => {
   if (!drawsByItself.includes(String(said[1])) || !String(said[0]).includes('not wrapped in act')) error(...said);
 };

@@ -3,6 +3,7 @@ import { Animated, Easing, KeyboardAvoidingView, Platform, Pressable, StyleSheet
 import { QKWHs, statusBarHeight, tone } from '@/common/theme';
 import { onBackKey } from '@/platform/backKey';
 import { dropLayer, type Layer } from './layers';
+import { SecondTapGuard } from './SecondTapGuard';
 import { holdFocus } from './webFocus';
 
 const LEAVING = 140;
@@ -85,6 +86,7 @@ export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
           </View>
         </Animated.View>
       </KeyboardAvoidingView>
+      {from === 'full' && <SecondTapGuard />}
       {/* Takes the second half of a double tap, which is meant neither for this layer nor for what lies beneath. */}
       {leaving && <View style={StyleSheet.absoluteFill} />}
     </View>

@@ -29,7 +29,14 @@ export function ToastView() {
 }
 
 const styles = StyleSheet.create({
-  ground: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', padding: space.xl },
+  // In a browser the second half of a double click on "保存" would select all the text behind it.
+  ground: {
+    ...StyleSheet.absoluteFill,
+    userSelect: 'none',
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: space.xl,
+  },
   box: {
     maxWidth: 300,
     gap: space.s,

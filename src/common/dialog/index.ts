@@ -12,5 +12,6 @@ export {
   confirm,
   type DialogButton,
 } from './questions';
+export { SecondTapGuard } from './SecondTapGuard';
 export { failureOf, isSure, type Sendable, send, type Words } from './send';
 export { hideToast, Toast, type ToastFunctions, toast, toastShort, toastSuccess } from './Toast';

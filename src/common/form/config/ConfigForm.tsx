@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Page, QKButton } from '@/common/controls';
-import { type Confirmation, Overlay, type Sendable, toastShort } from '@/common/dialog';
+import { type Confirmation, Overlay, SecondTapGuard, type Sendable, toastShort } from '@/common/dialog';
 import { BarButton, ScreenBar } from '@/common/header';
 import { mayDiscard, useSave, useSingleFlight, useUnsaved } from '@/common/hooks';
 import type { Wire } from '@/core/types';
@@ -100,7 +100,10 @@ export function ConfigForm(props: Props) {
           left={<BarButton title={viewing ? '返回' : '取消'} onPress={() => void cancel()} />}
           right={
             showEdit && (
-              <BarButton title={viewing ? '编辑' : '保存'} disabled={saving} onPress={viewing ? edit : submit} />
+              <>
+                <BarButton title={viewing ? '编辑' : '保存'} disabled={saving} onPress={viewing ? edit : submit} />
+                {isView && !viewing && <SecondTapGuard />}
+              </>
             )
           }
         />
