@@ -1,5 +1,5 @@
-import { memo, useDeferredValue, useMemo, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { memo, startTransition, useDeferredValue, useMemo, useRef, useState } from 'react';
+import { PixelRatio, ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { Tap } from '@/common/controls';
 import { QKColors, QKWHs, radius, space, tone } from '@/common/theme';
 import type { ScheduleRow } from '../schedule/scheduleRows';
@@ -18,120 +18,148 @@ const COLUMN = 120;
 const ENTRY = 42;
 /** Columns drawn on each side of those that are seen. */
 const AHEAD = 2;
+const GAP = 3;
+/** The width of a Chinese character, which no other exceeds. */
+const LETTER = 12 * PixelRatio.getFontScale();
+
+/** Where each slot's row begins, and how high it is: its fullest cell must fit. */
+function rowsOf({ slots, columns }: Grid) {
+  let next = 2 * HEAD;
+  const rows = slots.map((slot, row) => {
+    const most = columns.reduce((count, { cells }) => Math.max(count, cells[row]?.length ?? 0), 0);
+    const top = next;
+    next += Math.max(ROW, most * ENTRY + GAP);
+    return { slot, top, height: next - top };
+  });
+  return { rows, height: next };
+}
+
+type Rows = ReturnType<typeof rowsOf>['rows'];
 
 /** Time slots down the side, weekdays across. A school can have hundreds of columns: only those in sight are drawn. */
 export function WeekGrid({ title, grid, linesOf, onPress }: Entries & { title: string; grid: Grid }) {
-  const { slots, columns, places } = grid;
+  const { columns, places } = grid;
   const [room, setRoom] = useState(QKWHs.width_window - TIMES - 2 * space.m);
   const [scrolled, setScrolled] = useState(0);
+  const reached = useRef(0);
   const width = Math.max(COLUMN, room / Math.max(1, columns.length));
-  const heights = useMemo(
-    () => slots.map((_, row) => Math.max(ROW, ...columns.map(({ cells }) => (cells[row]?.length ?? 0) * ENTRY + 4))),
-    [slots, columns],
-  );
+  const { rows, height } = useMemo(() => rowsOf(grid), [grid]);
   const seen = Math.ceil(room / width) + 1;
-  // Drawn in pieces between the frames, so that the scrolling doesn't wait for it.
-  const reached = useDeferredValue(scrolled);
   // A grid can become narrower while it is scrolled to its end.
-  const first = Math.min(reached, Math.max(0, columns.length - seen));
-  const from = Math.max(0, first - AHEAD);
-  const drawn = seen + 2 * AHEAD;
-  // The column that leaves on one side is filled anew for the other: far less work than making one.
-  const inSight = Array.from({ length: drawn }, (_, turn) => from + ((turn - (from % drawn) + drawn) % drawn));
-  const height = heights.reduce((sum, each) => sum + each, 2 * HEAD);
+  const first = Math.min(scrolled, Math.max(0, columns.length - seen));
+  // New lessons show first where the user looks.
+  const ahead = useDeferredValue(grid) === grid ? AHEAD : 0;
+  const from = Math.max(0, first - ahead);
+  const inSight = columns.slice(from, first + seen + ahead);
+
+  const follow = (offset: number) => {
+    const column = Math.floor(Math.max(0, offset) / width);
+    // Drawn in pieces between the frames, so that the scrolling doesn't wait for it.
+    if (column !== reached.current) startTransition(() => setScrolled(column));
+    reached.current = column;
+  };
 
   return (
-    <View style={styles.grid}>
-      <View style={styles.times}>
-        {['时间', title].map((text) => (
-          <View key={text} style={[styles.cell, styles.head]}>
-            <Text style={styles.title}>{text}</Text>
-          </View>
-        ))}
-        {slots.map(({ TimeId, TimeStart, TimeEnd }, row) => (
-          <View key={TimeId} style={[styles.cell, { height: heights[row] }]}>
-            <Text style={styles.time}>{`${TimeStart}\n～\n${TimeEnd}`}</Text>
-          </View>
-        ))}
-      </View>
+    <View style={[styles.grid, { height }]}>
+      <Frame title={title} rows={rows} />
       <ScrollView
         horizontal
         aria-label={`${title}课程表`}
-        scrollEventThrottle={16}
-        onLayout={({ nativeEvent }) => nativeEvent.layout.width > 0 && setRoom(nativeEvent.layout.width)}
-        onScroll={({ nativeEvent }) => setScrolled(Math.floor(Math.max(0, nativeEvent.contentOffset.x) / width))}
-        contentContainerStyle={{ width: columns.length * width, height }}
+        scrollEventThrottle={32}
+        onLayout={({ nativeEvent }) => nativeEvent.layout.width > 0 && setRoom(Math.round(nativeEvent.layout.width))}
+        onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x)}
+        style={styles.columns}
+        contentContainerStyle={{ width: columns.length * width }}
       >
-        <View style={styles.band} />
-        {inSight.map((index) => {
-          const column = index < first + seen + AHEAD && columns[index];
-          return (
-            column && (
-              <Column
-                key={index % drawn}
-                left={index * width}
-                {...{ column, width, heights, places, linesOf, onPress }}
-              />
-            )
-          );
-        })}
+        {inSight
+          // The column that leaves on one side is filled anew for the other: far less work than making one.
+          .map((column, at) => ({ column, left: (from + at) * width, turn: (from + at) % (seen + 2 * AHEAD) }))
+          .sort((one, other) => one.turn - other.turn)
+          .map(({ turn, ...own }) => (
+            <Column key={turn} {...own} {...{ width, rows, places, linesOf, onPress }} />
+          ))}
       </ScrollView>
     </View>
   );
 }
 
+/** What stands still: the times, and behind the columns the ground of the heads and the lines between the rows. */
+const Frame = memo(({ title, rows }: { title: string; rows: Rows }) => (
+  <View style={StyleSheet.absoluteFill}>
+    {['时间', title].map((text) => (
+      <View key={text} style={[styles.row, styles.headRow]}>
+        <View style={styles.side}>
+          <Text style={styles.title}>{text}</Text>
+        </View>
+      </View>
+    ))}
+    {rows.map(({ slot: { TimeId, TimeStart, TimeEnd }, height }) => (
+      <View key={TimeId} style={[styles.row, { height }]}>
+        <View style={styles.side}>
+          <Text style={styles.time}>{`${TimeStart}\n～\n${TimeEnd}`}</Text>
+        </View>
+      </View>
+    ))}
+  </View>
+));
+
 interface ColumnProps extends Entries {
   column: GridColumn;
   left: number;
   width: number;
-  heights: number[];
+  rows: Rows;
   places: number;
 }
 
-const Column = memo(({ column, left, width, heights, places, linesOf, onPress }: ColumnProps) => {
+const Column = memo(({ column, left, width, rows, places, linesOf, onPress }: ColumnProps) => {
   const { weekday, place, title, cells } = column;
   // A weekday of many columns says its name again and again, so that it is always in sight.
   const named = places > 3 ? 2 : places;
+  let filled = 2 * HEAD;
+  const entries = rows.flatMap(({ top, height }, row) =>
+    (cells[row] ?? []).map((lesson, at, { length }) => {
+      const share = (height - GAP) / length;
+      const marginTop = top + GAP + at * share - filled;
+      filled += marginTop + share - GAP;
+      return { lesson, marginTop, height: share - GAP };
+    }),
+  );
   return (
     <View style={[styles.column, { left, width }]}>
       {place % named === 0 && (
-        <View style={[styles.cell, styles.day, { width: Math.min(named, places - place) * width }]}>
-          <Text style={styles.weekday}>{weekday}</Text>
-        </View>
+        <Text style={[styles.weekday, { width: Math.min(named, places - place) * width }]}>{weekday}</Text>
       )}
-      <View style={[styles.cell, styles.head]}>
-        <Text style={styles.title} numberOfLines={2}>
-          {title}
-        </Text>
+      <View style={styles.head}>
+        <Words text={title} style={styles.title} width={width} lines={2} />
       </View>
-      {cells.map((lessons, row) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its row
-        <View key={row} style={[styles.cell, { height: heights[row] }]}>
-          {lessons.map((lesson, at) => {
-            const [level, more] = linesOf(lesson);
-            return (
-              <Tap
-                // biome-ignore lint/suspicious/noArrayIndexKey: an entry is used again for the next column
-                key={at}
-                style={styles.entry}
-                onPress={() => onPress(lesson)}
-              >
-                <Text style={styles.level} numberOfLines={1}>
-                  {level}
-                </Text>
-                {!!more && (
-                  <Text style={styles.title} numberOfLines={1}>
-                    {more}
-                  </Text>
-                )}
-              </Tap>
-            );
-          })}
-        </View>
-      ))}
+      {entries.map(({ lesson, ...box }, at) => {
+        const [level, more] = linesOf(lesson);
+        return (
+          // biome-ignore lint/suspicious/noArrayIndexKey: an entry is used again for the next column
+          <Tap key={at} style={[styles.entry, box]} onPress={() => onPress(lesson)}>
+            <Words text={level} style={styles.level} width={width} />
+            {!!more && <Words text={more} style={styles.title} width={width} />}
+          </Tap>
+        );
+      })}
     </View>
   );
 });
+
+interface WordsProps {
+  text?: string;
+  style: TextStyle;
+  /** Of the column. */
+  width: number;
+  lines?: number;
+}
+
+/** A browser paints a text that it must be ready to cut eight times as slowly: only one that may not fit gets a limit. */
+const Words = memo(({ text = '', style, width, lines = 1 }: WordsProps) => (
+  <Text style={style} numberOfLines={text.length * LETTER > width - 4 * GAP ? lines : undefined}>
+    {text}
+  </Text>
+));
 
 const line = StyleSheet.hairlineWidth;
 const borderColor = QKColors.splitlineColor;
@@ -141,38 +169,46 @@ const flat = { position: 'static' } as const;
 
 const styles = StyleSheet.create({
   grid: {
-    flexDirection: 'row',
     overflow: 'hidden',
     borderRadius: radius.m,
     borderWidth: line,
     borderColor,
     backgroundColor: QKColors.whiteBackground,
   },
-  times: { width: TIMES, backgroundColor: tone.field },
-  band: { position: 'absolute', left: 0, right: 0, height: 2 * HEAD, backgroundColor: tone.field },
-  column: { position: 'absolute', top: 0, paddingTop: HEAD },
-  cell: {
+  row: { ...flat, flexDirection: 'row', borderBottomWidth: line, borderColor },
+  headRow: { height: HEAD, backgroundColor: tone.field },
+  side: {
     ...flat,
+    width: TIMES,
     justifyContent: 'center',
-    gap: 2,
-    padding: 3,
     borderRightWidth: line,
-    borderBottomWidth: line,
     borderColor,
+    backgroundColor: tone.field,
   },
-  head: { height: HEAD },
-  day: { position: 'absolute', top: 0, left: 0, height: HEAD },
-  weekday: { fontSize: 14, fontWeight: '600', color: QKColors.default_color, textAlign: 'center' },
-  title: { ...flat, fontSize: 12, lineHeight: 16, color: QKColors.default, textAlign: 'center' },
-  time: { fontSize: 12, lineHeight: 16, color: QKColors.default_color, textAlign: 'center' },
-  entry: { ...flat, flex: 1, justifyContent: 'center', borderRadius: radius.s, backgroundColor: tone.brandSoft },
-  level: {
-    ...flat,
-    paddingHorizontal: 2,
-    fontSize: 12,
-    lineHeight: 18,
+  columns: { marginLeft: TIMES },
+  column: { position: 'absolute', top: HEAD, bottom: 0, borderRightWidth: line, borderColor },
+  head: { ...flat, height: HEAD, justifyContent: 'center', paddingHorizontal: GAP },
+  weekday: {
+    position: 'absolute',
+    top: -HEAD,
+    left: 0,
+    borderRightWidth: line,
+    borderColor,
+    fontSize: 14,
+    lineHeight: HEAD,
     fontWeight: '600',
-    color: tone.brand,
+    color: QKColors.default_color,
     textAlign: 'center',
   },
+  title: { ...flat, fontSize: 12, lineHeight: 16, color: QKColors.default, textAlign: 'center' },
+  time: { ...flat, fontSize: 12, lineHeight: 16, color: QKColors.default_color, textAlign: 'center' },
+  entry: {
+    ...flat,
+    justifyContent: 'center',
+    marginHorizontal: GAP,
+    paddingHorizontal: 2,
+    borderRadius: radius.s,
+    backgroundColor: tone.brandSoft,
+  },
+  level: { ...flat, fontSize: 12, lineHeight: 18, fontWeight: '600', color: tone.brand, textAlign: 'center' },
 });

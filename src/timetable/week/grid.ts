@@ -44,25 +44,22 @@ interface Source {
 export function gridOf({ kind = 0, activeTag, slots: allSlots, places, lessons }: Source): Grid {
   const byTeacher = activeTag === BY_TEACHER;
   const sameAs = (row: ScheduleRow) => (byTeacher ? row.room_id : row.class_schedule?.TeacherID);
-  const cells = new Map<string, ScheduleRow[]>();
-  for (const row of lessons) {
-    const key = [row.weekStr, row.BeginTimeStr, row.EndTimeStr, byTeacher ? row.school_id : row.room_id].join();
-    const held = cells.get(key) ?? [];
-    if (!held.some((other) => sameAs(other) === sameAs(row))) cells.set(key, [...held, row]);
-  }
   const weekdays = WEEKDAYS[kind] ?? [];
   const slots = weekdays.length > 0 ? slotsOf(allSlots, kind) : [];
   const shown: PickerOption[] = places.length > 0 ? places : [{}];
   const columns = weekdays.flatMap((weekday) =>
-    shown.map(({ value, label }, place) => ({
-      weekday,
-      place,
-      title: label,
-      cells: slots.map(({ TimeStart, TimeEnd }) =>
-        value === undefined ? [] : (cells.get([weekday, TimeStart, TimeEnd, value].join()) ?? []),
-      ),
-    })),
+    shown.map(({ label }, place): GridColumn => ({ weekday, place, title: label, cells: slots.map(() => []) })),
   );
+  const placeOf = new Map(places.map(({ value }, place) => [String(value), place]));
+  for (const row of lessons) {
+    const day = weekdays.indexOf(row.weekStr ?? '');
+    const place = placeOf.get(String(byTeacher ? row.school_id : row.room_id));
+    if (day < 0 || place === undefined) continue;
+    columns[day * shown.length + place]?.cells.forEach((cell, slot) => {
+      const fits = slots[slot]?.TimeStart === row.BeginTimeStr && slots[slot]?.TimeEnd === row.EndTimeStr;
+      if (fits && !cell.some((other) => sameAs(other) === sameAs(row))) cell.push(row);
+    });
+  }
   return { slots, columns, places: shown.length };
 }
 
