@@ -3,7 +3,7 @@ import { RadioGroup } from '@/common/controls';
 import type { Hold } from '@/common/hooks';
 import { PhotoField, toItem } from '@/common/media';
 import type { Wire } from '@/core/types';
-import { dateFormat, serverDate } from '@/core/utils/dates';
+import { dateFormat } from '@/core/utils/dates';
 import { FieldFrame, fieldLine } from '../FieldFrame';
 import { FormField } from '../FormField';
 import { SearchPicker } from '../fields';
@@ -63,7 +63,6 @@ export function ItemEditor({ item, items: all, error, fileSchema, hold, onChange
           type="datePicker"
           value={value}
           extra={value}
-          date={serverDate(value)}
           onConfirm={(date) => set(dateFormat(new Date(date), 'yyyy-MM-dd'))}
         />
       );

@@ -64,5 +64,5 @@ export const fieldValues = (items: readonly ConfigFieldItem[]): Wire =>
 /** What a read-only row shows. */
 export function shownValue({ type, items = [], otherValue, value }: ConfigFieldItem): string | undefined {
   if (type === 'select') return items.find((choice) => sameValue(choice.value, [value].flat()[0]))?.label;
-  return value?.label ?? (otherValue || value);
+  return value && typeof value === 'object' ? value.label : otherValue || value;
 }
