@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Card, FactLine, Page } from '@/common/controls';
 import { type ConfigFieldItem, ConfigForm, fieldValues } from '@/common/form/config';
-import { PagedListView, usePagedList } from '@/common/list';
+import { PagedListView, useFreshRows, usePagedList } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { principalList, saveFamily } from './operations';
 import { listEnd } from './school';
@@ -37,6 +37,7 @@ export function FamilyInformation({ navigation, params: { orgId } }: ScreenProps
     load: () => principalList(orgId),
     pageSize: Number.POSITIVE_INFINITY,
   });
+  const { onChanged, whenFresh } = useFreshRows(principals);
   const [opened, setOpened] = useState<PrincipalRecord>();
   const only = principals.rows.length === 1 ? principals.rows[0] : undefined;
   const justSaved = useRef(false);
@@ -52,8 +53,7 @@ export function FamilyInformation({ navigation, params: { orgId } }: ScreenProps
             inList
             title={`校长：${principal.RealName ?? ''}`}
             right={<FactLine label="" value={principal.Telphone} />}
-            // While the list loads anew its rows may be older than what was just saved.
-            onPress={() => principals.refreshing || setOpened(principal)}
+            onPress={() => whenFresh(() => setOpened(principal))}
           />
         )}
       </PagedListView>
@@ -66,7 +66,7 @@ export function FamilyInformation({ navigation, params: { orgId } }: ScreenProps
           onSubmit={(items) => saveFamily({ ...fieldValues(items), MasterID: opened.MasterID })}
           onChanged={() => {
             justSaved.current = true;
-            void principals.reload();
+            onChanged();
           }}
           closeForm={() => {
             setOpened(undefined);

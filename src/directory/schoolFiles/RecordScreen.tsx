@@ -2,7 +2,7 @@ import { type ReactElement, useState } from 'react';
 import { Page } from '@/common/controls';
 import { type ConfigFieldItem, ConfigForm, fieldValues } from '@/common/form/config';
 import { BarButton } from '@/common/header';
-import { PagedListView, usePagedList } from '@/common/list';
+import { PagedListView, useFreshRows, usePagedList } from '@/common/list';
 import { useHeader } from '@/common/navigation';
 import type { Wire } from '@/core/types';
 import type { RecordOperations } from './operations';
@@ -29,6 +29,7 @@ export function RecordScreen<Row extends object>({ of: kind }: { of: FileRecords
     load: (pageIndex) => operations.list({ pageIndex, pageSize: 15, ...scope }),
     keyOf: (row) => row[idKey] as string,
   });
+  const { onChanged, whenFresh } = useFreshRows(list);
   const [opened, setOpened] = useState<{ row?: Row }>();
   const row = opened?.row;
   useHeader({ headerRight: () => <BarButton title="新增" icon="icons.add" onPress={() => setOpened({})} /> });
@@ -41,7 +42,7 @@ export function RecordScreen<Row extends object>({ of: kind }: { of: FileRecords
   return (
     <Page>
       <PagedListView list={list} allLoadedText={listEnd}>
-        {(each) => kind.card(each, () => setOpened({ row: each }))}
+        {(each) => kind.card(each, () => whenFresh(() => setOpened({ row: each })))}
       </PagedListView>
       {opened && (
         <ConfigForm
@@ -52,7 +53,7 @@ export function RecordScreen<Row extends object>({ of: kind }: { of: FileRecords
           fileSchema="DRFiles"
           onSubmit={save}
           onDelete={row && (() => operations.remove(row[idKey] as string))}
-          onChanged={list.reload}
+          onChanged={onChanged}
           closeForm={() => setOpened(undefined)}
         />
       )}

@@ -88,6 +88,20 @@ describe('an edit that touches nothing', () => {
     expect((await saved()).body).toEqual({ ...always, ...own });
   });
 
+  test('is not followed by one of the old values when the list could not be loaded anew', async () => {
+    await open(ImportInformation, { data_list: [{ CriminalRecordID: 'c', EventDetails: '选址', CriminalDate: day }] });
+    await press(/2026-03-09/);
+    await press('编辑');
+    const answer = server.holds();
+    await press('保存');
+    await act(async () => answer(1, { result: true }));
+    await act(async () => answer(2, { result: false }));
+    await act(async () => jest.advanceTimersByTime(500));
+    await press(/2026-03-09/);
+    expect(screen.queryByText('查看')).toBeNull();
+    expect(server.sent.filter(({ address }) => address.includes('GetCriminalList'))).toHaveLength(3);
+  });
+
   test("sends an only principal's family as it came; the record opens again, and closing it leaves the screen", async () => {
     const record = { MasterID: 'm', RealName: '周明远', FranceBirthType: 2, FamilyInfo: 'no JSON' };
     await open(FamilyInformation, [{ ...record, Telphone: '138' }]);
