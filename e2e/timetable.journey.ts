@@ -50,3 +50,21 @@ test('a teacher takes the roll, is refused once, adds a picture and a comment, a
   await expect(page.getByText('心算又快又准')).toBeVisible();
   await expect(page.getByRole('button', { name: '查看图片' })).toHaveCount(1);
 });
+
+test('a lesson that was being changed is deleted without a question about the change', async ({ page }) => {
+  await logInAs(page, 'principal');
+  await openTile(page, '排课管理');
+  await page.getByRole('button', { name: /^珠心算/ }).click();
+  await page.getByRole('tab', { name: '进阶' }).click();
+  await page.getByRole('button', { name: /进阶三级/ }).click();
+  const lessons = page.getByRole('button', { name: /学生:/ });
+  await expect(lessons.first()).toBeVisible();
+  await lessons.last().click();
+  await press(page, '编辑');
+  await page.getByRole('button', { name: /^主讲教师/ }).click();
+  await page.getByRole('radio', { name: '何雨桐' }).click();
+  await press(page, '删除');
+  await press(page, '确认');
+  await expect(page.getByText('删除成功')).toBeVisible();
+  await expect(page.getByRole('button', { name: '切换层级' })).toBeVisible();
+});

@@ -103,6 +103,10 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     /** Leaves after a question when something would be lost; `close` leaves without. */
     cancel: () => void cancel(),
     close,
+    /** What was entered no longer counts, as after the record was deleted: the screen may close without the question. */
+    giveUp: () => {
+      isSaved.current = true;
+    },
     liesOver: Boolean(onClose),
   };
 }

@@ -8,19 +8,19 @@ interface Props {
   /** Leaves the search. */
   onClear?: () => void;
   clearTitle?: string;
-  /** What was searched for, in place of the button. */
+  /** What was searched for, before the count. */
   note?: string;
 }
 
 /** Above the rows that a search found. */
 export const SearchResultBar = ({ total, onClear, note, clearTitle = '清除结果' }: Props) => (
   <View style={styles.bar}>
-    <Text style={styles.found}>{`${QKI18n.get('搜索结果')}：共${total ?? ''}条`}</Text>
     {!!note && (
       <Text style={[styles.found, styles.note]} numberOfLines={1}>
         {note}
       </Text>
     )}
+    <Text style={styles.found}>{`${QKI18n.get('搜索结果')}：共${total ?? ''}条`}</Text>
     {onClear && (
       <Pressable role="button" hitSlop={12} onPress={onClear}>
         <Text style={styles.clear}>{QKI18n.get(clearTitle)}</Text>
@@ -39,6 +39,6 @@ const styles = StyleSheet.create({
     backgroundColor: QKColors.whiteBackground,
   },
   found: { fontSize: 13, color: QKColors.default },
-  note: { flexShrink: 1, marginLeft: space.m },
+  note: { flexShrink: 1, marginRight: space.m },
   clear: { fontSize: 13, color: tone.brand },
 });

@@ -40,7 +40,12 @@ export function ClassPerformance({
   });
   const { photos } = form.values;
   const [isLarge] = useState(photos.length > 0);
-  const uploads = usePhotos<ClassPhoto>({ ...lessonUploads, photos, onChange: (next) => form.set({ photos: next }) });
+  const uploads = usePhotos<ClassPhoto>({
+    ...lessonUploads,
+    photos,
+    hold: form.hold,
+    onChange: (next) => form.set({ photos: next }),
+  });
   const share = uploads.progress?.share ?? uploads.stoppedAt;
 
   return (

@@ -13,20 +13,19 @@ import { isAll, isComplete, markAll, markOne, type Roll, rollBody, rollOf } from
 import { useLessonStudents } from './useLessonStudents';
 
 const STATUSES = [PRESENT, ON_LEAVE, ABSENT];
-const READ_MS = 2000;
 
 /** Who attended a lesson, who was on leave and who was absent. */
 export function RollCall({ navigation, params: { TeachClassInfo: lesson, viewCallback } }: ScreenProps<'RollCall'>) {
   useHeader({ title: lesson.class_name });
+  const { BeginDateStr = '', weekStr = '', BeginTimeStr = '', EndTimeStr = '', TeachScheduleNo = '' } = lesson;
   const editable = !!lesson.isEdit;
   const students = useLessonStudents(lesson);
   const loaded = useMemo(() => rollOf(students.reply?.rows ?? []), [students.reply]);
   const [marks, setMarks] = useState<Roll>();
-  const [saved, setSaved] = useState(false);
   const roll = marks ?? loaded;
   // Asked while the save is on its way, the question would outlive the screen.
   const mayLeave = async (): Promise<boolean> => !saving && mayDiscard();
-  const close = useUnsaved(!saved && differs(roll.rows, loaded.rows), undefined, mayLeave);
+  const close: () => void = useUnsaved(differs(roll.rows, loaded.rows), undefined, mayLeave);
 
   const tellTimetable = () => viewCallback?.({ is_change: true });
   const { submit, saving } = useSave({
@@ -34,9 +33,8 @@ export function RollCall({ navigation, params: { TeachClassInfo: lesson, viewCal
     done: '点名完成',
     failed: 'loginFailed',
     saved: () => {
-      setSaved(true);
       tellTimetable();
-      setTimeout(close, READ_MS);
+      close();
     },
     unsure: tellTimetable,
   });
@@ -48,20 +46,14 @@ export function RollCall({ navigation, params: { TeachClassInfo: lesson, viewCal
   return (
     <Page
       scroll
-      foot={
-        editable && (
-          <QKButton caption="保存并提交" disable={!isComplete(roll)} loading={saving && !saved} onPress={submit} />
-        )
-      }
+      foot={editable && <QKButton caption="保存并提交" disable={!isComplete(roll)} loading={saving} onPress={submit} />}
     >
       <Card>
-        <Text style={styles.time}>
-          {`${lesson.BeginDateStr}  ${lesson.weekStr ?? ''}  ${lesson.BeginTimeStr} - ${lesson.EndTimeStr}`}
-        </Text>
+        <Text style={styles.time}>{`${BeginDateStr}  ${weekStr}  ${BeginTimeStr} - ${EndTimeStr}`}</Text>
         <View style={styles.about}>
           <View style={styles.line}>
             <View>
-              <StatusTag text={`第${lesson.TeachScheduleNo}次上课`} look="brand" />
+              <StatusTag text={`第${TeachScheduleNo}次上课`} look="brand" />
             </View>
             <Text style={styles.className}>{lesson.class_name}</Text>
           </View>

@@ -41,7 +41,7 @@ const Teacher = ({ user = {}, teacher }: TeacherItem) => (
       </View>
       {!!user.mobile && <Text style={styles.mobile}>{user.mobile}</Text>}
     </View>
-    {sameValue(teacher?.Status, 1) ? <StatusTag text="在职" /> : <StatusTag text="离职" look="danger" />}
+    <View>{sameValue(teacher?.Status, 1) ? <StatusTag text="在职" /> : <StatusTag text="离职" look="danger" />}</View>
   </>
 );
 

@@ -72,6 +72,7 @@ export function ScheduleEditForm({ row, all_room_list, all_teacher_list, onChang
     done: '删除成功',
     failed: '调用失败',
     saved: () => {
+      form.giveUp();
       onClose();
       onChanged();
     },
