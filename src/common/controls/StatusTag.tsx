@@ -3,7 +3,7 @@ import { QKColors, radius, tone } from '@/common/theme';
 
 const looks = {
   brand: [tone.brand, tone.brandSoft],
-  info: [tone.link, tone.linkSoft],
+  info: [tone.info, tone.infoSoft],
   success: [tone.success, tone.successSoft],
   warning: [tone.warning, tone.warningSoft],
   danger: [tone.danger, tone.dangerSoft],

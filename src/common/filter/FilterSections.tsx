@@ -185,7 +185,6 @@ function PickerLine({ title, options, chosen, onChange }: PickerProps) {
         name={title}
         text={chosen ? labelOf(chosen) : QKI18n.get(`请选择${title}`)}
         isPlaceholder={!chosen}
-        icon="icons.dropdown"
         style={styles.line}
         onPress={open}
       />

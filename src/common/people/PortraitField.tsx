@@ -27,8 +27,8 @@ async function choosePortrait(): Promise<Portrait | undefined> {
   Toast.loading(QKI18n.get('上传中...'));
   const reply = await run(uploadPhotoImage(picked.base64, PORTRAIT)).catch((refusal) => refusal);
   const { ok, message } = readReply(reply, QKI18n.get('上传出错'));
-  if (!ok) {
-    toastShort(message);
+  if (!ok || !reply.image_url) {
+    toastShort(ok ? QKI18n.get('上传出错') : message);
     return;
   }
   toastSuccess(QKI18n.get('上传成功'));

@@ -44,7 +44,6 @@ export function DepartmentTreePicker({ value, mode, departmentItems, onChange, f
         name={label}
         text={chosen.map((one) => one.label).join('、') || title}
         isPlaceholder={!chosen.length}
-        icon="icons.dropdown"
         onPress={() => setOpen(true)}
       />
       {open && (

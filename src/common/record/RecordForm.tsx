@@ -86,7 +86,8 @@ function FormPage<Row, Values extends object>({ of: kind, row, lists, viewCallba
   });
 
   const [cancel] = useSingleFlight(async () => {
-    if (!changed || (await mayDiscard())) viewCallback();
+    // The question would outlive a form that is being saved.
+    if (!changed || (!busy && (await mayDiscard()))) viewCallback();
   });
   leave.current = cancel;
 

@@ -54,8 +54,10 @@ export const tone = {
   brandSoft: '#F8EDEF',
   /** Beside the brand's colour: what is marked, but not chosen. */
   gold: '#DAB77A',
+  /** Only for what leads out of the app. */
   link: '#108ee9',
-  linkSoft: '#E8F4FD',
+  info: '#8A6420',
+  infoSoft: '#F8F1E2',
   success: '#2B9A46',
   successSoft: '#E9F6EC',
   warning: '#E06C00',

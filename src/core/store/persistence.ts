@@ -49,8 +49,10 @@ export const dropSavedState = () => startAfresh();
  */
 export async function keepSaved(store: AppStore, lay: (state: RootState) => void, onUnsaved?: () => void) {
   const first = store.getState();
-  let saved = { ...first };
+  let saved: Partial<RootState> = {};
   let desk = '';
+  /** Other pages have yet to hear of this page's login. */
+  let isUntold = false;
   let mark: string | undefined;
   let reading: Promise<void> | undefined;
   let wasTold = false;
@@ -63,10 +65,14 @@ export async function keepSaved(store: AppStore, lay: (state: RootState) => void
     const state = await read(first);
     // A login that was held for a change of password doesn't outlive its form.
     state.user = { ...state.user, loginToken: null };
-    [saved, desk, mark] = [{ ...state }, deskOf(state.user), known];
+    const found = { ...state };
+    // A consent that was given here stands, although there may have been no room to save it.
+    if (store.getState().other.isReadPolicy) state.other = { ...state.other, isReadPolicy: true };
+    const wasLoggedIn = Boolean(desk);
+    [saved, desk, mark, isUntold] = [found, deskOf(state.user), known, false];
     lay(state);
-    // The page was closed before its logout had been written.
-    if (desk && mark?.startsWith('out')) {
+    // The page that logged out has not written all of it yet, or was closed before.
+    if ((desk || wasLoggedIn) && mark?.startsWith('out')) {
       desk = '';
       store.dispatch({ type: 'LOGGED_OUT' });
     }
@@ -105,10 +111,14 @@ export async function keepSaved(store: AppStore, lay: (state: RootState) => void
       return flush();
     }
     const state = store.getState();
-    const isNewDesk = desk !== deskOf(state.user);
-    desk = deskOf(state.user);
-    // A logout counts at once; other pages hear of a login when there is something for them to read.
-    if (isNewDesk && !desk) renewMark();
+    if (desk !== deskOf(state.user)) {
+      desk = deskOf(state.user);
+      // Another page may have saved things of the last login in slices that never changed here.
+      saved = {};
+      // A logout counts at once; a login when it can be read, else the saved one before it would count again.
+      isUntold = Boolean(desk);
+      if (!desk) renewMark();
+    }
     for (const name of Object.keys(state) as Name[]) {
       if (state[name] === saved[name] || writing.has(name)) continue;
       writing.set(
@@ -117,7 +127,10 @@ export async function keepSaved(store: AppStore, lay: (state: RootState) => void
       );
     }
     await Promise.all(writing.values());
-    if (isNewDesk && desk) renewMark();
+    if (isUntold && saved.user && deskOf(saved.user) === desk && loginMark.read() === mark) {
+      isUntold = false;
+      renewMark();
+    }
   }
 
   await takeOver();

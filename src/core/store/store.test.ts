@@ -187,6 +187,42 @@ test('a logout counts although the page closed before it was written', async () 
   expect(course.courses).toEqual([]);
 });
 
+test('a login that could not be saved does not bring back the one before it', async () => {
+  const store = await start();
+  const flush = mockGoToBackground;
+  store.dispatch(inUse);
+  await flush();
+  mockDisk.full = true;
+  store.dispatch({ type: 'LOGGED_OUT' });
+  store.dispatch({ ...logIn, data: { ...logIn.data, id: 'u2' } });
+  await flush();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect((await start()).getState().user.isLoggedIn).toBe(false);
+
+  mockDisk.full = false;
+  await flush();
+  expect((await start()).getState().user).toMatchObject({ isLoggedIn: true, id: 'u2' });
+});
+
+test('a logout also wipes what another page saved of that login', async () => {
+  const store = await start();
+  store.dispatch(logIn);
+  await mockGoToBackground();
+  mockSaved.set('state.course', '{"courses":[{"courseId":"c1"}]}');
+  store.dispatch({ type: 'LOGGED_OUT' });
+  await mockGoToBackground();
+  expect((await start()).getState().course.courses).toEqual([]);
+});
+
+test('a consent that found no room outlives the taking over of another page', async () => {
+  mockDisk.full = true;
+  const store = await start();
+  store.dispatch({ type: 'OTHER_READ_POLICY' });
+  mockMark.value = 'out elsewhere';
+  await mockGoToBackground();
+  expect(store.getState().other.isReadPolicy).toBe(true);
+});
+
 test('another organisation starts without the menus and badges of the one before', () => {
   const menus = { type: 'GET_ALL_MENU', data: { menus: [{ key: 'k', name: '教务' }] } };
   const before = [...inUse, menus].reduce(rootReducer, undefined) as RootState;

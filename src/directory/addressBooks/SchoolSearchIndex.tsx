@@ -36,7 +36,7 @@ const SearchForm = (props: SearchFormProps) => <RecordSearch {...props} of={crit
 
 const LEVELS = ['一级', '二级', '三级', '四级', '五级'];
 /** By a badge's place on the card, twice through; further ones have no colour. */
-const colours = (['success', 'danger', 'link', 'brand', 'warning'] as const).map((name) => ({
+const colours = (['success', 'danger', 'info', 'brand', 'warning'] as const).map((name) => ({
   color: tone[name],
   backgroundColor: tone[`${name}Soft`],
 }));
