@@ -1,12 +1,13 @@
 import { useMemo } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Tap } from '@/common/controls';
 import { isSure, send } from '@/common/dialog';
 import { type FilterCondition, FilteredList, useFilteredList } from '@/common/filter';
 import { BarButton } from '@/common/header';
 import { useSingleFlight } from '@/common/hooks';
 import { useNavigation } from '@/common/navigation';
 import { useSchoolOptions } from '@/common/school';
-import { Picture, QKColors, tone } from '@/common/theme';
+import { QKColors, tone } from '@/common/theme';
 import { courseClassDelete, courseClassListQueryNew, type TeachClassInfo } from '@/core/actions/teachClass';
 import type { PageSearch } from '@/core/store/lists';
 import { QKI18n } from '@/core/text';
@@ -83,8 +84,8 @@ export function ClassList({ title, teacherId }: Props) {
       destructive: true,
     });
     if (!sure) return;
-    const { ok } = await send(courseClassDelete(class_id), { done: '删除成功', failed: '调用失败' });
-    if (ok) await classes.reload();
+    const { ok, unanswered } = await send(courseClassDelete(class_id), { done: '删除成功', failed: '调用失败' });
+    if (ok || unanswered) await classes.reload();
   });
 
   return (
@@ -93,9 +94,12 @@ export function ClassList({ title, teacherId }: Props) {
       title={title}
       right={
         isManagement && (
-          <BarButton title={QKI18n.get('Create')} disabled={classes.state === 'loading'} onPress={() => edit({})}>
-            <Picture name="icons.add" size={22} style={styles.icon} />
-          </BarButton>
+          <BarButton
+            title={QKI18n.get('Create')}
+            icon="icons.add"
+            disabled={classes.state === 'loading'}
+            onPress={() => edit({})}
+          />
         )
       }
       filter={{
@@ -133,13 +137,12 @@ export function ClassList({ title, teacherId }: Props) {
 }
 
 const Action = ({ title, onPress }: { title: string; onPress: () => void }) => (
-  <Pressable role="button" style={({ pressed }) => [styles.action, pressed && styles.pressed]} onPress={onPress}>
+  <Tap row style={styles.action} onPress={onPress}>
     <Text style={styles.actionText}>{QKI18n.get(title)}</Text>
-  </Pressable>
+  </Tap>
 );
 
 const styles = StyleSheet.create({
-  icon: { tintColor: QKColors.AppMainColor },
   actions: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -148,6 +151,5 @@ const styles = StyleSheet.create({
   },
   between: { width: StyleSheet.hairlineWidth, height: 20, backgroundColor: QKColors.splitlineColor },
   action: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  pressed: { backgroundColor: tone.pressed },
   actionText: { fontSize: 15, color: tone.brand },
 });

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, Switch, Text, View } from 'react-native';
+import { StyleSheet, Switch, Text, View } from 'react-native';
 import { ClassScheduleForm } from '@/common/classes';
-import { QKButton } from '@/common/controls';
+import { Card, Page, QKButton } from '@/common/controls';
 import { actionSheet, toastShort } from '@/common/dialog';
 import { useDictionaries } from '@/common/form';
 import { BarButton } from '@/common/header';
@@ -9,7 +9,7 @@ import { useSingleFlight } from '@/common/hooks';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { PeopleGrid } from '@/common/people';
 import type { ClassOptions } from '@/common/school';
-import { isIPhoneX, QKColors, radius, space, tone } from '@/common/theme';
+import { QKColors, space, tone } from '@/common/theme';
 import { ChangeClassScanSwitch, type TeachClassInfo } from '@/core/actions/teachClass';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
@@ -44,6 +44,11 @@ export function CourseClassDetail({ navigation, params }: ScreenProps<'courseCla
     onClassChange?.(changed);
   };
   const onMemberCallback = (report: MemberReport) => change(withMember(latest.current, report));
+  /** The class may be another now, which only the list knows. */
+  const backToList = (report: ClassReport = { is_changed: true }) => {
+    viewCallback?.(report);
+    navigation.goBack();
+  };
 
   // Further lessons are added where all schedules are kept.
   const firstLessons = () => <BarButton title={QKI18n.get('排课')} onPress={() => setScheduling(true)} />;
@@ -62,10 +67,16 @@ export function CourseClassDetail({ navigation, params }: ScreenProps<'courseCla
       qr_leteral: [school_name, CourseLevelName, class_name].join('\n '),
     });
   const addMember = (navTitle: string) =>
-    navigation.navigate('classMemberAdd', { class_id: String(teach_class.ID), onMemberCallback, navTitle });
+    navigation.navigate('classMemberAdd', {
+      class_id: String(teach_class.ID),
+      onMemberCallback,
+      navTitle,
+      unsure: backToList,
+    });
   const upgrade = () =>
     navigation.navigate('courseMoreStudent', {
       member_list: members,
+      unsure: backToList,
       class_id: String(teach_class.ID),
       callback: (moved) => {
         const { member_list, ...rest } = latest.current;
@@ -97,62 +108,54 @@ export function CourseClassDetail({ navigation, params }: ScreenProps<'courseCla
       classInfo: info,
     });
 
+  const mainButton = (
+    <QKButton caption={QKI18n.get(isCurrent ? '学员进班' : '快速升班')} onPress={isCurrent ? bringIn : upgrade} />
+  );
   return (
-    <View style={styles.page}>
-      <ScrollView contentContainerStyle={styles.content}>
-        <View style={styles.card}>
-          <Text style={styles.name}>{class_name}</Text>
-          <View style={styles.line} />
-          <View>
-            <ClassFacts info={info} />
-            <ClassStamp info={info} />
-          </View>
-          {!!info.isHasClassHour && <ClassHours info={info} />}
+    <Page scroll foot={(isCurrent || members.length > 0) && mainButton}>
+      <Card>
+        <Text style={styles.name}>{class_name}</Text>
+        <View style={styles.line} />
+        <View>
+          <ClassFacts info={info} />
+          <ClassStamp info={info} />
         </View>
-        <View style={styles.card}>
-          <View style={styles.row}>
-            <Text style={styles.count}>
-              {QKI18n.get('班级成员：')}
-              <Text style={styles.number}>{info.actualClassMemberNum ?? 0}</Text>
-              {`/${teach_class.MaxStudents}${QKI18n.get('人')}`}
-            </Text>
-            {isCurrent && (
-              <View style={styles.scan}>
-                <Text style={styles.scanText}>{QKI18n.get('家长扫码进班')}</Text>
-                <Switch
-                  aria-label={QKI18n.get('家长扫码进班')}
-                  value={sameValue(info.IsToScanning, 1)}
-                  trackColor={{ true: tone.brand, false: QKColors.disableButton }}
-                  thumbColor={QKColors.whiteBackground}
-                  {...({ activeThumbColor: QKColors.whiteBackground } as object)}
-                  onValueChange={switchScanning}
-                />
-              </View>
-            )}
-          </View>
-          <Text style={styles.hint}>{`· ${QKI18n.get('学员课时数为本课程剩余课时数')}`}</Text>
-          {members.length === 0 && <Text style={styles.nobody}>暂无学员</Text>}
-          <PeopleGrid
-            people={members.map((member) => ({
-              key: member.teachclassmemberID,
-              name: member.realname,
-              picture: member.icon,
-              badge: member.StudentSurCourseNum == null ? undefined : `${member.StudentSurCourseNum}课时`,
-              member,
-            }))}
-            onPress={openArchive}
-          />
-        </View>
-      </ScrollView>
-      {(isCurrent || members.length > 0) && (
-        <View style={styles.foot}>
-          {isCurrent ? (
-            <QKButton caption={QKI18n.get('学员进班')} onPress={bringIn} />
-          ) : (
-            <QKButton caption={QKI18n.get('快速升班')} onPress={upgrade} />
+        {!!info.isHasClassHour && <ClassHours info={info} />}
+      </Card>
+      <Card>
+        <View style={styles.row}>
+          <Text style={styles.count}>
+            {QKI18n.get('班级成员：')}
+            <Text style={styles.number}>{info.actualClassMemberNum ?? 0}</Text>
+            {`/${teach_class.MaxStudents}${QKI18n.get('人')}`}
+          </Text>
+          {isCurrent && (
+            <View style={styles.scan}>
+              <Text style={styles.scanText}>{QKI18n.get('家长扫码进班')}</Text>
+              <Switch
+                aria-label={QKI18n.get('家长扫码进班')}
+                value={sameValue(info.IsToScanning, 1)}
+                trackColor={{ true: tone.brand, false: QKColors.disableButton }}
+                thumbColor={QKColors.whiteBackground}
+                {...({ activeThumbColor: QKColors.whiteBackground } as object)}
+                onValueChange={switchScanning}
+              />
+            </View>
           )}
         </View>
-      )}
+        <Text style={styles.hint}>{`· ${QKI18n.get('学员课时数为本课程剩余课时数')}`}</Text>
+        {members.length === 0 && <Text style={styles.nobody}>暂无学员</Text>}
+        <PeopleGrid
+          people={members.map((member) => ({
+            key: member.teachclassmemberID,
+            name: member.realname,
+            picture: member.icon,
+            badge: member.StudentSurCourseNum == null ? undefined : `${member.StudentSurCourseNum}课时`,
+            member,
+          }))}
+          onPress={openArchive}
+        />
+      </Card>
       {scheduling && (
         <ClassScheduleForm
           editMode="Create"
@@ -162,21 +165,15 @@ export function CourseClassDetail({ navigation, params }: ScreenProps<'courseCla
           all_teacher_list={all_teacher_list}
           viewCallback={(report) => {
             setScheduling(false);
-            if (!report) return;
-            // The class has hours now, which only the list knows.
-            viewCallback?.(report);
-            navigation.goBack();
+            if (report) backToList(report);
           }}
         />
       )}
-    </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: QKColors.bodybj },
-  content: { padding: space.m, gap: space.m },
-  card: { padding: space.l, gap: space.m, borderRadius: radius.m, backgroundColor: QKColors.whiteBackground },
   name: { fontSize: 17, lineHeight: 24, fontWeight: '600', color: QKColors.default_color },
   line: { height: StyleSheet.hairlineWidth, backgroundColor: QKColors.splitlineColor },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: space.s },
@@ -186,9 +183,4 @@ const styles = StyleSheet.create({
   scanText: { fontSize: 14, color: QKColors.default },
   nobody: { paddingVertical: space.xl, fontSize: 14, color: tone.placeholder, textAlign: 'center' },
   hint: { fontSize: 12, lineHeight: 18, color: tone.placeholder },
-  foot: {
-    padding: space.m,
-    paddingBottom: isIPhoneX ? 34 : space.m,
-    backgroundColor: QKColors.whiteBackground,
-  },
 });

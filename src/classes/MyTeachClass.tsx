@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Tap } from '@/common/controls';
 import { PagedListView, usePagedList } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { QKColors, radius, space, tone } from '@/common/theme';
@@ -24,18 +25,14 @@ export function MyTeachClass({ navigation, params }: ScreenProps<'myTeachClass'>
   return (
     <PagedListView list={terms} style={styles.page}>
       {(term) => (
-        <Pressable
-          role="button"
-          style={({ pressed }) => [styles.card, pressed && styles.pressed]}
-          onPress={() => navigation.navigate('myTeachClassList', term)}
-        >
+        <Tap row style={styles.card} onPress={() => navigation.navigate('myTeachClassList', term)}>
           <Text style={styles.term}>{`${QKI18n.get('学期')}: ${term.quarterFullName}`}</Text>
           <View style={styles.totals}>
             <Total count={term.totalClass} caption="带班数" />
             <Total count={term.totalStudent} caption="学生数" />
             <Total count={term.totalCourse} caption="课次数" />
           </View>
-        </Pressable>
+        </Tap>
       )}
     </PagedListView>
   );
@@ -58,7 +55,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.m,
     backgroundColor: QKColors.whiteBackground,
   },
-  pressed: { backgroundColor: tone.pressed },
   term: { fontSize: 15, lineHeight: 22, fontWeight: '600', color: QKColors.default_color },
   totals: {
     flexDirection: 'row',

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { FlatList } from 'react-native';
+import { Page } from '@/common/controls';
 import { Overlay } from '@/common/dialog';
+import { NoOptions } from '@/common/form/awaited';
 import { BarButton, ScreenBar, SearchBar } from '@/common/header';
 import { ChoiceRow } from '@/common/people';
-import { QKColors, space, tone } from '@/common/theme';
 import type { TeachClassInfo } from '@/core/actions/teachClass';
 import { QKI18n } from '@/core/text';
 
@@ -19,7 +20,7 @@ export function NextClassPicker({ data_list, viewCallback }: Props) {
   const [chosen, setChosen] = useState<string>();
   return (
     <Overlay from="full" label={QKI18n.get('快速升班')} onClose={() => viewCallback()}>
-      <View style={styles.page}>
+      <Page>
         <ScreenBar
           title=""
           left={<BarButton title={QKI18n.get('Cancel')} onPress={() => viewCallback()} />}
@@ -31,7 +32,7 @@ export function NextClassPicker({ data_list, viewCallback }: Props) {
           extraData={chosen}
           keyExtractor={({ class_id }) => class_id}
           keyboardShouldPersistTaps="handled"
-          ListEmptyComponent={<Text style={styles.none}>{QKI18n.get('暂无数据')}</Text>}
+          ListEmptyComponent={<NoOptions list={data_list} />}
           renderItem={({ item: { class_name, teach_class } }) => (
             <ChoiceRow
               single
@@ -41,12 +42,7 @@ export function NextClassPicker({ data_list, viewCallback }: Props) {
             />
           )}
         />
-      </View>
+      </Page>
     </Overlay>
   );
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: QKColors.bodybj },
-  none: { padding: space.xl, fontSize: 14, color: tone.placeholder, textAlign: 'center' },
-});

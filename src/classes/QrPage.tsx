@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { QKButton } from '@/common/controls';
+import { Page, QKButton } from '@/common/controls';
 import { Toast, toastShort, toastSuccess } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks';
 import { askPermission } from '@/common/media';
@@ -36,23 +36,21 @@ function QrPage({ title, picture, text, mustHavePicture, onBack }: Props) {
     else Toast.fail(QKI18n.get('保存失败！'));
   });
   return (
-    <View style={[styles.page, { paddingTop: insets.top }]}>
-      <View style={styles.middle}>
+    <Page
+      foot={
+        <>
+          <QKButton caption={QKI18n.get('返回上一页')} look="outlined" onPress={onBack} />
+          <QKButton caption={QKI18n.get('下载二维码')} loading={saving} onPress={save} />
+        </>
+      }
+    >
+      <View style={[styles.middle, { marginTop: insets.top }]}>
         <QrCard title={title} picture={picture}>
           <Text style={styles.hint}>{QKI18n.get('扫描二维码加入')}</Text>
           <Text style={styles.text}>{text}</Text>
         </QrCard>
       </View>
-      <View style={[styles.foot, { paddingBottom: insets.bottom + space.m }]}>
-        <QKButton
-          caption={QKI18n.get('返回上一页')}
-          style={[styles.button, styles.outlined]}
-          text_style={styles.outlinedText}
-          onPress={onBack}
-        />
-        <QKButton caption={QKI18n.get('下载二维码')} style={styles.button} loading={saving} onPress={save} />
-      </View>
-    </View>
+    </Page>
   );
 }
 
@@ -87,12 +85,7 @@ export const StudentJoinClass = ({ navigation, params }: ScreenProps<'studentJoi
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: QKColors.bodybj },
   middle: { flex: 1, justifyContent: 'center', padding: space.xl },
   hint: { marginTop: space.l, fontSize: 14, color: tone.placeholder },
   text: { marginTop: space.m, fontSize: 16, lineHeight: 24, color: QKColors.default_color, textAlign: 'center' },
-  foot: { flexDirection: 'row', gap: space.m, padding: space.m },
-  button: { flex: 1 },
-  outlined: { borderWidth: 1, borderColor: tone.brand, backgroundColor: QKColors.whiteBackground },
-  outlinedText: { color: tone.brand },
 });

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing, FlatList, Platform, StyleSheet, Text } from 'react-native';
+import { Animated, Easing, FlatList, Platform } from 'react-native';
+import { NoOptions } from '@/common/form/awaited';
 import { ChoiceRow, ChooserPage } from '@/common/people';
-import { space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 
 export interface Candidate {
@@ -32,7 +32,7 @@ export const RosterPicker = ({ people, chosen, onToggle, done, onDone, onClose, 
       extraData={chosen}
       keyExtractor={({ key }) => key}
       keyboardShouldPersistTaps="handled"
-      ListEmptyComponent={<Text style={styles.none}>{QKI18n.get('暂无数据')}</Text>}
+      ListEmptyComponent={<NoOptions list={people} />}
       renderItem={({ item: { key, name, mobile, picture }, index }) => (
         <FadingIn index={index}>
           <ChoiceRow
@@ -64,7 +64,3 @@ function FadingIn({ index, children }: { index: number; children: ReactNode }) {
   }, [opacity, index]);
   return <Animated.View style={{ opacity }}>{children}</Animated.View>;
 }
-
-const styles = StyleSheet.create({
-  none: { padding: space.xl, fontSize: 14, color: tone.placeholder, textAlign: 'center' },
-});

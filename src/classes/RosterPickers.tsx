@@ -1,7 +1,8 @@
-import { useCallback, useEffect, useState } from 'react';
-import { confirm, send, toast } from '@/common/dialog';
+import { useState } from 'react';
+import { toast } from '@/common/dialog';
+import { awaitedList } from '@/common/form';
 import { SearchBar } from '@/common/header';
-import { useLatest, useSingleFlight } from '@/common/hooks';
+import { useLoaded, useSave } from '@/common/hooks';
 import { useChosen } from '@/common/people';
 import type { TeachClassInfo } from '@/core/actions/teachClass';
 import {
@@ -18,47 +19,36 @@ import type { ClassMember } from './teachClass';
 
 interface Props {
   currentDataModel: TeachClassInfo;
-  /** After a change. */
+  /** After a change, or one whose reply was lost. */
   viewCallback: () => void;
   /** Closed without one. */
   inviewCallback: () => void;
 }
 
-/** Sends a change of the roster; the picker stays open when it is refused. */
-function useChange(viewCallback: () => void) {
-  return async (operation: Parameters<typeof call>[0]) => {
-    if ((await send(operation)).ok) viewCallback();
-  };
+function isAnybody(chosen: string[]) {
+  if (!chosen.length) toast(QKI18n.get('请选择学员'));
+  return chosen.length > 0;
 }
 
 /** Signs students up to the class as paid. */
 export function ClassStudentAddPicker({ currentDataModel, viewCallback, inviewCallback }: Props) {
   const classID = currentDataModel.teach_class.TeachClassID ?? '';
-  const [people, setPeople] = useState<Candidate[]>([]);
   const { chosen, toggle } = useChosen<string>();
-  const change = useChange(viewCallback);
-  const latest = useLatest();
+  const [words, search] = useState('');
+  const { reply, failed, reload } = useLoaded((realname) => call(apply_GetStudentList({ classID, realname })), words);
+  const people: Candidate[] =
+    reply?.rows.map(({ userInfo }: Wire) => ({
+      key: userInfo.uid,
+      name: userInfo.name,
+      mobile: userInfo.mobile,
+      picture: userInfo.icon,
+    })) ?? awaitedList(failed ? reload : undefined);
 
-  const search = useCallback(
-    async (realname: string) => {
-      const found = await latest(call(apply_GetStudentList({ classID, realname })));
-      if (!found?.ok) return;
-      setPeople(
-        found.rows.map(({ userInfo }: Wire) => ({
-          key: userInfo.uid,
-          name: userInfo.name,
-          mobile: userInfo.mobile,
-          picture: userInfo.icon,
-        })),
-      );
-    },
-    [classID, latest],
-  );
-  useEffect(() => void search(''), [search]);
-
-  const [save] = useSingleFlight(async () => {
-    if (!chosen.length) return toast(QKI18n.get('请选择学员'));
-    await change(apply_AddStudentApplyByClass({ studentIDs: joinIds(chosen), classID, payStatus: 1 }));
+  const { submit: save } = useSave({
+    check: () => isAnybody(chosen),
+    save: () => apply_AddStudentApplyByClass({ studentIDs: joinIds(chosen), classID, payStatus: 1 }),
+    saved: viewCallback,
+    unsure: viewCallback,
   });
 
   return (
@@ -75,7 +65,6 @@ export function ClassStudentDeletePicker({
   inviewCallback,
 }: Props & { studentList: ClassMember[] }) {
   const { chosen, toggle } = useChosen<string>();
-  const change = useChange(viewCallback);
   const people = studentList.map(({ teachclassmemberID, realname, mobile, icon }) => ({
     key: teachclassmemberID,
     name: realname,
@@ -83,15 +72,18 @@ export function ClassStudentDeletePicker({
     picture: icon,
   }));
 
-  const [remove] = useSingleFlight(async () => {
-    if (!chosen.length) return toast(QKI18n.get('请选择学员'));
-    const names = chosen.map((key) => people.find((person) => person.key === key)?.name).join('、');
-    const sure = await confirm({
-      title: QKI18n.get('DeleteConfirmTitle'),
+  const names = chosen.map((key) => people.find((person) => person.key === key)?.name).join('、');
+  const { submit: remove } = useSave({
+    check: () => isAnybody(chosen),
+    question: () => ({
+      title: 'DeleteConfirmTitle',
       message: `${QKI18n.get('你确认要删除')}${names}${QKI18n.get('吗？')}`,
+      buttons: ['Cancel', 'OK'],
       destructive: true,
-    });
-    if (sure) await change(apply_DeleteTeachClassMemberList({ teachClassMemberIDs: joinIds(chosen) }));
+    }),
+    save: () => apply_DeleteTeachClassMemberList({ teachClassMemberIDs: joinIds(chosen) }),
+    saved: viewCallback,
+    unsure: viewCallback,
   });
 
   return (

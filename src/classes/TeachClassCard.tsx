@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Avatar, StatusTag } from '@/common/controls';
+import { StyleSheet, Text, View } from 'react-native';
+import { Avatar, StatusTag, Tap } from '@/common/controls';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import type { TeachClassInfo } from '@/core/actions/teachClass';
 import { QKI18n } from '@/core/text';
@@ -23,7 +23,7 @@ export const TeachClassCard = ({ info, members, hours, stamp, onPress, children 
   const active = sameValue(teach_class.Status, 1);
   return (
     <View style={styles.card}>
-      <Pressable role="button" style={({ pressed }) => [styles.body, pressed && styles.pressed]} onPress={onPress}>
+      <Tap row style={styles.body} onPress={onPress}>
         <View style={styles.head}>
           <Text style={styles.name} numberOfLines={2}>
             {info.class_name ? (
@@ -36,7 +36,7 @@ export const TeachClassCard = ({ info, members, hours, stamp, onPress, children 
             )}
           </Text>
           <StatusTag
-            look={active ? 'brand' : 'info'}
+            look={active ? 'brand' : 'quiet'}
             text={active ? `${members ?? 0}/${teach_class.MaxStudents}${QKI18n.get('人')}` : QKI18n.get('停用')}
           />
         </View>
@@ -50,7 +50,7 @@ export const TeachClassCard = ({ info, members, hours, stamp, onPress, children 
             {teacher_name || QKI18n.get('暂无')}
           </Text>
         </View>
-      </Pressable>
+      </Tap>
       {children}
       {hours && (
         <View style={styles.inset}>
@@ -115,7 +115,6 @@ const styles = StyleSheet.create({
     backgroundColor: QKColors.whiteBackground,
   },
   body: { padding: space.l, gap: space.m },
-  pressed: { backgroundColor: tone.pressed },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.s },
   name: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: QKColors.default_color },
   nameLabel: { fontSize: 14, fontWeight: '400', color: tone.placeholder },

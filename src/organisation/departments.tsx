@@ -1,5 +1,5 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { StatusTag } from '@/common/controls';
+import { StyleSheet, Text, View } from 'react-native';
+import { StatusTag, Tap } from '@/common/controls';
 import { BarButton } from '@/common/header';
 import { PagedListView, usePagedList } from '@/common/list';
 import { type AppRoutes, useHeader, useNavigation } from '@/common/navigation';
@@ -71,17 +71,13 @@ export function DepartmentIndex() {
       {(row) => {
         const { text, look } = statusOf(row.Status);
         return (
-          <Pressable
-            role="button"
-            style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-            onPress={() => open(row)}
-          >
+          <Tap row style={styles.row} onPress={() => open(row)}>
             <View style={[styles.dot, { marginLeft: indentOf(row) }, row.ParentID === NO_ID && styles.root]} />
             <Text style={[styles.name, row.ParentID === NO_ID && styles.rootName]} numberOfLines={2}>
               {row.DepartmentName}
             </Text>
             <StatusTag text={QKI18n.get(text)} look={look} style={styles.status} />
-          </Pressable>
+          </Tap>
         );
       }}
     </PagedListView>
@@ -101,7 +97,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: QKColors.splitlineColor,
   },
-  pressed: { backgroundColor: tone.pressed },
   dot: { width: 5, height: 5, borderRadius: 3, backgroundColor: QKColors.disableButton },
   root: { backgroundColor: tone.brand },
   name: { flex: 1, fontSize: 15, lineHeight: 21, color: QKColors.default_color },

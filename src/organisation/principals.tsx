@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Tap } from '@/common/controls';
 import { FormField } from '@/common/form';
 import type { Fact, FormState } from '@/common/record';
 import { Picture, space } from '@/common/theme';
@@ -25,14 +26,9 @@ export function PrincipalFields({ values, set }: FormState<{ MasterList: Princip
   const principals = values.MasterList;
   const change = (MasterList: Principal[]) => set({ MasterList });
   const button = (title: string, picture: 'icons.small_add' | 'icons.small_delete', onPress: () => void) => (
-    <Pressable
-      role="button"
-      aria-label={QKI18n.get(title)}
-      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-      onPress={onPress}
-    >
+    <Tap aria-label={QKI18n.get(title)} style={styles.button} onPress={onPress}>
       <Picture name={picture} size={22} />
-    </Pressable>
+    </Tap>
   );
   return (
     <>
@@ -62,5 +58,4 @@ export function PrincipalFields({ values, set }: FormState<{ MasterList: Princip
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', paddingHorizontal: space.s },
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  pressed: { opacity: 0.5 },
 });

@@ -1,6 +1,6 @@
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { ArrowRow, Avatar, CountBadge } from '@/common/controls';
+import { ArrowRow, Avatar, CountBadge, Tap } from '@/common/controls';
 import { useSingleFlight } from '@/common/hooks';
 import type { Navigation } from '@/common/navigation';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
@@ -34,7 +34,7 @@ export function MeTab({ navigation }: { navigation: Navigation<'Home'> }) {
       <TabTitle title={QKI18n.get('我的')} />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.card}>
-          <Pressable role="button" style={styles.account} onPress={() => navigation.navigate('myInformation')}>
+          <Tap style={styles.account} onPress={() => navigation.navigate('myInformation')}>
             <View style={styles.who}>
               <Text style={styles.name} numberOfLines={2}>
                 {name}
@@ -44,7 +44,7 @@ export function MeTab({ navigation }: { navigation: Navigation<'Home'> }) {
               </Text>
             </View>
             <Avatar name={name} picture={userInfo?.icon} size={70} />
-          </Pressable>
+          </Tap>
           <View style={styles.organisation}>
             {sameValue(role?.orgType, 1) ? (
               <Picture name="icons.varno" size={24} />
@@ -55,10 +55,10 @@ export function MeTab({ navigation }: { navigation: Navigation<'Home'> }) {
               {roleName(role)}
             </Text>
             {(userInfo?.role_contexts?.length ?? 0) > 2 && (
-              <Pressable role="button" style={styles.change} onPress={() => navigation.navigate('changeUser')}>
+              <Tap style={styles.change} onPress={() => navigation.navigate('changeUser')}>
                 <Text style={styles.link}>切换平台</Text>
                 <Picture name="icons.extra" size={12} style={styles.linkArrow} />
-              </Pressable>
+              </Tap>
             )}
           </View>
         </View>

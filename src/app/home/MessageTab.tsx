@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { Tap } from '@/common/controls';
 import type { Navigation } from '@/common/navigation';
 import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
 import { getUserMenus } from '@/core/actions/user';
@@ -87,20 +88,20 @@ interface EntryProps {
 }
 
 const Shortcut = ({ icon, title, onPress }: EntryProps) => (
-  <Pressable role="button" style={({ pressed }) => [styles.shortcut, pressed && styles.pressed]} onPress={onPress}>
+  <Tap row style={styles.shortcut} onPress={onPress}>
     <Picture name={icon} />
     <Text style={styles.shortcutText}>{title}</Text>
-  </Pressable>
+  </Tap>
 );
 
 const Row = ({ icon, title, onPress, children }: EntryProps & { children: ReactNode }) => (
-  <Pressable role="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={onPress}>
+  <Tap row style={styles.row} onPress={onPress}>
     <Picture name={icon} />
     <Text style={styles.text} numberOfLines={1}>
       {title}：<Text style={styles.value}>{children}</Text>
     </Text>
     <Picture name="icons.extra" size={14} style={styles.arrow} />
-  </Pressable>
+  </Tap>
 );
 
 const styles = StyleSheet.create({
@@ -124,5 +125,4 @@ const styles = StyleSheet.create({
   value: { color: QKColors.default },
   count: { fontWeight: '600', color: tone.danger },
   arrow: { tintColor: tone.placeholder },
-  pressed: { backgroundColor: tone.pressed },
 });

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { DateRangeCalendar, type DayRange } from '@/common/calendar';
+import { Tap } from '@/common/controls';
 import { Overlay, toastShort } from '@/common/dialog';
 import { FieldFrame } from '@/common/form';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
@@ -35,23 +36,22 @@ export function SkippedDaysField({ values: { StartDate, EndDate, skipList }, set
   const term = { start: StartDate, end: EndDate };
   return (
     <FieldFrame>
-      <Pressable role="button" style={({ pressed }) => [styles.add, pressed && styles.pressed]} onPress={open}>
+      <Tap style={styles.add} onPress={open}>
         <Text style={styles.addText}>{QKI18n.get('添加日期')}</Text>
         <Picture name="icons.small_add" size={20} />
-      </Pressable>
+      </Tap>
       <View style={styles.box}>
         {skipList.length === 0 && <Text style={styles.none}>{QKI18n.get('您尚未添加日期喔～')}</Text>}
         {skipList.map((range, index) => (
           <View key={range.s} style={[styles.range, index > 0 && styles.further]}>
             <Text style={styles.days}>{written(range)}</Text>
-            <Pressable
-              role="button"
+            <Tap
               aria-label={`${QKI18n.get('删除')} ${written(range)}`}
-              style={({ pressed }) => [styles.delete, pressed && styles.pressed]}
+              style={styles.delete}
               onPress={() => set({ skipList: skipList.filter((other) => other !== range) })}
             >
               <Picture name="icons.small_delete" size={20} />
-            </Pressable>
+            </Tap>
           </View>
         ))}
       </View>
@@ -72,7 +72,6 @@ export function SkippedDaysField({ values: { StartDate, EndDate, skipList }, set
 
 const styles = StyleSheet.create({
   add: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
-  pressed: { opacity: 0.5 },
   addText: { fontSize: 15, color: tone.brand },
   box: { borderRadius: radius.m, paddingHorizontal: space.m, backgroundColor: QKColors.bodybj },
   none: { paddingVertical: space.m, fontSize: 14, color: tone.placeholder, textAlign: 'center' },

@@ -26,7 +26,7 @@ export function TermDaysField({ values, set }: Props) {
       if (chosen) keep(chosen);
     };
     return (
-      <FieldFrame title={QKI18n.get(label)} style={styles.day}>
+      <FieldFrame title={QKI18n.get(label)} required style={styles.day}>
         <ValueLine
           name={QKI18n.get(label)}
           text={values[name] || QKI18n.get('请选择')}

@@ -1,15 +1,15 @@
 import { useEffect, useMemo, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { LabelValueField, QKButton } from '@/common/controls';
+import { LabelValueField, Page, QKButton } from '@/common/controls';
 import { send } from '@/common/dialog';
 import { BarButton } from '@/common/header';
-import { useSingleFlight } from '@/common/hooks';
+import { FINISHED, useSingleFlight } from '@/common/hooks';
 import { useHeader, useNavigation } from '@/common/navigation';
 import { type Chosen, PeopleChooser } from '@/common/people';
 import { Tree } from '@/common/pickers';
 import { Facts, RecordForm, type RecordParams, type Report, statusOf } from '@/common/record';
-import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { Picture, QKColors, radius, space } from '@/common/theme';
 import { grantRole, type Role } from '@/core/actions/role';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
@@ -39,9 +39,7 @@ export function RoleDetail() {
   useHeader({
     headerRight: () =>
       isInternal(role) ? null : (
-        <BarButton title={QKI18n.get('Edit')} onPress={() => setOpen('form')}>
-          <Picture name="icons.edit" size={22} style={styles.icon} />
-        </BarButton>
+        <BarButton title={QKI18n.get('Edit')} icon="icons.edit" onPress={() => setOpen('form')} />
       ),
   });
 
@@ -57,13 +55,16 @@ export function RoleDetail() {
 
   const [grant] = useSingleFlight(async (people: Chosen[]) => {
     const ids = people.map(({ selectedKey }) => selectedKey);
-    if (!(await send(grantRole(role.RoleID ?? '', ids), { done: '授权成功' })).ok) return;
+    const { ok, unanswered } = await send(grantRole(role.RoleID ?? '', ids), { done: '授权成功' });
+    // Without an answer the list tells who holds the role.
+    if (!ok && !unanswered) return;
     viewCallback({ is_changed: true });
     navigation.goBack();
+    return FINISHED;
   });
 
   return (
-    <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
+    <Page scroll>
       <Facts
         facts={[
           ['RoleName', role.RoleName],
@@ -104,14 +105,11 @@ export function RoleDetail() {
           }}
         />
       )}
-    </ScrollView>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: QKColors.bodybj },
-  content: { padding: space.m, gap: space.m },
-  icon: { tintColor: tone.brand },
   card: { borderRadius: radius.m, paddingHorizontal: space.l, backgroundColor: QKColors.whiteBackground },
   add: { position: 'absolute', top: space.xs, right: 0 },
 });

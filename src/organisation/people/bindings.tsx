@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { LabelValueField, QKButton } from '@/common/controls';
 import { isSure, send } from '@/common/dialog';
-import { useSingleFlight } from '@/common/hooks';
+import { FINISHED, useSingleFlight } from '@/common/hooks';
 import { useNavigation } from '@/common/navigation';
 import { PersonHead } from '@/common/people';
 import { type Choice, RecordDetail, RecordIndex, type RecordParams, recordKind } from '@/common/record';
-import { QKColors, radius, space, tone } from '@/common/theme';
+import { QKColors, radius, space } from '@/common/theme';
 import {
   organizationAccountBindQuery,
   organizationAccountBindSave,
@@ -95,18 +95,17 @@ export const binding = recordKind({
   },
 });
 
-/** The message can be read before the detail, which no longer holds, makes way for the list. */
-const CLOSES_AFTER = 2000;
-
 function SubAccounts({ accounts }: { accounts: SubAccount[] }) {
   const navigation = useNavigation();
   const [unbind] = useSingleFlight(async ({ mapID }: SubAccount) => {
     if (!(await isSure({ message: '你确定要解除绑定吗？', destructive: true }))) return;
     const words = { done: '解除绑定成功', failed: 'loginFailed' };
-    if (!(await send(organizationAccountBindUnty({ mapID }), words)).ok) return;
-    await new Promise((done) => setTimeout(done, CLOSES_AFTER));
+    const { ok, unanswered } = await send(organizationAccountBindUnty({ mapID }), words);
+    // Without an answer the list tells whether it is gone.
+    if (!ok && !unanswered) return;
     (navigation.state.params as RecordParams<BindingRow>).viewCallback({ is_changed: true });
     navigation.goBack();
+    return FINISHED;
   });
   return (
     <View style={styles.accounts}>
@@ -115,6 +114,7 @@ function SubAccounts({ accounts }: { accounts: SubAccount[] }) {
           <LabelValueField label={QKI18n.get('副账号')} value={named(each)} multine containerStyle={styles.name} />
           <QKButton
             caption={QKI18n.get('解除绑定')}
+            look="outlined"
             style={styles.button}
             text_style={styles.caption}
             onPress={() => void unbind(each)}
@@ -138,13 +138,6 @@ const styles = StyleSheet.create({
     borderColor: QKColors.splitlineColor,
   },
   name: { flex: 1, borderBottomWidth: 0 },
-  button: {
-    width: 84,
-    height: 36,
-    marginHorizontal: 0,
-    borderWidth: 1,
-    borderColor: tone.brand,
-    backgroundColor: QKColors.whiteBackground,
-  },
-  caption: { fontSize: 13, color: tone.brand },
+  button: { width: 84, height: 36 },
+  caption: { fontSize: 13 },
 });

@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Tap } from '@/common/controls';
 import { MediaPlayer } from '@/common/media';
 import { Picture, QKColors, radius } from '@/common/theme';
 import { QKI18n } from '@/core/text';
@@ -20,9 +21,9 @@ export function VideoSheet({ url, onClose }: Props) {
         <Text style={styles.title} role="heading">
           {QKI18n.get('视频播放')}
         </Text>
-        <Pressable role="button" aria-label={QKI18n.get('关闭')} style={styles.close} onPress={onClose}>
+        <Tap aria-label={QKI18n.get('关闭')} style={styles.close} onPress={onClose}>
           <Picture name="icons.close" size={18} />
-        </Pressable>
+        </Tap>
       </View>
       <MediaPlayer url={url} videoHeight={height - ABOVE} isShowPlayandFullScreen={false} isReturnBackIco={false} />
     </View>

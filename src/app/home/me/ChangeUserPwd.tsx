@@ -2,14 +2,13 @@ import { useRef, useState } from 'react';
 import { StyleSheet, Text, type TextInput } from 'react-native';
 import { CredentialForm } from '@/app/start/CredentialForm';
 import { PasswordField } from '@/app/start/LoginField';
-import { Toast, toastSuccess } from '@/common/dialog';
+import { Toast } from '@/common/dialog';
 import { FormScroll } from '@/common/form';
 import { BarButton } from '@/common/header';
-import { useSingleFlight, useUnsaved } from '@/common/hooks';
+import { useSave, useUnsaved } from '@/common/hooks';
 import { useHeader } from '@/common/navigation';
 import { QKColors, space, tone } from '@/common/theme';
 import { userChangePassword } from '@/core/actions/user';
-import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
 import { type Passwords, passwordProblem } from './password';
 
@@ -22,17 +21,17 @@ const fields = [
 export function ChangeUserPwd() {
   const [typed, setTyped] = useState<Passwords>({ old_password: '', password: '', password1: '' });
   const inputs = useRef<(TextInput | null)[]>([]);
-  const [changed, setChanged] = useState(false);
-  const close = useUnsaved(!changed && Object.values(typed).some(Boolean));
-  const [save, saving] = useSingleFlight(async () => {
-    const problem = passwordProblem(typed);
-    if (problem) return Toast.info(problem.text, { seconds: problem.seconds });
-    const { ok, message } = await call(userChangePassword(typed), QKI18n.get('loginFailed'));
-    if (!ok) return Toast.info(message);
-    setChanged(true);
-    toastSuccess(QKI18n.get('修改成功'));
-    await new Promise((resolve) => setTimeout(resolve, 1000));
-    close();
+  const close = useUnsaved(Object.values(typed).some(Boolean));
+  const { submit: save, saving } = useSave({
+    check: () => {
+      const problem = passwordProblem(typed);
+      if (problem) Toast.info(problem.text, { seconds: problem.seconds });
+      return !problem;
+    },
+    save: () => userChangePassword(typed),
+    done: '修改成功',
+    failed: 'loginFailed',
+    saved: close,
   });
   useHeader({
     title: QKI18n.get('修改密码'),

@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Avatar } from '@/common/controls';
-import { QKLoading, Toast } from '@/common/dialog';
+import { useLoaded } from '@/common/hooks';
+import { NotLoaded } from '@/common/list';
 import { ImageGrid } from '@/common/media';
 import type { ScreenProps } from '@/common/navigation';
 import { publicStyle, QKColors, space, tone } from '@/common/theme';
@@ -13,19 +14,13 @@ import { formatMsgTime } from '@/core/utils/dates';
 import { FEEDBACK_MESSAGES, type FeedbackInfo } from './feedback';
 
 export function FeedbackDetail({ params: { feedbackId } }: ScreenProps<'feedbackDetail'>) {
-  const [feedback, setFeedback] = useState<FeedbackInfo>();
-  const [loading, setLoading] = useState(Boolean(feedbackId));
+  const { reply, failed, reload } = useLoaded((id) => (id ? call(getFeedbackById(id)) : undefined), feedbackId);
   useEffect(() => {
-    if (!feedbackId) return;
-    markRead(FEEDBACK_MESSAGES, feedbackId);
-    call(getFeedbackById(feedbackId)).then(({ ok, message, data }) => {
-      setLoading(false);
-      if (ok) setFeedback(data?.data_info);
-      else Toast.info(message);
-    });
+    if (feedbackId) markRead(FEEDBACK_MESSAGES, feedbackId);
   }, [feedbackId]);
 
-  if (loading) return <QKLoading loading_type={0} />;
+  if (feedbackId && !reply) return <NotLoaded failed={failed} onRetry={reload} />;
+  const feedback: FeedbackInfo | undefined = reply?.data?.data_info;
   const pictures = (feedback?.attachmentList ?? []).map((entry) => ({
     ...entry,
     url: entry.url || entry.thumb_url_480,

@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { QKButton } from '@/common/controls';
+import { Page, QKButton } from '@/common/controls';
 import { QKToast, type ToastFunctions } from '@/common/dialog';
-import { FormField, FormScroll } from '@/common/form';
+import { FieldFrame, FieldGroup, FormField } from '@/common/form';
 import { useUnsaved } from '@/common/hooks';
 import { addPhotos, PhotoGrid } from '@/common/media';
-import { Picture, publicStyle, QKColors, space, tone } from '@/common/theme';
+import { Picture, QKColors, space, tone } from '@/common/theme';
 import { saveFeedback } from '@/core/actions/other';
 import type { UploadedFile } from '@/core/media';
 import { call } from '@/core/operation';
@@ -55,8 +55,8 @@ export function FeedbackEdit() {
 
   if (sent) return <Sent onAgain={() => setForm(emptyForm())} />;
   return (
-    <View style={styles.page}>
-      <FormScroll style={styles.form} contentContainerStyle={styles.fields}>
+    <Page scroll foot={<QKButton caption={QKI18n.get('提交')} onPress={submit} />}>
+      <FieldGroup>
         <FormField
           type="selectPicker"
           isNeed
@@ -75,52 +75,36 @@ export function FeedbackEdit() {
           value={form.text}
           onChangeText={(text: string) => change({ text })}
         />
-        <Text style={styles.title}>{QKI18n.get('图片')}</Text>
-        <PhotoGrid
-          photos={form.photos}
-          columns={3}
-          style={styles.photos}
-          onPress={(_, index) => addPhoto(index)}
-          onAdd={form.photos.length < MOST_PHOTOS ? () => addPhoto() : undefined}
-          onRemove={({ thumb_fullUrl }) =>
-            change({ photos: form.photos.filter((photo) => photo.thumb_fullUrl !== thumb_fullUrl) })
-          }
-        />
-      </FormScroll>
-      <View style={[styles.bar, publicStyle.block_submit]}>
-        <QKButton caption={QKI18n.get('提交')} onPress={submit} />
-      </View>
+        <FieldFrame title={QKI18n.get('图片')}>
+          <PhotoGrid
+            photos={form.photos}
+            columns={3}
+            style={styles.photos}
+            onPress={(_, index) => addPhoto(index)}
+            onAdd={form.photos.length < MOST_PHOTOS ? () => addPhoto() : undefined}
+            onRemove={({ thumb_fullUrl }) =>
+              change({ photos: form.photos.filter((photo) => photo.thumb_fullUrl !== thumb_fullUrl) })
+            }
+          />
+        </FieldFrame>
+      </FieldGroup>
       <QKToast ref={toast} />
-    </View>
+    </Page>
   );
 }
 
 const Sent = ({ onAgain }: { onAgain: () => void }) => (
-  <View style={styles.page}>
+  <Page white foot={<QKButton caption={QKI18n.get('继续反馈')} onPress={onAgain} />}>
     <View style={styles.sent}>
       <Picture name="art.done" size={160} />
       <Text style={styles.sentTitle}>{QKI18n.get('提交成功')}</Text>
       <Text style={styles.sentText}>{QKI18n.get('感谢您的反馈，我们会及时跟进，谢谢！')}</Text>
     </View>
-    <View style={[styles.bar, publicStyle.block_submit]}>
-      <QKButton caption={QKI18n.get('继续反馈')} onPress={onAgain} />
-    </View>
-  </View>
+  </Page>
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: QKColors.whiteBackground },
-  form: { flex: 1 },
-  fields: { padding: 13, gap: space.l, paddingBottom: space.xl * 2 },
-  title: { marginLeft: 11, fontSize: 13, color: tone.placeholder },
-  photos: { marginLeft: 11 },
-  bar: {
-    paddingTop: space.s,
-    paddingHorizontal: 13,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: QKColors.splitlineColor,
-    backgroundColor: QKColors.whiteBackground,
-  },
+  photos: { marginTop: space.s },
   sent: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: space.xl },
   sentTitle: { marginTop: space.l, fontSize: 18, color: QKColors.default_color },
   sentText: { marginTop: space.s, fontSize: 14, lineHeight: 20, color: tone.placeholder, textAlign: 'center' },

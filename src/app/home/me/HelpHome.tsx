@@ -1,12 +1,11 @@
-import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ArrowRow } from '@/common/controls';
-import { QKLoading } from '@/common/dialog';
 import { BarButton } from '@/common/header';
-import { EmptyView } from '@/common/list';
+import { useLoaded } from '@/common/hooks';
+import { EmptyView, NotLoaded } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
-import { Picture, QKColors, space, tone } from '@/common/theme';
+import { QKColors, space } from '@/common/theme';
 import { help_InfoVideoShowList } from '@/core/actions/other';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
@@ -19,20 +18,15 @@ export function HelpHome({ navigation }: ScreenProps<'help_home'>) {
   const lists = useSelector((state: RootState) => state.other.Help_InfoVideoShowList);
   const hot: HelpItem[] = lists.data_hot_list;
   const categories: HelpCategory[] = lists.data_list;
-  const [reply, setReply] = useState<{ ok: boolean; message: string }>();
-  useEffect(() => {
-    // The lists of the last visit stay when nothing comes.
-    call(help_InfoVideoShowList()).then(setReply);
-  }, []);
+  // The lists of the last visit stay when nothing comes.
+  const { reply, failed, reload } = useLoaded(() => call(help_InfoVideoShowList()));
   useHeader({
     headerRight: () => (
-      <BarButton title={QKI18n.get('搜索')} onPress={() => navigation.navigate('help_search')}>
-        <Picture name="icons.search" size={22} style={styles.icon} />
-      </BarButton>
+      <BarButton title={QKI18n.get('搜索')} icon="icons.search" onPress={() => navigation.navigate('help_search')} />
     ),
   });
   if (!hot.length && !categories.length) {
-    return reply ? <EmptyView first_title={reply.ok ? undefined : reply.message} /> : <QKLoading loading_type={0} />;
+    return reply ? <EmptyView /> : <NotLoaded failed={failed} onRetry={reload} />;
   }
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
@@ -56,5 +50,4 @@ export function HelpHome({ navigation }: ScreenProps<'help_home'>) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: QKColors.bodybj },
   content: { paddingVertical: space.m },
-  icon: { tintColor: tone.brand },
 });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Tap } from '@/common/controls';
 import { Toast } from '@/common/dialog';
 import { SearchBar } from '@/common/header';
 import { useLatest } from '@/common/hooks';
@@ -30,11 +31,10 @@ export function HelpSearch({ navigation }: ScreenProps<'help_search'>) {
           {found.questions.map((question) => {
             const [before, match, after] = aroundMatch(question.title, found.word);
             return (
-              <Pressable
+              <Tap
                 key={question.id}
-                role="button"
                 onPress={() => navigation.navigate('help_detail', { dataModal: question })}
-                style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+                style={styles.row}
               >
                 <Text style={styles.title} numberOfLines={1}>
                   {before}
@@ -42,7 +42,7 @@ export function HelpSearch({ navigation }: ScreenProps<'help_search'>) {
                   {after}
                 </Text>
                 <Picture name="icons.arrowRight" style={publicStyle.icon_arrow} />
-              </Pressable>
+              </Tap>
             );
           })}
         </ScrollView>
@@ -64,7 +64,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: QKColors.splitlineColor,
   },
-  pressed: { opacity: 0.6 },
   title: { flex: 1, fontSize: 16, color: QKColors.default_color },
   match: { color: tone.brand },
 });

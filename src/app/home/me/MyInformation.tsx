@@ -2,11 +2,10 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ArrowRow } from '@/common/controls';
-import { Toast, toastSuccess } from '@/common/dialog';
+import { send } from '@/common/dialog';
 import { pickDate, pickFromWheel } from '@/common/form';
 import { QKColors, space } from '@/common/theme';
 import { changeUserInfo } from '@/core/actions/user';
-import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
 import { dateFormat, serverDate } from '@/core/utils/dates';
@@ -22,33 +21,28 @@ const genders = [
 ];
 const FIRST_BIRTHDAY = new Date(1949, 0, 1);
 
-async function save(type: number, value: string) {
-  const { ok, message } = await call(changeUserInfo(type, value), QKI18n.get('loginFailed'));
-  if (ok) toastSuccess(QKI18n.get('保存成功'));
-  else Toast.info(message);
-}
-
 export function MyInformation() {
   const user = useSelector((state: RootState) => state.user.userInfo);
   const [chosen, setChosen] = useState<{ gender?: string; birthday?: string }>({});
   const gender = chosen.gender ?? String(user?.gender ?? '');
   const birthday = chosen.birthday ?? user?.birthday ?? '';
 
+  /** The choice is shown at once; after the reply the profile says what holds. */
+  const save = async (type: number, name: keyof typeof chosen, value: string) => {
+    setChosen({ [name]: value });
+    await send(changeUserInfo(type, value), { done: '保存成功', failed: 'loginFailed' });
+    setChosen({});
+  };
   const chooseGender = async () => {
     const title = QKI18n.get('性别');
     const data = genders.map(({ value, label }) => ({ value, label: QKI18n.get(label) }));
     const [option] = (await pickFromWheel({ title, data, value: [gender] })) ?? [];
-    if (!option) return;
-    setChosen({ ...chosen, gender: String(option.value) });
-    await save(GENDER, String(option.value));
+    if (option) await save(GENDER, 'gender', String(option.value));
   };
   const chooseBirthday = async () => {
     const limits = { min: FIRST_BIRTHDAY, max: new Date() };
     const date = await pickDate({ title: QKI18n.get('生日'), value: serverDate(birthday), ...limits });
-    if (!date) return;
-    const day = dateFormat(date, 'yyyy-MM-dd');
-    setChosen({ ...chosen, birthday: day });
-    await save(BIRTHDAY, day);
+    if (date) await save(BIRTHDAY, 'birthday', dateFormat(date, 'yyyy-MM-dd'));
   };
   const shownGender = genders.find(({ value }) => sameValue(value, gender))?.label;
   return (

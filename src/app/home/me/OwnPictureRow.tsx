@@ -1,5 +1,6 @@
 import { Image } from 'expo-image';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Tap } from '@/common/controls';
 import { showPictures } from '@/common/media';
 import { Picture, pictureOf, publicStyle, QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
@@ -8,17 +9,11 @@ import { changeOwnPicture } from './ownPicture';
 /** The row opens the choice of a new picture; a tap on the picture itself shows it whole. */
 export const OwnPictureRow = ({ picture }: { picture?: string }) => (
   <View>
-    <Pressable
-      role="button"
-      aria-label={QKI18n.get('头像')}
-      onPress={changeOwnPicture}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-    >
+    <Tap aria-label={QKI18n.get('头像')} onPress={changeOwnPicture} row style={styles.row}>
       <Text style={styles.text}>{QKI18n.get('头像')}</Text>
       <Picture name="icons.extra" style={publicStyle.extra} />
-    </Pressable>
-    <Pressable
-      role="button"
+    </Tap>
+    <Tap
       aria-label={QKI18n.get(picture ? '查看头像' : '上传头像')}
       onPress={() => (picture ? showPictures(picture) : changeOwnPicture())}
       style={styles.place}
@@ -28,7 +23,7 @@ export const OwnPictureRow = ({ picture }: { picture?: string }) => (
         style={styles.picture}
         contentFit="cover"
       />
-    </Pressable>
+    </Tap>
   </View>
 );
 
@@ -40,7 +35,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     backgroundColor: QKColors.whiteBackground,
   },
-  pressed: { backgroundColor: tone.pressed },
   text: { flex: 1, fontSize: 15, color: QKColors.default_color },
   // Beside the row, not in it: a button can't hold a button.
   place: { position: 'absolute', right: 40, top: 10 },

@@ -1,7 +1,8 @@
 import { actionSheet, Toast, toastSuccess } from '@/common/dialog';
 import { pickPhoto } from '@/common/media';
 import { uploadPhoto } from '@/core/actions/user';
-import { call } from '@/core/operation';
+import { run } from '@/core/operation';
+import { readReply } from '@/core/reply';
 import { QKI18n } from '@/core/text';
 import { type PickOptions, pick } from '@/platform/picker';
 
@@ -30,7 +31,9 @@ export async function changeOwnPicture() {
   });
   if (!picture) return;
   Toast.loading(QKI18n.get('上传中...'));
-  const { ok, message } = await call(uploadPhoto(picture, OWN_PICTURE), failed);
-  if (ok) toastSuccess(QKI18n.get('上传成功'));
-  else Toast.info(message);
+  const reply = await run(uploadPhoto(picture, OWN_PICTURE)).catch((refusal) => refusal);
+  const { ok, message } = readReply(reply, failed);
+  // Without an address nothing was stored.
+  if (ok && reply.image_url) toastSuccess(QKI18n.get('上传成功'));
+  else Toast.info(ok ? failed : message);
 }

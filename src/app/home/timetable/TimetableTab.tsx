@@ -1,11 +1,12 @@
 import { useMemo, useState } from 'react';
-import { ActivityIndicator, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { LessonCalendar } from '@/common/calendar';
+import { Tap } from '@/common/controls';
 import { Toast } from '@/common/dialog';
 import { pickFromWheel } from '@/common/form';
-import { EmptyView } from '@/common/list';
+import { EmptyView, LoadFailure } from '@/common/list';
 import type { Navigation } from '@/common/navigation';
 import { brandBand, Picture, QKColors, space, tone } from '@/common/theme';
 import type { RootState } from '@/core/store';
@@ -54,22 +55,21 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
               课程表
             </Text>
           ) : (
-            <Pressable role="button" onPress={() => setChosen(openedOn)}>
+            <Tap onPress={() => setChosen(openedOn)}>
               <Text style={styles.title}>回到今天</Text>
-            </Pressable>
+            </Tap>
           )}
           {!isHeadquarters && (
             <>
-              <Pressable
-                role="button"
+              <Tap
                 style={styles.totals}
                 onPress={() => term && navigation.navigate('myTeachClass', { quarterId: term.value })}
               >
                 <Text style={styles.link}>带班统计</Text>
-              </Pressable>
-              <Pressable role="button" style={styles.classes} onPress={() => navigation.navigate('myClass')}>
+              </Tap>
+              <Tap style={styles.classes} onPress={() => navigation.navigate('myClass')}>
                 <Text style={styles.link}>我的班级</Text>
-              </Pressable>
+              </Tap>
             </>
           )}
         </View>
@@ -78,10 +78,10 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
             {month}
             <Text style={styles.year}> / {year}</Text>
           </Text>
-          <Pressable role="button" style={styles.term} disabled={terms.length === 0} onPress={pickTerm}>
+          <Tap style={styles.term} disabled={terms.length === 0} onPress={pickTerm}>
             <Text style={styles.link}>{term ? short(term.label) : !isLoading && '请选择年度'}</Text>
             <Picture name="icons.dropdown" size={12} style={styles.arrow} />
-          </Pressable>
+          </Tap>
         </View>
         <WeekStrip chosen={chosen} marks={marks} onChoose={setChosen} onOpenCalendar={() => openMonth(true)} />
       </View>
@@ -94,15 +94,10 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
             onOpen={(screen) => open(lesson, screen)}
           />
         ))}
-        {isUnknown && isLoading ? (
-          <ActivityIndicator color={tone.brand} style={styles.loading} />
-        ) : (
-          ofDay.length === 0 && (
-            <EmptyView
-              first_title={(isUnknown && failure) || '今日无课哟~去看看其他日期吧！'}
-              emptyWrap_style={styles.empty}
-            />
-          )
+        {isUnknown && isLoading && <ActivityIndicator color={tone.brand} style={styles.loading} />}
+        {isUnknown && !isLoading && !!failure && <LoadFailure message={failure} onRetry={timetable.retry} />}
+        {ofDay.length === 0 && !(isUnknown && (isLoading || failure)) && (
+          <EmptyView first_title="今日无课哟~去看看其他日期吧！" emptyWrap_style={styles.empty} />
         )}
       </ScrollView>
       {isMonthOpen && (

@@ -49,8 +49,7 @@ export function useTimetable() {
     setLoading(false);
   }, []);
 
-  useEffect(() => {
-    closed.current = false;
+  const loadTerms = useCallback(() => {
     call(getTermList()).then(({ ok, message, rows }) => {
       const term = currentTerm(rows);
       if (closed.current) return;
@@ -62,10 +61,15 @@ export function useTimetable() {
       setTermID(term.value);
       load(term.value, openedOn);
     });
+  }, [load, openedOn]);
+
+  useEffect(() => {
+    closed.current = false;
+    loadTerms();
     return () => {
       closed.current = true;
     };
-  }, [load, openedOn]);
+  }, [loadTerms]);
 
   return {
     lessons,
@@ -81,6 +85,11 @@ export function useTimetable() {
     pickTerm: (quarterID: string) => {
       setTermID(quarterID);
       load(quarterID, openedOn);
+    },
+    retry: () => {
+      setLoading(true);
+      if (termID) load(termID, chosen);
+      else loadTerms();
     },
     /** Loads the lessons again and stays at that day. */
     reload: (day: string) => {

@@ -1,6 +1,6 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { CountBadge } from '@/common/controls';
+import { StyleSheet, Text, View } from 'react-native';
+import { CountBadge, Tap } from '@/common/controls';
 import { Picture, QKColors, QKFontSizes, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import type { Block, Tile } from './blocks';
@@ -26,12 +26,12 @@ export const MenuBlocks = memo(function MenuBlocks({ blocks, onPress }: Props) {
       </View>
       <View style={styles.tiles}>
         {tiles.map((tile) => (
-          <Pressable
+          <Tap
             key={tile.key}
-            role="button"
             disabled={tile.pending}
             aria-hidden={tile.pending}
-            style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
+            row
+            style={styles.tile}
             onPress={() => onPress(tile)}
           >
             {tile.pending ? (
@@ -48,7 +48,7 @@ export const MenuBlocks = memo(function MenuBlocks({ blocks, onPress }: Props) {
             >
               {QKI18n.get(tile.name)}
             </Text>
-          </Pressable>
+          </Tap>
         ))}
       </View>
     </View>
@@ -60,9 +60,9 @@ export const MenuGap = ({ failure, onRetry }: { failure?: string; onRetry: () =>
   failure ? (
     <View style={[styles.block, styles.failure]}>
       <Text style={styles.reason}>{failure}</Text>
-      <Pressable role="button" style={styles.retry} onPress={onRetry}>
+      <Tap style={styles.retry} onPress={onRetry}>
         <Text style={styles.retryText}>{QKI18n.get('重试')}</Text>
-      </Pressable>
+      </Tap>
     </View>
   ) : (
     [1, 2, 3].map((block) => (
@@ -102,5 +102,4 @@ const styles = StyleSheet.create({
   reason: { fontSize: 14, color: tone.placeholder },
   retry: { padding: space.m },
   retryText: { fontSize: 15, color: tone.brand },
-  pressed: { backgroundColor: tone.pressed },
 });
