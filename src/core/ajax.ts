@@ -1,5 +1,15 @@
 import { countly } from './analytics';
-import { env, getJXCLeagueId, getJXCToken, getJXCUserId, getLocale, getOrgId, getToken, getUserId } from './config';
+import {
+  env,
+  forThisLogin,
+  getJXCLeagueId,
+  getJXCToken,
+  getJXCUserId,
+  getLocale,
+  getOrgId,
+  getToken,
+  getUserId,
+} from './config';
 import { STORE_INSTANCE } from './store/instance';
 import { QKI18n } from './text';
 import type { Wire } from './types';
@@ -75,7 +85,9 @@ function parseReply(text: string): Wire {
 const PATIENCE_MS = 60_000;
 
 /** Every request to a back end passes here. Before the privacy policy has been accepted none goes out. */
-async function request(address: string, method = 'GET', headers: Record<string, string> = {}, body?: Body) {
+const request = (...what: Parameters<typeof exchange>) => forThisLogin(exchange(...what));
+
+async function exchange(address: string, method = 'GET', headers: Record<string, string> = {}, body?: Body) {
   if (STORE_INSTANCE?.getState().other.isReadPolicy === false) throw new Error('The policy is not accepted yet.');
   const controller = new AbortController();
   const timer = setTimeout(() => controller.abort(), PATIENCE_MS);

@@ -71,8 +71,18 @@ export function getToken(): string | null {
  * to one user's request must not land in the store of the next. What nobody's login asked for is for everybody.
  */
 export function rememberLogin(): () => boolean {
-  const [userId, orgId] = [getUserId(), getOrgId()];
-  return () => !userId || (userId === getUserId() && orgId === getOrgId());
+  const [wasLoggedIn, userId, orgId] = [user()?.isLoggedIn, getUserId(), getOrgId()];
+  return () => !wasLoggedIn || (userId === getUserId() && orgId === getOrgId());
+}
+
+/**
+ * The outcome of a request, for the login that asked. After a logout or a switch of organisation it never comes, as
+ * little as the answer to a question that was open: whatever waited for it would show its messages to the next user,
+ * and send its next request in their name.
+ */
+export function forThisLogin<Result>(request: Promise<Result>): Promise<Result> {
+  const isSameLogin = rememberLogin();
+  return request.finally(() => isSameLogin() || new Promise(() => {}));
 }
 
 export const getJXCUserType = () => user()?.jxcUserType || '';

@@ -3,7 +3,7 @@ import { pictureInPicture } from '@/platform/pictureInPicture';
 import { push } from '@/platform/push';
 import { type UploadRequest, upload } from '@/platform/upload';
 import { type ApiReply, readMainReply, requestFailed } from './ajax';
-import { env, getToken } from './config';
+import { env, forThisLogin, getToken } from './config';
 
 export const RNPip = pictureInPicture;
 
@@ -39,7 +39,7 @@ export async function uploadFile(
   const token = getToken() ?? '';
   try {
     const headers = { Accept: 'application/json', token };
-    const answer = await upload({ url: env.serverURL + path, headers, fields, file, ...options });
+    const answer = await forThisLogin(upload({ url: env.serverURL + path, headers, fields, file, ...options }));
     return readMainReply(answer, token, true);
   } catch (error) {
     console.warn('[upload]', path, error);

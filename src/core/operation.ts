@@ -1,5 +1,4 @@
 import { type ApiReply, promisePostJson } from './ajax';
-import { rememberLogin } from './config';
 import { type Outcome, readReply } from './reply';
 import type { Action, Deferred } from './store/dispatch';
 import { STORE_INSTANCE } from './store/instance';
@@ -30,17 +29,15 @@ interface OperationRow<Args extends unknown[], Data> {
 /**
  * A server operation as a row of data. `dispatch(op(...))` hands back the request's own promise, which rejects with the
  * failure reply; by the time the caller's continuation runs, the store holds what came. What the server refused inside
- * a successful reply is not kept, nor what an earlier login had asked for. Optional arguments are declared on the call:
- * `operation<[page?: number]>({ ... })`.
+ * a successful reply is not kept. Optional arguments are declared on the call: `operation<[page?: number]>({ ... })`.
  */
 export function operation<Args extends unknown[] = [], Data = Wire>(row: OperationRow<Args, Data>) {
   return (...args: Args): Deferred<Request<Data>> =>
     (dispatch) => {
-      const isSameLogin = rememberLogin();
       const path = typeof row.path === 'function' ? row.path(...args) : row.path;
       const request = promisePostJson<Data>(path, row.body?.(...args), row.writes);
       const keep = (reply: ApiReply<Data>) => {
-        if ((reply.data as Wire)?.result === false || !isSameLogin()) return;
+        if ((reply.data as Wire)?.result === false) return;
         row.before?.(reply, ...args);
         const action = row.action?.(reply.data as Data, ...args);
         if (action) dispatch(action);

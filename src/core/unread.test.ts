@@ -1,4 +1,4 @@
-import { fakeServer } from './testing/fakeServer';
+import { fakeServer, repliesArrived } from './testing/fakeServer';
 import { memoryStore } from './testing/memoryStore';
 import { markRead, refreshHomeMessage, refreshUnreadMail } from './unread';
 
@@ -15,9 +15,10 @@ function loggedIn() {
 test('a late reply does not fill the store of the next user', async () => {
   const { store, logIn, server } = loggedIn();
   server.answers({ result: true, data: { info1: { Title: '调薪' }, data_list_total: 2 } });
-  const asked = [refreshHomeMessage(), refreshUnreadMail()];
+  refreshHomeMessage();
+  refreshUnreadMail();
   logIn('second');
-  await Promise.all(asked);
+  await repliesArrived();
   expect(store.getState().notice.homeMessage).toEqual({});
   expect(store.getState().other.isHaveUnReadEmail).toBeFalsy();
 

@@ -70,8 +70,9 @@ test('the queue stops where the permission is taken away', async () => {
   expect([saved(), started()]).toEqual([['aa.jpg'], ['aa.jpg']]);
 });
 
-test("a file that arrives after the logout is not the next user's", async () => {
+test("a logout stops the download, and a file that arrives all the same is not the next user's", async () => {
   store.dispatch({ type: 'LOGGED_OUT' });
+  expect(downloader.pauseDownload).toHaveBeenCalledWith(address('aa.jpg'));
   report(address('aa.jpg'), 9, 9);
   await pass();
   expect([saved(), started()]).toEqual([[], ['aa.jpg']]);

@@ -35,11 +35,28 @@ export const hasFailed = (entry: DownloadEntry) => failures.has(addressOf(entry)
 
 let retry: ReturnType<typeof setTimeout> | undefined;
 let poll: ReturnType<typeof setTimeout> | undefined;
+let endWatch: (() => void) | undefined;
+
+/** A logout empties the queue. What was running would go on with the former user's login, and open for the next one. */
+function stopAtLogout() {
+  let held = queue();
+  endWatch?.();
+  endWatch = STORE_INSTANCE?.subscribe(() => {
+    const { file_loading_list } = STORE_INSTANCE?.getState().file ?? {};
+    if (!file_loading_list && held.length > 0) {
+      for (const entry of held) if (entry.download_status) downloadPause(addressOf(entry));
+      received.clear();
+      failures.clear();
+    }
+    held = file_loading_list ?? [];
+  });
+}
 
 function startFirst() {
   clearTimeout(retry);
   const entry = firstActive();
   if (!entry) return;
+  stopAtLogout();
   const kind = entry.meta_type ?? '';
   if (Platform.OS === 'android')
     downloadStart(addressOf(entry), env.fileShareDir, 'yes', folderKinds[kind] ?? '5', hear);

@@ -32,7 +32,7 @@ const COUNTED_AFTER_MS = 500;
 async function markCommentsRead() {
   const isSameLogin = rememberLogin();
   const { rows } = await call(getSystemMsgByType(COMMENT_MESSAGES));
-  if (rows.length === 0 || !isSameLogin()) return;
+  if (rows.length === 0) return;
   const [msgIds, sources] = [rows.map(({ id }) => id), rows.map(({ SourceID }) => SourceID)];
   const { ok } = await call(reduceSystemMsgUnRead(COMMENT_MESSAGES, joinIds(msgIds, { trailing: true }), sources));
   if (ok) setTimeout(() => isSameLogin() && refreshUnread(), COUNTED_AFTER_MS);

@@ -1,4 +1,4 @@
-import { fakeServer } from '@/core/testing/fakeServer';
+import { fakeServer, repliesArrived } from '@/core/testing/fakeServer';
 import { memoryStore } from '@/core/testing/memoryStore';
 import { loadDepartments, loadGroups } from './contacts';
 
@@ -10,9 +10,10 @@ test.each([
   store.dispatch({ type: 'LOGGED_IN', data: { id: 'u', userInfo: { uid: 'u', token: 't', organization_id: 'o' } } });
   const data = { data: [{ UserGroupID: 'g' }], data_list: [{ Department: { DepartmentID: 'd' } }] };
   fakeServer().answers({ result: true, data });
-  const loads = Promise.all([loadGroups('o'), loadDepartments()]);
+  loadGroups('o');
+  loadDepartments();
   meanwhile.forEach(store.dispatch);
-  await loads;
+  await repliesArrived();
   const { groupDicFull = [], departmentDicFull } = store.getState().dic;
   expect([groupDicFull.length, departmentDicFull.length]).toEqual([kept, kept]);
 });

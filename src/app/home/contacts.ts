@@ -1,7 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { departmentDicFullQuery, setGroupDicFull } from '@/core/actions/dictionary';
 import { getReply } from '@/core/ajax';
-import { rememberLogin } from '@/core/config';
 import { call } from '@/core/operation';
 import type { GroupTreeNode } from '@/core/store/dic';
 import { STORE_INSTANCE } from '@/core/store/instance';
@@ -20,9 +19,8 @@ const groupNode = ({ UserGroupID, UserGroupName, userInfos }: Wire): GroupTreeNo
 export const loadDepartments = async () => (await call(departmentDicFullQuery())).ok;
 
 export async function loadGroups(organisation: string) {
-  const isSameLogin = rememberLogin();
   const groups = (await getReply('/TeacherGroup/GetGroupList', { OrganiztionId: organisation }))?.data?.data;
-  if (Array.isArray(groups) && isSameLogin()) STORE_INSTANCE?.dispatch(setGroupDicFull(groups.map(groupNode)));
+  if (Array.isArray(groups)) STORE_INSTANCE?.dispatch(setGroupDicFull(groups.map(groupNode)));
 }
 
 /** Keeps the people that pickers offer fresh: the groups at each visit of a tab, the large tree once for each Home. */

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { QKLoading } from '@/common/dialog';
 import { closeAllLayers } from '@/common/dialog/layers';
+import { clearToast } from '@/common/dialog/Toast';
 import { QKColors } from '@/common/theme';
 import { env } from '@/core/config';
 import type { RootState } from '@/core/store';
@@ -22,6 +23,12 @@ import { useAdvertisementTurn } from './useAdvertisementTurn';
 import { useSecondBackLeaves } from './useSecondBackLeaves';
 import { useStartUp } from './useStartUp';
 
+/** What lies over the screens goes with the login. A spinner would stay for good: its reply no longer comes. */
+function clearScreen() {
+  closeAllLayers();
+  clearToast();
+}
+
 /** Everything after the consent: decides which one screen the app shows, and holds what lies over all of them. */
 export function AppContainer() {
   const user = useSelector((state: RootState) => state.user);
@@ -29,7 +36,7 @@ export function AppContainer() {
   const { data: linkInfo, hide_ad } = useSelector((state: RootState) => state.other.Other_LinkInfo);
   const { currentOrgID, isLoggedIn, lastedAppVersion, userInfo } = user;
   const desk = deskOf(user);
-  useLayoutEffect(() => (desk ? closeAllLayers : undefined), [desk]);
+  useLayoutEffect(() => (desk ? clearScreen : undefined), [desk]);
 
   const [offlineNotice, setOfflineNotice] = useState(true);
   const [backPressedAt, forgetBackPress] = useSecondBackLeaves();

@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Picture, QKColors, space } from '@/common/theme';
 import { logout } from '@/core/actions/user';
-import { call } from '@/core/operation';
+import { run } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
 
@@ -21,7 +21,7 @@ export function NoOrganisation() {
 
 /** The way out of the screens that come before the navigator. */
 export const LogoutLink = () => (
-  <Pressable role="button" style={styles.logout} onPress={() => call(logout())}>
+  <Pressable role="button" style={styles.logout} onPress={() => run(logout())}>
     <Text style={styles.logoutText}>{QKI18n.get('logout')}</Text>
   </Pressable>
 );

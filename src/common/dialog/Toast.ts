@@ -28,6 +28,9 @@ function change(next: ShownToast | undefined) {
 
 export const shownToast = () => shown;
 
+/** Takes the toast away, whoever showed it. */
+export const clearToast = () => change(undefined);
+
 export function watchToast(listener: () => void) {
   listeners.add(listener);
   return () => {

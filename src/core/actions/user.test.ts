@@ -1,6 +1,6 @@
 import { env } from '../config';
 import { call } from '../operation';
-import { fakeServer } from '../testing/fakeServer';
+import { fakeServer, repliesArrived } from '../testing/fakeServer';
 import { memoryStore } from '../testing/memoryStore';
 import * as session from './user';
 
@@ -72,8 +72,8 @@ test.each([
 
 test('logging out works without a connection, and the server hears who it was', async () => {
   server.isDown();
-  const { ok } = await call(session.logout());
-  expect(ok).toBe(false);
+  store.dispatch(session.logout());
+  await repliesArrived();
   expect(server.sent.at(-1)?.headers.token).toBe('t1,o1');
   expect(user()).toMatchObject({ isLoggedIn: false, userInfo: null, login_name: 'Wang ' });
 });
@@ -90,9 +90,9 @@ test('the inventory login of one school never serves another', async () => {
   expect(user()).toMatchObject({ currentOrgID: 'o2', isLoggedIn: true, jxcLoginToken: null, jxcLeagueId: null });
 
   server.answers({ code: 0, data: inventory });
-  const late = store.dispatch(session.loginByJXC('u1'));
+  store.dispatch(session.loginByJXC('u1'));
   store.dispatch({ type: 'LOGGED_IN', data: { id: 'u1', userInfo: profile } });
-  await late;
+  await repliesArrived();
   expect(user().jxcLoginToken).toBeNull();
 });
 
@@ -102,18 +102,25 @@ test.each([
   ['an ended login', '', 401],
 ])('%s that comes for an earlier login leaves the next one alone', async (_what, body, status) => {
   server.answers(body, status);
-  const late = call(session.auth());
+  call(session.auth());
   const next = { ...profile, uid: 'u2', token: 't2' };
   store.dispatch({ type: 'LOGGED_IN', data: { id: 'u2', userInfo: next } });
-  await late;
+  await repliesArrived();
   expect(user()).toMatchObject({ isLoggedIn: true, userInfo: next });
 });
 
-test('what one user asked for does not reach the store of the next', async () => {
+test.each([
+  ['a logout', { type: 'LOGGED_OUT' }],
+  ['a switch', { type: 'LOGGED_IN', data: { id: 'u1', userInfo: { ...profile, organization_id: 'o2' } } }],
+])('after %s neither the store nor the caller hears of what was asked before', async (_what, change) => {
+  const goOn = jest.fn();
   server.answers({ result: true, data: { menus: [{ key: 'a', name: 'a' }] } });
-  const late = call(session.getUserMenus());
-  store.dispatch({ type: 'LOGGED_OUT' });
-  expect((await late).ok).toBe(true);
+  call(session.getUserMenus()).finally(goOn);
+  server.isDown();
+  call(session.getUserMenus()).finally(goOn);
+  store.dispatch(change);
+  await repliesArrived();
+  expect(goOn).not.toHaveBeenCalled();
   expect(store.getState().menu.items).toEqual([]);
 });
 

@@ -1,5 +1,5 @@
-import { type ApiReply, jxcPost, promisePostJson } from '../ajax';
-import { getToken, rememberLogin } from '../config';
+import { type ApiReply, jxcPost, postJsonAsync, promisePostJson } from '../ajax';
+import { getToken } from '../config';
 import { operation } from '../operation';
 import type { Action, Deferred } from '../store/dispatch';
 import type { UserInfo } from '../store/user';
@@ -104,19 +104,15 @@ const inventoryLogin = (data?: Wire): Action => ({
 /** Logs in to the inventory server. Its reply counts only for the organisation that it was asked for. */
 export const loginByJXC =
   (uid: string): Deferred<Promise<void>> =>
-  (dispatch) => {
-    const isSameLogin = rememberLogin();
-    return jxcPost('/inventory/teacher/login', { userId: uid }, (reply) => {
-      if (isSameLogin()) dispatch(inventoryLogin(reply.code === 0 ? reply.data : undefined));
+  (dispatch) =>
+    jxcPost('/inventory/teacher/login', { userId: uid }, (reply) => {
+      dispatch(inventoryLogin(reply.code === 0 ? reply.data : undefined));
     });
-  };
 
 /** The request still carries the login that ends; its outcome changes nothing. */
-export const logout = (): Deferred<Promise<ApiReply>> => (dispatch) => {
-  const request = promisePostJson('user/logout');
-  request.catch(() => undefined);
+export const logout = (): Deferred<void> => (dispatch) => {
+  postJsonAsync('user/logout');
   dispatch(signedOut());
-  return request;
 };
 
 export const getUserMenus = operation({
@@ -136,13 +132,12 @@ export const changeUserInfo = operation({
 export const uploadPhoto =
   (base64: string, uploadType: number): Deferred<Promise<ApiReply>> =>
   (dispatch) => {
-    const isSameLogin = rememberLogin();
     const request = promisePostJson('user/compressUserImage', { imgDataUrl: base64, uploadType }, true);
     request.then(
       ({ image_url, data }) => {
         if (uploadType !== 2) dispatch({ type: 'UPLOADED_FILES', data });
         // Without an address nothing was stored: the picture that is shown stays.
-        else if (image_url && isSameLogin()) dispatch({ type: 'USER_CHANGED', data: { type: 10, text: image_url } });
+        else if (image_url) dispatch({ type: 'USER_CHANGED', data: { type: 10, text: image_url } });
       },
       () => undefined,
     );

@@ -37,6 +37,8 @@ const isDraftOf = (log: LogDraft | null | undefined) => (draft: LogDraft) =>
   sameValue(draft.UserLogID, log?.UserLogID) || (!log?.UserLogID && draft.UserLogID === NO_ID);
 
 export const dr = slice<DrState>(initial, {
+  // Each draft names its organisation and waits there.
+  DESK_CHANGED: ({ draft_list }) => ({ ...initial, draft_list }),
   SAVED_DRAFT: (state, { data }) => ({
     ...state,
     draft_list: upsert(state.draft_list, data.data as LogDraft, (draft) => draft.UserLogID),

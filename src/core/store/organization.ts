@@ -8,5 +8,5 @@ interface OrganizationState {
 
 export const organization = slice<OrganizationState>(
   {},
-  { LOADED_FLAT_DEPARTMENTS: (state, { data }) => ({ ...state, flat_departments: data }) },
+  { DESK_CHANGED: () => ({}), LOADED_FLAT_DEPARTMENTS: (state, { data }) => ({ ...state, flat_departments: data }) },
 );

@@ -6,4 +6,7 @@ interface RoleState {
   all_roles?: PickEntry[];
 }
 
-export const role = slice<RoleState>({}, { LOADED_ALL_ROLES: (state, { data }) => ({ ...state, all_roles: data }) });
+export const role = slice<RoleState>(
+  {},
+  { DESK_CHANGED: () => ({}), LOADED_ALL_ROLES: (state, { data }) => ({ ...state, all_roles: data }) },
+);

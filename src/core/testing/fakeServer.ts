@@ -7,6 +7,9 @@ interface Sent {
   body: Wire;
 }
 
+/** Lets the replies that are on their way arrive, also those that reach no caller. */
+export const repliesArrived = () => new Promise((arrived) => setTimeout(arrived));
+
 /** Stands for both back ends in tests: remembers what was sent and answers as it was told last. */
 export function fakeServer() {
   const sent: Sent[] = [];

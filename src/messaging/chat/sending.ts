@@ -1,6 +1,5 @@
 import { toast } from '@/common/dialog';
 import { messageUnsent, sendMessage } from '@/core/actions/chat';
-import { rememberLogin } from '@/core/config';
 import { uploadFile } from '@/core/media';
 import { call } from '@/core/operation';
 import { readReply } from '@/core/reply';
@@ -23,7 +22,6 @@ export async function sendToChat({ SessionID, SessionType }: ChatSession, { BizU
   const store = STORE_INSTANCE;
   const user = store?.getState().user.userInfo;
   if (!store || !user) return;
-  const isSameLogin = rememberLogin();
   const messageInfo = {
     ...content,
     ID: guid(),
@@ -39,16 +37,14 @@ export async function sendToChat({ SessionID, SessionType }: ChatSession, { BizU
 
   const { ID, Body, BodyLength = 0, MessageType } = messageInfo;
   const reply = await call(sendMessage(ID, SessionID, SessionType, BizUrl ?? Body, '', BodyLength, MessageType));
-  if (reply.ok || !isSameLogin()) return;
+  if (reply.ok) return;
   store.dispatch(messageUnsent(SessionID, ID));
   toast(reply.message);
 }
 
 /** Uploads a photo, or a voice of so many seconds, and sends it. */
 export async function sendMedium(session: ChatSession, file: UploadRequest['file'], seconds?: number) {
-  const isSameLogin = rememberLogin();
   const reply = await uploadFile('xuetang/IM_UploadMedia', {}, file, { field: 'file[]' });
-  if (!isSameLogin()) return;
   const { ok, message } = readReply(reply);
   if (!ok) return toast(message);
   const uploaded = { Body: reply.cover, BizUrl: reply.BizUrl };

@@ -12,10 +12,14 @@ const PAUSE_MS = 1000;
 
 /** Uploads go on after their screen has closed, one at a time; so their line stands outside of it. */
 let line: Promise<unknown> = Promise.resolve();
+let isOwnLine = () => true;
 
 /** Does the work after all that stands in line, unless the login has ended by then. */
 function inLine(work: (isOver: () => boolean) => Promise<void>) {
   const isSameLogin = rememberLogin();
+  // An earlier login's upload is never answered: nobody waits behind it.
+  if (!isOwnLine()) line = Promise.resolve();
+  isOwnLine = isSameLogin;
   const turn = line.then(() => (isSameLogin() ? work(() => !isSameLogin()) : undefined));
   line = turn.catch((error) => console.error(error));
   return turn;

@@ -153,4 +153,16 @@ describe('a batch of three files', () => {
     await pass(3000);
     expect(uploads).toHaveBeenCalledTimes(1);
   });
+
+  test("that was cut off by a switch doesn't hold up the next", async () => {
+    const enter = (uid: string) => store.dispatch({ type: 'LOGGED_IN', data: { id: uid, userInfo: { uid } } });
+    enter('here');
+    uploads.mockImplementationOnce(() => new Promise(() => {}));
+    doUploadV2(student, files, () => {});
+    await pass(1);
+    enter('there');
+    doUploadV2(student, files, () => {});
+    await pass(3000);
+    expect(uploads).toHaveBeenCalledTimes(4);
+  });
 });
