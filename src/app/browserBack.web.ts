@@ -4,30 +4,35 @@ import { pressBackKey } from '@/platform/backKey';
 // asks the app, as a phone's back key does, instead of leaving it.
 let entries = 0;
 let wanted = 1;
-/** Moves of our own that the browser still has to report. */
-let ownMoves = 0;
+/** Set while a move of our own is on its way. A second one would start from an unknown place, and could leave the app. */
+let ownMove: ReturnType<typeof setTimeout> | undefined;
+
+/** A move that only passes the entries of a framed page is never reported. */
+const REPORTED_WITHIN_MS = 1000;
+
+function move(by: number) {
+  ownMove = setTimeout(arrived, REPORTED_WITHIN_MS);
+  history.go(by);
+}
+
+function arrived() {
+  clearTimeout(ownMove);
+  ownMove = undefined;
+  entries = history.state?.entry ?? 0;
+  sync();
+}
 
 function sync() {
+  if (ownMove) return;
   for (; entries < wanted; entries += 1) history.pushState({ entry: entries + 1 }, '');
-  if (entries > wanted) {
-    ownMoves += 1;
-    history.go(wanted - entries);
-    entries = wanted;
-  }
+  if (entries > wanted) move(wanted - entries);
 }
 
 function moved({ state }: PopStateEvent) {
-  if (ownMoves > 0) {
-    ownMoves -= 1;
-    return;
-  }
-  if ((state?.entry ?? 0) > entries) {
-    // "Forward" leads to screens that are closed: stay.
-    ownMoves += 1;
-    history.back();
-    return;
-  }
-  entries -= 1;
+  const entry = state?.entry ?? 0;
+  // "Forward" leads to screens that are closed: stay.
+  if (ownMove || entry > entries) return arrived();
+  entries = entry;
   if (!pressBackKey() && entries === 0) {
     history.back();
     return;

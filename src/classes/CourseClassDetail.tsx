@@ -127,7 +127,7 @@ export function CourseClassDetail({ navigation, params }: ScreenProps<'courseCla
           <Text style={styles.count}>
             {QKI18n.get('班级成员：')}
             <Text style={styles.number}>{info.actualClassMemberNum ?? 0}</Text>
-            {`/${teach_class.MaxStudents}${QKI18n.get('人')}`}
+            {`/${teach_class.MaxStudents ?? '-'}${QKI18n.get('人')}`}
           </Text>
           {isCurrent && (
             <View style={styles.scan}>

@@ -74,7 +74,7 @@ export function CourseMoreStudent({ navigation, params }: ScreenProps<'courseMor
         keyExtractor={(member) => member.teachclassmemberID}
         renderItem={({ item: member }) => (
           <ChoiceRow
-            name={member.is_upgraded ? `${member.realname}(${member.remark})` : member.realname}
+            name={member.is_upgraded && member.remark ? `${member.realname}(${member.remark})` : member.realname}
             picture={member.icon ?? null}
             disabled={!canMove(member)}
             chosen={canMove(member) && chosen.includes(String(member.uid))}

@@ -28,7 +28,7 @@ export function NextClassPicker({ data_list, viewCallback }: Props) {
         />
         <SearchBar autoFocus isfixedTop={false} placeholder={QKI18n.get('搜索')} onChangeText={setWords} />
         <FlatList
-          data={data_list.filter(({ class_name }) => class_name.includes(words))}
+          data={data_list.filter(({ class_name = '' }) => class_name.includes(words))}
           extraData={chosen}
           keyExtractor={({ class_id }) => class_id}
           keyboardShouldPersistTaps="handled"

@@ -37,7 +37,7 @@ export const TeachClassCard = ({ info, members, hours, stamp, onPress, children 
           </Text>
           <StatusTag
             look={active ? 'brand' : 'quiet'}
-            text={active ? `${members ?? 0}/${teach_class.MaxStudents}${QKI18n.get('人')}` : QKI18n.get('停用')}
+            text={active ? `${members ?? 0}/${teach_class.MaxStudents ?? '-'}${QKI18n.get('人')}` : QKI18n.get('停用')}
           />
         </View>
         <View>

@@ -66,7 +66,7 @@ interface UnreadStatistics {
 /** Brings the app's badge and its notifications in line with the unread messages. */
 export function setJpushBadge(statistics?: UnreadStatistics | null) {
   const groups = (statistics?.result && statistics.unread_group) || [];
-  const total = groups.reduce((sum, { key, num }) => (Number(key) >= 0 ? sum + Number(num) : sum), 0);
+  const total = groups.reduce((sum, { key, num }) => (Number(key) >= 0 ? sum + (Number(num) || 0) : sum), 0);
   const unseen = (error: unknown) => console.warn('The badge stays as it was', error);
   if (total === 0) push.clearAll().catch(unseen);
   push.setBadge(total).catch(unseen);

@@ -46,7 +46,7 @@ export function usePostInput({ onSaved, onUnsure }: Options) {
       <CommentInputBar
         ref={bar}
         isHideInput
-        tips={answers ? `回复${answers.RealName}:` : '写评论...'}
+        tips={answers ? `回复${answers.RealName ?? ''}:` : '写评论...'}
         onCommentCallback={save}
       />
     ),

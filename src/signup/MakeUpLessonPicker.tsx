@@ -26,8 +26,13 @@ interface Props {
   viewCallback: () => void;
 }
 
-const labelOf = (lesson: MissedLesson) =>
-  `${lesson.weekStr} / ${lesson.BeginDateStr} ${lesson.BeginTimeStr}-${lesson.EndTimeStr} / 第${lesson.TeachScheduleNo}次课`;
+const labelOf = ({
+  weekStr = '',
+  BeginDateStr = '',
+  BeginTimeStr = '',
+  EndTimeStr = '',
+  TeachScheduleNo,
+}: MissedLesson) => `${weekStr} / ${BeginDateStr} ${BeginTimeStr}-${EndTimeStr} / 第${TeachScheduleNo ?? '-'}次课`;
 
 export function MakeUpLessonPicker({ data_list, emptyText, scheduleIds, callback, viewCallback }: Props) {
   const [ticked, setTicked] = useState(scheduleIds);

@@ -34,7 +34,7 @@ export function StudentIndex({ navigation, params }: ScreenProps<'studentIndex'>
     navigation.goBack();
   };
   const open = ({ studentInfo }: Found) => {
-    const student = { ...studentInfo, ContactTelephone: studentInfo.MobilePhone };
+    const student = { ...studentInfo, ContactTelephone: studentInfo?.MobilePhone };
     if (!toPay) {
       return navigation.navigate('studentDetail', {
         currentDataModel: { student },

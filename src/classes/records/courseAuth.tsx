@@ -30,7 +30,7 @@ const authorises = ({ auth_count }: CourseAuthRow) => auth_count > 0;
 
 export const courseAuth = recordKind({
   noun: '课程授权',
-  idOf: ({ organization }: CourseAuthRow) => organization?.org.OrganizationID,
+  idOf: ({ organization }: CourseAuthRow) => organization?.org?.OrganizationID,
   load: courseAuthListQuery,
   query: { organizationName: '', courseSpecialtys: '' },
   cleared: { UserType: 3, Status: -1 },
@@ -44,7 +44,7 @@ export const courseAuth = recordKind({
   canAdd: false,
   card: (row) => ({
     title: row.organization.org.OrganizationName,
-    status: { text: `${row.auth_count}个`, look: authorises(row) ? 'brand' : 'quiet' },
+    status: { text: `${row.auth_count ?? 0}个`, look: authorises(row) ? 'brand' : 'quiet' },
     facts: [
       ['校长', masterOf(row)],
       ['授权课程', namesOf(row, ({ shortName, courseName }) => shortName || courseName).join() || '暂无'],

@@ -38,7 +38,7 @@ export const courseTeam = recordKind({
   ownLists: { all_user_list: { load: allOrgUserQuery } },
   card: (row) => ({
     title: row.CourseTeamName,
-    status: { text: `${row.TotalTeachers}个`, look: 'brand' },
+    status: { text: `${row.TotalTeachers ?? 0}个`, look: 'brand' },
     facts: [['负责人', row.LeaderName]],
   }),
 
@@ -47,7 +47,7 @@ export const courseTeam = recordKind({
     ['课程组名称', row.CourseTeamName],
     ['课程', row.CourseName],
     ['负责人', row.LeaderName],
-    ['成员人数', `${row.TotalTeachers}人`],
+    ['成员人数', `${row.TotalTeachers ?? 0}人`],
   ],
   below: ({ teachers }) => <Members members={teachers ?? []} />,
   notes: (row) => [

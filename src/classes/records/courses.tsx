@@ -25,7 +25,7 @@ export const course = recordKind({
   load: () => courseListQuery(),
   pageSize: Number.POSITIVE_INFINITY,
   card: (row) => ({
-    title: `${row.courseSpecialty} ${row.courseName}`,
+    title: [row.courseSpecialty, row.courseName].join(' '),
     status: statusOf(row.status),
     facts: [
       ['类型', typeOf(row)],

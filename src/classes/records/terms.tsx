@@ -26,7 +26,7 @@ const choice = (value: number, label = String(value)) => ({ value: String(value)
 /** The next year, this one, and the four before it. */
 const years = () => Array.from({ length: 6 }, (_, back) => choice(new Date().getFullYear() + 1 - back));
 
-const daysOf = ({ StartDateStr, EndDateStr }: QuarterRow) => `${StartDateStr} ~ ${EndDateStr}`;
+const daysOf = ({ StartDateStr = '', EndDateStr = '' }: QuarterRow) => `${StartDateStr} ~ ${EndDateStr}`;
 
 export const term = recordKind({
   noun: '学期',
@@ -37,7 +37,7 @@ export const term = recordKind({
   pageSize: 999,
   editsInList: true,
   card: (row) => ({
-    title: `${row.quarter.YearText ?? ''}${row.quarter.QuarterName}`,
+    title: `${row.quarter.YearText ?? ''}${row.quarter.QuarterName ?? ''}`,
     facts: [['学期时间', daysOf(row)]],
     foot: orderText(row.quarter.YearOrder),
   }),

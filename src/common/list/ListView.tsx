@@ -17,6 +17,7 @@ import { LoadFailure } from './LoadFailure';
 import { Outlines } from './Outlines';
 import { PagerBar } from './PagerBar';
 import { PullControl } from './PullControl';
+import { RowGuard } from './RowGuard';
 import type { PagedList } from './usePagedList';
 
 type Passed =
@@ -120,7 +121,11 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
         contentContainerStyle={[styles.content, contentContainerStyle]}
         data={rows}
         keyExtractor={(row, index) => String(keyOf?.(row) ?? index)}
-        renderItem={({ item, index }) => <Cell row={item} index={index} draw={renderItem} />}
+        renderItem={({ item, index }) => (
+          <RowGuard row={item}>
+            <Cell row={item} index={index} draw={renderItem} />
+          </RowGuard>
+        )}
         windowSize={11}
         ListHeaderComponent={renderHeader?.()}
         ItemSeparatorComponent={separator}

@@ -1,11 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { postJsonAsync } from '@/core/ajax';
 import { hideToast } from '../dialog';
 import { PagedListView } from './PagedListView';
 import { RefreshList, RefreshState } from './RefreshList';
 import { usePagedList } from './usePagedList';
 
-jest.mock('@/core/ajax', () => ({ promisePostJson: jest.fn() }));
+jest.mock('@/core/ajax', () => ({ promisePostJson: jest.fn(), postJsonAsync: jest.fn() }));
 // Its timer would outlive the tests.
 afterEach(hideToast);
 
@@ -94,4 +95,12 @@ test.each([
   );
   await fireEvent.press(screen.getByText('点击重新加载'));
   expect(calls).toEqual([expected]);
+});
+
+test('a record that cannot be drawn leaves the others on the screen', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  await render(<Search word="a" load={async () => [{ id: 'a1' }, { id: {} as string }]} />);
+  expect(screen.getByText('a1')).toBeTruthy();
+  expect(screen.getByText('这条记录无法显示')).toBeTruthy();
+  expect(postJsonAsync).toHaveBeenCalledWith('App/ReportError', expect.anything());
 });

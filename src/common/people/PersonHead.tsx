@@ -25,7 +25,7 @@ export const PersonHead = ({ name, picture, gender, label, account, more = [] }:
         <Text style={styles.name}>{name}</Text>
         {gender !== undefined && <Picture name={sameValue(gender, 1) ? 'sex.ico1' : 'sex.ico2'} size={18} />}
       </View>
-      {!!label && <Text style={styles.account}>{`${QKI18n.get(label)}：${account}`}</Text>}
+      {!!label && <Text style={styles.account}>{`${QKI18n.get(label)}：${account ?? ''}`}</Text>}
       {more.map((line) => (
         <Text key={line} style={styles.account}>
           {line}

@@ -13,7 +13,7 @@ export const passwordReset = <Row>(noun: string, uidOf: (row: Row) => string) =>
     if (!(await isSure({ message: `你确定要重置此${noun}密码吗？点击确定按钮重置此${noun}密码` }))) return;
     const { ok, data } = await send(userResetPassword(uidOf(row)), { failed: 'loginFailed' });
     if (!ok) return;
-    Toast.success(`重置成功.重置后密码为：${data.pwd}`, { seconds: SHOWN_SECONDS });
+    Toast.success(data?.pwd ? `重置成功.重置后密码为：${data.pwd}` : '重置成功', { seconds: SHOWN_SECONDS });
     setTimeout(() => report({ is_changed: true }), CLOSES_AFTER);
   },
 });

@@ -117,7 +117,7 @@ export const logout = (): Deferred<void> => (dispatch) => {
 
 export const getUserMenus = operation({
   path: 'user/GetUserMenus',
-  action: (data) => ({ type: 'GET_ALL_MENU', data }),
+  action: (data) => data && { type: 'GET_ALL_MENU', data },
 });
 
 /** `type`: 1 full name, 2 gender, 5 Chinese name, 6 birthday as "yyyy-MM-dd", 8 phone, 10 picture. */

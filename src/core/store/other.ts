@@ -80,7 +80,7 @@ function takeStatistics(state: OtherState, statistics: Wire): OtherState {
   if (!statistics?.unread_group) return state;
   const unread_stat = perType(() => 0);
   for (const { key, num } of statistics.unread_group) {
-    if (hasSlot(Number(key))) unread_stat[Number(key)] = Number(num);
+    if (hasSlot(Number(key))) unread_stat[Number(key)] = Number(num) || 0;
   }
   return {
     ...state,

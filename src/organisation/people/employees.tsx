@@ -24,7 +24,7 @@ import { mobileField, searchedMobile } from './mobileFields';
 
 /** A member of the headquarters staff: an account and what the person does. */
 export interface EmployeeRow {
-  employee: {
+  employee?: {
     EmployeesID: string;
     /** 1 employed. */
     Status: number | string;
@@ -58,7 +58,7 @@ const employedOrNot: Choice[] = [
   { value: '1', label: '在职' },
   { value: '0', label: '离职' },
 ];
-const employment = ({ employee }: EmployeeRow) => statusOf(employee.Status, '在职', '离职');
+const employment = ({ employee }: EmployeeRow) => statusOf(employee?.Status, '在职', '离职');
 
 const today = () => dateFormat(new Date(), 'yyyy-MM-dd');
 const dayOf = (text: string | undefined) => {
@@ -112,8 +112,8 @@ export const employee = recordKind({
   ),
   facts: (row): Fact[] => [
     ['部门', row.user.department_name],
-    ['职务', row.employee.PositionName],
-    ['职务简介', row.employee.DutyDescribe],
+    ['职务', row.employee?.PositionName],
+    ['职务简介', row.employee?.DutyDescribe],
     ['手机', row.user.mobile],
     ['邮箱', row.user.email],
     ['入职', row.entryDateStr],

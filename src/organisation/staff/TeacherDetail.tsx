@@ -42,8 +42,8 @@ export function TeacherDetail({ navigation }: ScreenProps<'teacherDetail'>) {
         onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > CLEAR)}
       >
         <View style={styles.ground}>
-          {!!row.user.icon && (
-            <Image source={{ uri: row.user.icon }} blurRadius={10} contentFit="cover" style={styles.portrait} />
+          {!!row.user?.icon && (
+            <Image source={{ uri: row.user?.icon }} blurRadius={10} contentFit="cover" style={styles.portrait} />
           )}
           <View style={styles.veil} />
         </View>
@@ -68,7 +68,7 @@ export function TeacherDetail({ navigation }: ScreenProps<'teacherDetail'>) {
 }
 
 function Profile({ row }: { row: TeacherRow }) {
-  const { icon, name, realname, gender, mobile } = row.user;
+  const { icon, name, realname, gender, mobile } = row.user ?? {};
   const shownName = name ?? realname;
   const roles = (row.role_list ?? []).map(({ label }) => label).join(',') || QKI18n.get('暂无');
   return (

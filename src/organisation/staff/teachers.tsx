@@ -40,7 +40,7 @@ export interface TeacherRow {
     EntryDate?: string;
     Description?: string;
   };
-  user: {
+  user?: {
     uid: string;
     realname: string;
     name?: string;
@@ -103,7 +103,8 @@ export const teacherKind = (user: UserInfo | null | undefined) =>
     query: anybody,
     cleared: { ...anybody, teacherStatus: -1, schoolId: '' },
     lists: {
-      all_school_list: ({ school }) => ({ value: school.SchoolID, label: school.SchoolName, Type: school.Type }),
+      all_school_list: ({ school }) =>
+        school && { value: school.SchoolID, label: school.SchoolName, Type: school.Type },
     },
     ownLists: {
       all_role_list: {
@@ -114,20 +115,20 @@ export const teacherKind = (user: UserInfo | null | undefined) =>
     ownListsFirst: true,
     iconsWait: true,
     card: (row) => ({
-      title: row.user.realname,
-      gender: row.user.gender,
+      title: row.user?.realname ?? '',
+      gender: row.user?.gender,
       status: employment(row),
-      facts: [...(row.user.mobile ? [['', row.user.mobile] as const] : []), ['', campusOf(row)]],
-      avatar: { picture: row.user.icon, name: row.user.realname },
+      facts: [...(row.user?.mobile ? [['', row.user?.mobile] as const] : []), ['', campusOf(row)]],
+      avatar: { picture: row.user?.icon, name: row.user?.realname },
     }),
 
     detail: 'teacherDetail',
     canEdit: (row) => !isPrincipal(row.user),
     facts: (row) => [
-      ['登录账号', row.user.username],
+      ['登录账号', row.user?.username],
       ['身份证号', row.teacher.IDCard],
       ['学历', row.teacher.Education],
-      ['邮箱', row.user.email],
+      ['邮箱', row.user?.email],
       ['银行卡号', row.teacher.BankCardNum],
       ['入职时间', row.teacher.EntryDate],
       ['状态', employment(row).text],
@@ -234,7 +235,7 @@ export const teacherKind = (user: UserInfo | null | undefined) =>
           video_files: paths(values.video_files),
           certificate_files: paths(values.certificate_files),
         }),
-      actions: [passwordReset('教师', ({ user: account }) => account.uid)],
+      actions: [passwordReset('教师', ({ user: account }) => account?.uid ?? '')],
     },
   });
 

@@ -31,7 +31,8 @@ export const shareInfo = ({ id, title, wxcontent }: HelpItem) => ({
 });
 
 /** A name of any length as a title bar can show it. */
-export const shortened = (text: string, most: number) => (text.length > most ? `${text.slice(0, most)}...` : text);
+export const shortened = (text: string | undefined, most: number) =>
+  text && text.length > most ? `${text.slice(0, most)}...` : text;
 
 /** A title around the first place where it holds the searched text: before, found, after. */
 export function aroundMatch(title: string, word: string): [before: string, found: string, after: string] {

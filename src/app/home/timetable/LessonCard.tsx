@@ -25,7 +25,7 @@ export const LessonCard = ({ lesson, roll, onOpen }: Props) => (
     </View>
     <View style={styles.body}>
       <View style={styles.line}>
-        <StatusTag text={`第${lesson.TeachScheduleNo}次上课`} look="brand" />
+        {lesson.TeachScheduleNo !== undefined && <StatusTag text={`第${lesson.TeachScheduleNo}次上课`} look="brand" />}
         <Text style={styles.name}>{lesson.class_name}</Text>
       </View>
       <Text style={styles.quiet}>{lesson.level_name}</Text>
