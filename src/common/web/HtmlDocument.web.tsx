@@ -1,4 +1,6 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { webAddress } from '@/platform/links';
+import { isContactLink } from './openLink';
 import { type HtmlDocumentProps, sealedDocument } from './sealedDocument';
 
 /**
@@ -7,8 +9,27 @@ import { type HtmlDocumentProps, sealedDocument } from './sealedDocument';
  */
 const sandbox = 'allow-same-origin allow-popups allow-popups-to-escape-sandbox';
 
+/**
+ * The browser follows the links by itself, so they are put right beforehand: each opens in a tab of its own, never
+ * as a page that seems to be the app's, and none starts another app than the dialler or mail.
+ */
+function withSafeLinks(html: string) {
+  const { body } = new DOMParser().parseFromString(`<!doctype html><body>${html}`, 'text/html');
+  // These could bring in a link that isn't seen here.
+  for (const element of body.querySelectorAll('template,set,animate')) element.remove();
+  for (const link of body.querySelectorAll('a,area')) {
+    const href = link.getAttribute('href') ?? '';
+    link.removeAttribute('xlink:href');
+    if (!webAddress(href) && !isContactLink(href)) link.removeAttribute('href');
+    link.setAttribute('target', '_blank');
+    link.setAttribute('rel', 'noopener noreferrer');
+  }
+  return body.innerHTML;
+}
+
 export function HtmlDocument({ html, css, onHeight }: HtmlDocumentProps) {
   const [height, setHeight] = useState(100);
+  const page = useMemo(() => sealedDocument(withSafeLinks(html), css), [html, css]);
   const frame = useRef<HTMLIFrameElement>(null);
   const observer = useRef<ResizeObserver>(undefined);
   const measure = useEffectEvent((body: HTMLElement) => {
@@ -30,7 +51,7 @@ export function HtmlDocument({ html, css, onHeight }: HtmlDocumentProps) {
       ref={frame}
       title="HTML"
       sandbox={sandbox}
-      srcDoc={sealedDocument(html, css)}
+      srcDoc={page}
       onLoad={watch}
       style={{ border: 0, width: '100%', height }}
     />

@@ -76,6 +76,14 @@ test.each([
   expect(page.querySelector('p')?.textContent).toBe('http-equiv');
 });
 
+test('the links of a mail open in a tab of their own, and start no other app', async () => {
+  const html = '<a href="https://other.example/" target="_self" rel="opener">web</a><a href="bank://pay">app</a>';
+  const { frame } = await draw(<HtmlDocument html={html} />);
+  const [web, app] = new DOMParser().parseFromString(frame!.srcdoc, 'text/html').querySelectorAll('a');
+  expect(web).toMatchObject({ href: 'https://other.example/', target: '_blank', rel: 'noopener noreferrer' });
+  expect(app.hasAttribute('href')).toBe(false);
+});
+
 test('a page speaks in JSON objects with a type', () => {
   expect(readPageMessage('{"type":"nav-to","path":"/a"}')).toEqual({ type: 'nav-to', path: '/a' });
   for (const noise of ['', 'hello', '[]', 'null', '{}', '{"type":""}', '7'])
