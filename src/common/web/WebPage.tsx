@@ -57,7 +57,8 @@ export function WebPage({
             setLoading(false);
             onLoadEnd?.();
           }}
-          onError={onFailure}
+          // Without a listener the web view writes the address into the log, with the login in it.
+          onError={() => onFailure?.()}
           onHttpError={onFailure}
           onNavigationStateChange={(state) => {
             canGoBack.current = state.canGoBack;
