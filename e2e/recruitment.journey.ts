@@ -44,14 +44,14 @@ test('a consult with a visit that ends in a sign-up moves the statistics', async
   await expect(page.getByRole('heading', { name: '回访记录（1）' })).toBeVisible();
   await expect(page.getByText('回访结果：报名成功')).toBeVisible();
 
-  // An edit shows on the card and in the list at once.
+  // An edit shows on the card and in the list at once, and so does the visit.
   await press(page, '更多');
   await press(page, '编辑学员');
   await page.getByPlaceholder('请输入学员姓名').fill('林小暑');
   await press(page, '提交');
   await expect(page.getByRole('button', { name: /咨询日期.*林小暑/ })).toBeVisible();
   await press(page, '返回');
-  await expect(page.getByRole('link', { name: /林小暑/ })).toBeVisible();
+  await expect(page.getByRole('link', { name: /林小暑.*报名成功 \(1\)/ })).toBeVisible();
   await press(page, '返回');
 
   expect(await campusFigures(page)).toEqual([consults + 1, trials, deals + 1]);

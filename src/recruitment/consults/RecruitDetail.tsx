@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Page } from '@/common/controls';
 import { confirm, send } from '@/common/dialog';
 import { useDictionaries } from '@/common/form';
@@ -16,7 +16,7 @@ import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
 import { ConsultCard } from './ConsultCard';
-import type { RecruitSignup, SignupVisit, ViewCallback } from './consult';
+import { type RecruitSignup, type SignupVisit, type ViewCallback, withVisits } from './consult';
 import { AddRow, AuditionRow, Section, VisitRow } from './detailRows';
 import type { ConsultOptions } from './useConsultOptions';
 
@@ -44,6 +44,11 @@ export function RecruitDetail({ navigation, params }: ScreenProps<'recruitDetail
     if (record) setDataModel(record);
     params.viewCallback(record ? {} : result, record);
   };
+  // A family that was just called must not stand in the list as "未跟进".
+  const onVisits = useEffectEvent((rows: SignupVisit[]) => onEdited({}, withVisits(dataModel, rows)));
+  useEffect(() => {
+    if (visits.reply) onVisits(visits.reply.rows);
+  }, [visits.reply]);
   const editVisit = (visitInfo?: SignupVisit) =>
     navigation.navigate('signupVisitEdit', {
       currentDataModel: dataModel,

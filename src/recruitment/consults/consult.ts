@@ -61,6 +61,12 @@ export const purpose_source_list: PickerOption[] = ['介绍', '宣传', '微信'
   label,
 }));
 
+/** The consult as the list would have it with these visits: their number, and the last one for its state. */
+export function withVisits(consult: RecruitSignup, visits: SignupVisit[]): RecruitSignup {
+  const [VisitInfo] = [...visits].sort((a, b) => (b.CreatedTime ?? '').localeCompare(a.CreatedTime ?? ''));
+  return { ...consult, VisitCount: visits.length, VisitInfo };
+}
+
 export const coursesOf = ({ PurposeCourseList = [] }: RecruitSignup) =>
   PurposeCourseList.map((course) => ({
     value: course.PurposeCourse ?? course.value,

@@ -16,11 +16,6 @@ import { Banner, SectionFields } from './SectionFields';
 
 const COVER = { width: 640, height: 640 };
 
-async function addPicture(crop?: typeof COVER) {
-  const [file] = await addPhotos({ functionType: 'RecruitFile' }, { crop });
-  return file && { RelativePath: file.url, ImagePath: file.thumb_fullUrl };
-}
-
 /** Fills in the chosen template, draft or leaflet to copy; "预览" stores it and shows its page. */
 export function LeafletEditor({ navigation, params }: ScreenProps<'TemplateEdit'>) {
   const store = useStore<RootState>();
@@ -42,20 +37,27 @@ export function LeafletEditor({ navigation, params }: ScreenProps<'TemplateEdit'
     },
     unsure: leafletsChanged,
   });
-  // The same values sent again would make a second leaflet.
-  const submit = () => (stored && !form.changed ? showPreview(stored) : form.submit());
   const { DateStart, DateEnd, cover, sections } = form.values;
 
   const changeSection = (place: number, change: (section: Required<TemplateContent>) => TemplateContent) =>
     form.set((held) => ({
       sections: held.sections.map((section, at) => (at === place ? { ...section, ...change(section) } : section)),
     }));
-  const [choosePicture] = useSingleFlight(async (place: number | 'cover') => {
-    const picture = await addPicture(place === 'cover' ? COVER : undefined);
-    if (!picture) return;
+  const addPicture = async (place: number | 'cover', onChosen: () => void) => {
+    const crop = place === 'cover' ? COVER : undefined;
+    const [file] = await addPhotos({ functionType: 'RecruitFile' }, { crop, onChosen });
+    if (!file) return false;
+    const picture = { RelativePath: file.url, ImagePath: file.thumb_fullUrl };
     if (place === 'cover') form.set({ cover: picture });
     else changeSection(place, ({ contentImageList }) => ({ contentImageList: [...contentImageList, picture] }));
+    return true;
+  };
+  const [choosePicture, choosing] = useSingleFlight((place: number | 'cover') => {
+    const adding: Promise<boolean> = addPicture(place, () => form.hold(adding));
+    return adding;
   });
+  // The same values sent again would make a second leaflet.
+  const submit = () => (stored && !form.changed && !choosing ? showPreview(stored) : form.submit());
 
   const area = (name: 'Title' | 'OrgNameText' | 'Introduction' | 'Address', title: string, maxLength: number) => (
     <FormField
