@@ -46,7 +46,11 @@ export function DataTable<Row>({ columns, rows, fixed = 0, empty }: Props<Row>) 
 /** The two sides of a split table know nothing of each other, so their lines have one height. */
 function Lines<Row>({ columns, rows, split }: Pick<Props<Row>, 'columns' | 'rows'> & { split?: boolean }) {
   const line = (key: number, header: boolean, contentOf: (column: Column<Row>) => ReactNode) => (
-    <View key={key} role="row" style={[styles.line, split && styles.splitLine, header && styles.header]}>
+    <View
+      key={key}
+      role="row"
+      style={[styles.line, split ? styles.splitLine : styles.wholeLine, header && styles.header]}
+    >
       {columns.map((column) => {
         const content = contentOf(column);
         const { width, align } = column;
@@ -87,6 +91,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: QKColors.splitlineColor,
   },
+  wholeLine: { paddingRight: 6 },
   splitLine: { height: 44 },
   header: { backgroundColor: tone.field },
   cell: { justifyContent: 'center', paddingVertical: space.xs, paddingHorizontal: 2 },

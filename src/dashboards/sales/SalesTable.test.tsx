@@ -43,7 +43,7 @@ afterEach(() => act(async () => Toast.hide()));
 test('further pages belong to the search that began them, one at a time, under the totals of the first', async () => {
   await open();
   expect(server.sent[0]).toMatchObject({ address: expect.stringMatching(/GetMenuSearchInfo$/), body: undefined });
-  expect(screen.getAllByText('/5')).toHaveLength(10);
+  expect(screen.getAllByLabelText(/^支付\/订单数 \/5，/)).toHaveLength(10);
 
   await fireEvent.press(screen.getByLabelText('筛选'));
   await fireEvent.changeText(screen.getByPlaceholderText('请输入省份'), '浙');

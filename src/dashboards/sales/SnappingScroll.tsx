@@ -1,10 +1,19 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { Platform, ScrollView, type ScrollViewProps, View } from 'react-native';
 
 interface Props extends ScrollViewProps {
   /** How much of its top something covers. A page is that much shorter, or those lines could never be read. */
   covered: number;
 }
+
+// Content that grows is laid out by itself, without the screen around it and without measuring what stands already.
+const browser = Platform.select<Record<string, object>>({
+  web: { frame: { contain: 'strict' }, content: { display: 'block' }, snapping: { scrollSnapType: 'y mandatory' } },
+});
+
+const Stop = memo(({ top }: { top: number }) => (
+  <View style={{ position: 'absolute', top, width: 1, height: 1, scrollSnapAlign: 'start' } as object} />
+));
 
 /** Scrolls from page to page, each as high as what can be seen. */
 export function SnappingScroll({ covered, children, ...props }: Props) {
@@ -18,7 +27,8 @@ export function SnappingScroll({ covered, children, ...props }: Props) {
   return (
     <ScrollView
       {...props}
-      style={stops > 0 && ({ scrollSnapType: 'y mandatory' } as object)}
+      style={[browser?.frame, stops > 0 && browser?.snapping]}
+      contentContainerStyle={browser?.content}
       onTouchStart={() => setByFinger(true)}
       {...(Platform.OS === 'web' && { onWheel: () => setByFinger(false) })}
       snapToInterval={step || undefined}
@@ -35,10 +45,7 @@ export function SnappingScroll({ covered, children, ...props }: Props) {
     >
       {children}
       {Array.from({ length: stops }, (_, page) => page * step).map((top) => (
-        <View
-          key={top}
-          style={{ position: 'absolute', top, width: 1, height: 1, scrollSnapAlign: 'start' } as object}
-        />
+        <Stop key={top} top={top} />
       ))}
     </ScrollView>
   );

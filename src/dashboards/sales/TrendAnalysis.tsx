@@ -16,7 +16,7 @@ import { useEndNear } from './useEndNear';
 const ROWS_A_SCROLL = 10;
 
 const columns: Column<TrendPoint>[] = [
-  { title: '日期', width: 1.55, cell: (row) => row.ticket },
+  { title: '日期', width: 1.6, cell: (row) => row.ticket },
   ...AMOUNTS.map(({ name }, place) => ({ title: name, width: 1, cell: (row: TrendPoint) => row.amounts[place] })),
 ];
 

@@ -4,7 +4,7 @@ import { chartColors, QKColors, radius, space, tone } from '@/common/theme';
 import type { Wire } from '@/core/types';
 import { cellText, type Report } from './reports';
 
-export const TotalsPanel = ({ report, total }: { report: Report; total: Wire }) => (
+export const TotalsPanel = memo(({ report, total }: { report: Report; total: Wire }) => (
   <View style={[styles.card, styles.panel]}>
     {report.totals.map(([label, field, unit = '']) => (
       <View key={label} style={styles.total}>
@@ -13,7 +13,7 @@ export const TotalsPanel = ({ report, total }: { report: Report; total: Wire }) 
       </View>
     ))}
   </View>
-);
+));
 
 /** The ids of the known types come as text; any other has no colour. */
 function Badge({ item }: { item: Wire }) {
@@ -25,30 +25,53 @@ function Badge({ item }: { item: Wire }) {
   );
 }
 
-export const SalesCard = memo(({ report, record }: { report: Report; record: Wire }) => (
-  <View role="listitem" style={styles.card}>
-    <View style={styles.head}>
-      <Text style={styles.heading}>{record[report.heading]}</Text>
-      {report.badge && <Badge item={record} />}
+/**
+ * The cells stand two to a line, but are drawn as four texts of several lines, not twelve of one: a page of cards has
+ * to be ready between two frames. Screen readers get each label with its value.
+ */
+const SalesCard = memo(({ report, record }: { report: Report; record: Wire }) => {
+  const cells = report.cells.map(([label, ...fields]) => ({ label, value: cellText(record, fields) }));
+  const half = (side: number) => {
+    const own = cells.filter((_, place) => place % 2 === side);
+    return (
+      <View aria-hidden style={styles.half}>
+        <Text style={styles.labels}>{own.map(({ label }) => label).join('\n')}</Text>
+        <Text style={styles.values}>{own.map(({ value }) => value || ' ').join('\n')}</Text>
+      </View>
+    );
+  };
+  const spoken = cells.map(({ label, value }) => `${label} ${value}`).join('，');
+  return (
+    <View role="listitem" style={styles.card}>
+      <View style={styles.head}>
+        <Text style={styles.heading}>{record[report.heading]}</Text>
+        {report.badge && <Badge item={record} />}
+      </View>
+      <View accessible role="img" aria-label={spoken} style={styles.cells}>
+        {half(0)}
+        {half(1)}
+      </View>
     </View>
-    <View style={styles.cells}>
-      {report.cells.map(([label, ...fields]) => (
-        <View key={label} style={styles.cell}>
-          <Text style={styles.label}>{label}</Text>
-          <Text style={styles.value}>{cellText(record, fields)}</Text>
-        </View>
-      ))}
-    </View>
+  );
+});
+
+export const SalesCards = memo(({ report, records }: { report: Report; records: Wire[] }) => (
+  <View role="list" style={styles.list}>
+    {records.map((record, index) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: groups have no id and never move
+      <SalesCard key={index} report={report} record={record} />
+    ))}
   </View>
 ));
 
-// In a browser every view is a layer of its own, and each frame of a swipe walks through all layers: a card is one.
+// In a browser every view is a layer of its own, and each frame of a swipe walks through all layers: cards have none.
 const flat = Platform.select<object>({ web: { position: 'static', zIndex: 'auto' } });
-const sealed = Platform.select<object>({ web: { contain: 'content' } });
 
 const styles = StyleSheet.create({
+  // As a flex box it would measure all its cards again for each that is added.
+  list: { ...Platform.select<object>({ web: { display: 'flow-root' } }) },
   card: {
-    ...sealed,
+    ...flat,
     marginTop: space.m,
     marginHorizontal: space.m,
     padding: space.m,
@@ -64,7 +87,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: space.s,
-    marginBottom: space.xs,
+    marginBottom: 6,
     paddingBottom: 10,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: QKColors.splitlineColor,
@@ -79,15 +102,14 @@ const styles = StyleSheet.create({
     lineHeight: 20,
     color: QKColors.default,
   },
-  cells: { ...flat, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
-  // A value that finds no room beside its label stands under it.
-  cell: { ...flat, width: '47.5%', flexDirection: 'row', flexWrap: 'wrap', paddingTop: 6 },
-  label: { ...flat, fontSize: 13, lineHeight: 20, color: tone.placeholder },
-  value: {
+  // Halves whose figures are too long for one line stand one under the other.
+  cells: { ...flat, flexDirection: 'row', flexWrap: 'wrap', columnGap: space.l },
+  half: { ...flat, minWidth: '46%', flexGrow: 1, flexDirection: 'row', justifyContent: 'space-between', gap: space.xs },
+  labels: { ...flat, fontSize: 13, lineHeight: 26, color: tone.placeholder },
+  values: {
     ...flat,
-    flexGrow: 1,
     fontSize: 13,
-    lineHeight: 20,
+    lineHeight: 26,
     textAlign: 'right',
     color: QKColors.default_color,
     fontVariant: ['tabular-nums'],

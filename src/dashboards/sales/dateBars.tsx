@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '@/common/controls';
 import { pickDate } from '@/common/form';
@@ -15,7 +15,7 @@ export const lastDays = (days: number): DateRange => ({ startDate: dateCalc(-day
 /** The days of the tabs "近1天" and "近30天"; the third tab is for dates of the user's choice. */
 const PRESETS = [1, 30];
 
-interface Props {
+export interface DateProps {
   /** The screen's range. */
   range: DateRange;
   /** A picked date waits for the next search. */
@@ -25,7 +25,8 @@ interface Props {
 }
 
 /** Begins with the screen's range, then shows its own: a date picked in the header does not change it. */
-export function SalesDateRangeBar({ range, loading, setDateParameter, onSearch }: Props & { loading: boolean }) {
+export const SalesDateRangeBar = memo((props: DateProps & { loading: boolean }) => {
+  const { range, loading, setDateParameter, onSearch } = props;
   const [currentTab, setCurrentTab] = useState(0);
   const [own, setOwn] = useState(range);
   const choose = (tab: number) => {
@@ -47,17 +48,17 @@ export function SalesDateRangeBar({ range, loading, setDateParameter, onSearch }
       </Tap>
     </PeriodCard>
   );
-}
+});
 
 /** Lies over the page once the bar is scrolled far away. */
-export const SalesDateHeader = ({ range, setDateParameter, onSearch }: Props) => (
+export const SalesDateHeader = memo(({ range, setDateParameter, onSearch }: DateProps) => (
   <View style={styles.header}>
     <DatePair range={range} onPick={setDateParameter} small />
     <Tap style={[styles.button, styles.smallButton]} hitSlop={6} onPress={() => onSearch()}>
       <Text style={[styles.caption, styles.small]}>统计</Text>
     </Tap>
   </View>
-);
+));
 
 function DatePair({
   range,

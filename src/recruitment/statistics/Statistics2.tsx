@@ -22,9 +22,14 @@ const RATES = [
 const percent = (rate?: number | string) => `${rate ?? ''}%`;
 
 const columns: Column<Wire>[] = [
-  { title: '校区/幼儿园/课程组', width: 2.1, cell: (row) => row.SourceName },
+  { title: '校区/幼儿园/课程组', width: 2.45, cell: (row) => row.SourceName },
   { title: '总目标', width: 0.8, cell: (row) => row.Total },
-  ...RATES.map(([title, , field]) => ({ title, width: title.length / 4, cell: (row: Wire) => percent(row[field]) })),
+  // Left to itself a narrow column would put the last character of its title on a line of its own.
+  ...RATES.map(([title, , field]) => ({
+    title: title.replace('完成率', '\n完成率'),
+    width: 0.95,
+    cell: (row: Wire) => percent(row[field]),
+  })),
 ];
 
 /** How far the recruitment targets of a term are met. */

@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { toastShort } from '@/common/dialog';
+import { useLatest } from '@/common/hooks';
+import { FailedFooter, LoadedFooter, usePagedList } from '@/common/list';
+import { space, tone } from '@/common/theme';
+import type { Outcome } from '@/core/reply';
+import type { Wire } from '@/core/types';
+import { SalesCards, TotalsPanel } from './cards';
+import { DATE_HEADER_HEIGHT, type DateProps, SalesDateHeader, SalesDateRangeBar } from './dateBars';
+import { callReport, type DateRange, type SalesFilter } from './operations';
+import type { Report } from './reports';
+import { SnappingScroll } from './SnappingScroll';
+import { useEndNear } from './useEndNear';
+
+const PAGE_SIZE = 10;
+const NO_TOTALS = {};
+
+interface Props {
+  report: Report;
+  search: { query: DateRange & SalesFilter; times: number };
+  dates: DateProps;
+}
+
+/**
+ * What a search brings, under the dates: the totals, then a card for each group. Pages come in the middle of a swipe,
+ * so each draws only what it changes: the parts are memoised, and the screen around them hears nothing of it.
+ */
+export function SalesFigures({ report, search, dates }: Props) {
+  const [total, setTotal] = useState<Wire>();
+  const [showQuickFilter, setShowQuickFilter] = useState(false);
+
+  const latest = useLatest();
+  const list = usePagedList<Wire>({
+    pageSize: PAGE_SIZE,
+    query: search,
+    load: async (PageIndex): Promise<Outcome> => {
+      // Totals that a failure took away don't come back under another search.
+      if (PageIndex === 1 && failed && total) setTotal(NO_TOTALS);
+      const request = callReport(report.list({ PageIndex, PageSize: PAGE_SIZE, ...search.query }));
+      const first = PageIndex === 1 ? await latest(request) : undefined;
+      if (first?.ok) setTotal(first.data.data_sumInfo ?? NO_TOTALS);
+      else if (first) toastShort(first.message);
+      const reply = await request;
+      return reply.total === 0 ? { ...reply, rows: [] } : reply;
+    },
+  });
+  const starting = list.state === 'loading' || list.refreshing;
+  const loading = starting || list.next === 'loading';
+  const failed: boolean = list.state === 'failed' || list.next === 'failed';
+  // The next page is asked for a swipe ahead, so that the swipe finds its cards.
+  const scrolling = useEndNear(list.more, 1);
+
+  return (
+    <View style={styles.page}>
+      <SnappingScroll
+        {...scrolling}
+        covered={DATE_HEADER_HEIGHT}
+        onScroll={(event) => {
+          setShowQuickFilter(event.nativeEvent.contentOffset.y > event.nativeEvent.layoutMeasurement.height);
+          scrolling.onScroll(event);
+        }}
+      >
+        {/* Far out of sight its button needn't follow every page. */}
+        <SalesDateRangeBar {...dates} loading={loading && !showQuickFilter} />
+        {total ? (
+          <>
+            <TotalsPanel report={report} total={failed ? NO_TOTALS : total} />
+            {!starting && <SalesCards report={report} records={list.rows} />}
+            <View style={styles.footer}>
+              {loading && <Text style={styles.loading}>加载中...</Text>}
+              {failed && <FailedFooter text="点击重新加载" onPress={list.retry} />}
+              {!loading && ['end', 'empty'].includes(list.state) && <LoadedFooter text="全部都在这里啦~" />}
+            </View>
+          </>
+        ) : (
+          <Text style={styles.hint}>请选择日期范围进行统计，或自定义所需要的日期范围。</Text>
+        )}
+      </SnappingScroll>
+      {showQuickFilter && <SalesDateHeader {...dates} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  hint: { padding: space.xl * 2, fontSize: 14, lineHeight: 22, textAlign: 'center', color: tone.placeholder },
+  footer: { height: 72, justifyContent: 'center' },
+  loading: { fontSize: 12, textAlign: 'center', color: tone.placeholder },
+});
