@@ -1,8 +1,9 @@
 import { type FilterSection, FilterSections, SideDrawer } from '@/common/filter';
+import { useLoaded } from '@/common/hooks';
 import type { Wire } from '@/core/types';
-import type { SalesFilter } from './operations';
+import { callReport, dictionaryData, type SalesFilter } from './operations';
 
-export type SalesSearchOptions = Partial<Record<'area' | 'itemType' | 'courseInfo' | 'compInfo', Wire[]>>;
+type SalesSearchOptions = Partial<Record<'area' | 'itemType' | 'courseInfo' | 'compInfo', Wire[]>>;
 
 const ALL = { value: 0, label: '全部' };
 
@@ -28,8 +29,8 @@ function sectionOf(field: keyof SalesFilter, lists: SalesSearchOptions): FilterS
 }
 
 interface Props {
+  open: boolean;
   fields: (keyof SalesFilter)[];
-  dictionary?: SalesSearchOptions;
   filter: SalesFilter;
   /** Every change counts at the screen's next search, also without "确定". */
   onChange: (filter: SalesFilter) => void;
@@ -37,12 +38,17 @@ interface Props {
   onClose: () => void;
 }
 
-export const SalesFilterDrawer = ({ fields, dictionary = {}, filter, onChange, onDoFilter, onClose }: Props) => (
-  <SideDrawer gap={100} onClose={onClose} onReset={() => onChange({})} onOk={onDoFilter}>
-    <FilterSections
-      sections={fields.map((field) => sectionOf(field, dictionary))}
-      values={filter}
-      onChange={(changes) => onChange({ ...filter, ...changes })}
-    />
-  </SideDrawer>
-);
+/** Asks for its options once, with the screen, so that they are there when it opens. */
+export function SalesFilterDrawer({ open, fields, filter, onChange, onDoFilter, onClose }: Props) {
+  const dictionary = useLoaded(() => callReport(dictionaryData())).reply?.data?.data_list ?? {};
+  if (!open) return null;
+  return (
+    <SideDrawer gap={100} onClose={onClose} onReset={() => onChange({})} onOk={onDoFilter}>
+      <FilterSections
+        sections={fields.map((field) => sectionOf(field, dictionary))}
+        values={filter}
+        onChange={(changes) => onChange({ ...filter, ...changes })}
+      />
+    </SideDrawer>
+  );
+}

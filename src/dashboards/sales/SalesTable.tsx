@@ -3,10 +3,9 @@ import { StyleSheet } from 'react-native';
 import { Page } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
 import { BarButton, ScreenBar } from '@/common/header';
-import { useLoaded } from '@/common/hooks';
 import { Picture, tone } from '@/common/theme';
 import { lastDays } from './dateBars';
-import { callReport, dictionaryData, type SalesFilter } from './operations';
+import type { SalesFilter } from './operations';
 import type { Report } from './reports';
 import { SalesFigures } from './SalesFigures';
 import { SalesFilterDrawer } from './SalesFilterDrawer';
@@ -18,7 +17,6 @@ export function SalesTable({ report }: { report: Report }) {
   // Dates and filter change without a search; all pages of a search ask with what held when it began.
   const [search, setSearch] = useState({ query: range, times: 0 });
   const [showFilter, setShowFilter] = useState(false);
-  const dictionary = useLoaded(() => callReport(dictionaryData()));
 
   const onSearch = (dates = range) => {
     setRange(dates);
@@ -34,20 +32,18 @@ export function SalesTable({ report }: { report: Report }) {
   );
   return (
     <Page bar={<ScreenBar title={report.title} right={filterButton} />}>
+      <SalesFilterDrawer
+        open={showFilter}
+        fields={report.filters}
+        filter={filter}
+        onChange={setFilter}
+        onClose={() => setShowFilter(false)}
+        onDoFilter={() => {
+          setShowFilter(false);
+          onSearch();
+        }}
+      />
       <SalesFigures report={report} search={search} dates={{ range, setDateParameter: setRange, onSearch }} />
-      {showFilter && (
-        <SalesFilterDrawer
-          fields={report.filters}
-          dictionary={dictionary.reply?.data?.data_list}
-          filter={filter}
-          onChange={setFilter}
-          onClose={() => setShowFilter(false)}
-          onDoFilter={() => {
-            setShowFilter(false);
-            onSearch();
-          }}
-        />
-      )}
     </Page>
   );
 }

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { RadioGroup } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
@@ -32,18 +33,29 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
   const me = useSelector((state: RootState) => state.user.userInfo);
   const latest = useLatest();
 
+  // After a lost reply the detail must show what is stored: its next edit would undo one that arrived after all.
+  const lastSent = useRef<RecruitSignup>({});
+  const reportStored = async () => {
+    viewCallback({ is_changed: true });
+    if (editMode === 'Create') return;
+    const { id, SchoolID: schoolId = '', StudentName: name = '', Telephone: phone = '' } = lastSent.current;
+    const stored = (await call(SignupCheck({ schoolId, name, phone }))).data?.data_info;
+    if (stored && stored.id === id) viewCallback({}, stored);
+  };
+
   const form = useForm({
     start: () => valuesOf(currentDataModel),
     missing,
     save: (values) => {
       // What is sent is what the form holds now: a lookup that is still on its way counts no more.
       void latest(Promise.resolve());
-      return RecruitSignupSave(bodyOf(values, userId));
+      lastSent.current = bodyOf(values, userId);
+      return RecruitSignupSave(lastSent.current);
     },
     done: '保存成功',
     failed: '调用失败',
-    saved: ({ data }, values) => {
-      const sent = bodyOf(values, userId);
+    saved: ({ data }) => {
+      const sent = lastSent.current;
       const shown = { RealName: sent.StudentName, MobilePhone: sent.Telephone, age: ageOf(sent.BirthDay) };
       const teacher = { ShareUserName: me?.realname, ShareUserIcon: me?.icon };
       viewCallback(
@@ -51,7 +63,7 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
         { ...sent, ...shown, ...teacher, SignupID: data?.signup_id },
       );
     },
-    unsure: () => viewCallback({ is_changed: true }),
+    unsure: reportStored,
   });
   const { values } = form;
 
