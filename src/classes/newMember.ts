@@ -1,7 +1,7 @@
 import type { PickerOption } from '@/common/form';
 import type { StudentItem } from '@/common/people';
 import type { Namesake } from '@/common/students';
-import { dateFormat, serverDate } from '@/core/utils/dates';
+import { showDate } from '@/core/utils/dates';
 
 /** What the form for a new member holds. */
 export interface MemberValues {
@@ -29,7 +29,7 @@ export const emptyMember: MemberValues = {
 export const memberFrom = ({ user, student }: StudentItem): MemberValues => ({
   RealName: user.realName ?? user.realname ?? '',
   Sex: user.gender ?? 1,
-  Birthday: dateFormat(serverDate(user.birthday), 'yyyy-MM-dd'),
+  Birthday: showDate(user.birthday, true),
   MobilePhone: user.mobile ?? '',
   ContactAddress: student.ContactAddress ?? '',
   Remark: student.Remark ?? '',

@@ -9,7 +9,7 @@ import { sameValue } from './utils/values';
 // Counts and dots are kept up to date in the background: after a failure the last ones stay, and nobody is told.
 
 /** The server counts anew what is unread a moment after a mark. */
-const COUNTED_AFTER_MS = 500;
+export const COUNTED_AFTER_MS = 500;
 
 const homeSummary = operation<[], HomeSummary>({
   path: 'flow/MobileFirstDetail',

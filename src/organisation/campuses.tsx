@@ -1,13 +1,11 @@
 import { enabledOrNot, RecordDetail, RecordIndex, recordKind, statusOf } from '@/common/record';
 import { type School, schoolDelete, schoolListQuery, schoolSave } from '@/core/actions/organisation';
-import { dateFormat, serverDate } from '@/core/utils/dates';
+import { serverDate, today } from '@/core/utils/dates';
 
 export interface CampusRow {
   school: School;
   SchoolCreateDateStr?: string;
 }
-
-const today = () => dateFormat(new Date(), 'yyyy-MM-dd');
 
 /** As the server wants it: the stored text as it came, a chosen day as a time, the time of now when nobody chose. */
 const createDate = (day: string, stored?: string) => {

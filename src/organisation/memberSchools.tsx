@@ -10,7 +10,7 @@ import {
   statusOf,
 } from '@/common/record';
 import { type OrganizationRow, organizationListQuery, organizationSave } from '@/core/actions/organisation';
-import { dateFormat } from '@/core/utils/dates';
+import { today } from '@/core/utils/dates';
 import { addressOf, placeOf } from '@/core/utils/places';
 import { PrincipalFields, principalFacts } from './principals';
 import { RegionField } from './RegionField';
@@ -80,7 +80,7 @@ export const memberSchool = recordKind({
       ContactAddress: org?.ContactAddress ?? '',
       HT: org?.HT ?? '',
       PostalAddress: org?.PostalAddress ?? '',
-      JoinDate: org ? joinDateStr : dateFormat(new Date(), 'yyyy-MM-dd'),
+      JoinDate: org ? joinDateStr : today(),
       Level: org?.Level ?? '',
       MasterList: masterList,
       Status: String(org?.Status ?? 1),

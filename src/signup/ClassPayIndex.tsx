@@ -12,9 +12,9 @@ import { useSchoolOptions } from '@/common/school';
 import { pay_GetCrossQuarterList, pay_SearchTeachClassPayList } from '@/core/actions/payment';
 import { call } from '@/core/operation';
 import type { Wire } from '@/core/types';
+import { today } from '@/core/utils/dates';
 import { joinIds } from '@/core/utils/values';
 import { ClassHoursCard, type ClassPayItem } from './ClassHoursCard';
-import { today } from './payment/requests';
 import { NOTHING_FOUND, UPDATED } from './signupRows';
 
 type Search = Record<string, Wire>;

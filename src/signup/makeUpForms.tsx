@@ -15,7 +15,7 @@ import {
 import { StudentSearchPanel } from '@/common/people';
 import { call } from '@/core/operation';
 import type { Wire } from '@/core/types';
-import { dateFormat, serverDate } from '@/core/utils/dates';
+import { dayText, serverDate } from '@/core/utils/dates';
 import { MakeUpLessonPicker, type MissedLesson } from './MakeUpLessonPicker';
 import { classesOfStudent, makeLessons, missedLessons, setLessonsStudent } from './operations';
 import { useChoices } from './useChoices';
@@ -79,7 +79,7 @@ const OccasionFields = ({ form: { values, set, errorOf }, teachers }: OccasionPr
       date={serverDate(values.date)}
       maxDate={new Date()}
       error={errorOf('date')}
-      onConfirm={(text) => set({ date: dateFormat(new Date(text), 'yyyy-MM-dd') })}
+      onConfirm={(text) => set({ date: dayText(new Date(text)) })}
     />
   </>
 );

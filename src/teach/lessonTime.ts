@@ -1,6 +1,14 @@
 import type { TeachRecord } from '@/core/store/teachRecords';
 import { QKI18n } from '@/core/text';
-import { converWeek, dateFormat, dateToWeek, serverDateUTC, showDateInfo, showTimeAgo } from '@/core/utils/dates';
+import {
+  converWeek,
+  dateFormat,
+  dateToWeek,
+  serverDateUTC,
+  showDateInfo,
+  showTimeAgo,
+  twoDigits,
+} from '@/core/utils/dates';
 import { type LessonTime, lessonMinutes, periodsText } from '@/core/utils/lessons';
 import { sameValue } from '@/core/utils/values';
 
@@ -42,13 +50,11 @@ export function isValidClassRoom(lesson: LessonTime, now: number): JoinWindow {
 /** "01:59:59"; hours from 100 on keep their digits. */
 export function countdownText(milliseconds: number) {
   const seconds = Math.max(0, Math.floor(milliseconds / 1000));
-  return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60]
-    .map((part) => String(part).padStart(2, '0'))
-    .join(':');
+  return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60].map(twoDigits).join(':');
 }
 
 /** "3月05日" of "2024-03-05". */
-export const dayText = (date = '') => showDateInfo(date, 2) + showDateInfo(date, 1);
+export const monthAndDay = (date = '') => showDateInfo(date, 2) + showDateInfo(date, 1);
 
 /** "2024/3" or "2024-3". */
 export const monthText = (date: string | undefined, between: string) =>
@@ -62,7 +68,7 @@ export function dateLine(
   [before, after] = [' ', ' '],
 ) {
   const weekday = week === undefined ? dateToWeek(date_group) : converWeek(week);
-  return `${dayText(date_group)}${before}${weekday}${after}${plan_begin_time_short} ${periodsText(periods)}`;
+  return `${monthAndDay(date_group)}${before}${weekday}${after}${plan_begin_time_short} ${periodsText(periods)}`;
 }
 
 /** When something was written, from seconds since 1970; nothing for 0. */

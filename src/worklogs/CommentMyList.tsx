@@ -10,7 +10,7 @@ import { logMyLogEvaluationList } from '@/core/actions/worklogs';
 import { rememberLogin } from '@/core/config';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
-import { refreshUnread } from '@/core/unread';
+import { COUNTED_AFTER_MS, refreshUnread } from '@/core/unread';
 import { convertJSONDateToJSDateObject, showTimeAgo } from '@/core/utils/dates';
 import { joinIds } from '@/core/utils/values';
 import { LogSummary } from './LogSummary';
@@ -24,9 +24,6 @@ interface Comment extends LogTexts {
   Content?: string;
   CreatedDate?: string;
 }
-
-/** The server counts anew what is unread a moment after a mark. */
-const COUNTED_AFTER_MS = 500;
 
 /** What fails here stays unread and is marked at the next visit. */
 async function markCommentsRead() {

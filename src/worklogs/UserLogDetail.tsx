@@ -133,7 +133,7 @@ function CommentedLog({ log, uid }: { log: WholeLog; uid?: string }) {
             />
           ))}
           {comments.loading && !comments.reply && <LoadingFooter />}
-          {comments.failed && <FailedFooter text="点击重新加载" onPress={comments.reload} />}
+          {comments.failed && <FailedFooter onPress={comments.reload} />}
         </CommentList>
       </FormScroll>
       <CommentInputBar onCommentCallback={write} />

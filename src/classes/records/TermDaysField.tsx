@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { FieldFrame, pickDate, ValueLine } from '@/common/form';
 import { space } from '@/common/theme';
 import { QKI18n } from '@/core/text';
-import { dateFormat, serverDate } from '@/core/utils/dates';
+import { dayText, serverDate } from '@/core/utils/dates';
 
 interface Values {
   StartDate: string;
@@ -18,7 +18,7 @@ interface Props {
 export function TermDaysField({ values, set }: Props) {
   const day = (name: keyof Values, label: string) => {
     const choose = async () => {
-      const keep = (date: Date) => set({ [name]: dateFormat(date, 'yyyy-MM-dd') });
+      const keep = (date: Date) => set({ [name]: dayText(date) });
       const value = serverDate(values[name]) ?? new Date();
       // An empty day becomes today at once, also when the wheel is left without a choice.
       if (!values[name]) keep(value);

@@ -1,9 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { QKColors, radius, space, tone } from '@/common/theme';
-import { addMonths } from '@/core/utils/dates';
+import { addMonths, today } from '@/core/utils/dates';
 import { CalendarHeader } from './CalendarHeader';
 import { type DayMarks, MonthCalendar } from './MonthCalendar';
-import { today } from './month';
 
 type OnDay = (day: { dateString: string }) => void;
 

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { QKColors, radius, space, tone } from '@/common/theme';
-import { FIRST_DAY, LAST_DAY, monthGrid, today } from './month';
+import { today } from '@/core/utils/dates';
+import { FIRST_DAY, LAST_DAY, monthGrid } from './month';
 
 export interface DayMark {
   /** The chosen day. */

@@ -3,4 +3,4 @@ export { CalendarHeader } from './CalendarHeader';
 export { DateRangeCalendar, type DayRange } from './DateRangeCalendar';
 export { LessonCalendar } from './LessonCalendar';
 export { type DayMark, type DayMarks, MonthCalendar } from './MonthCalendar';
-export { dateOf, dayText, today, WEEKDAYS } from './month';
+export { dateOf, WEEKDAYS } from './month';

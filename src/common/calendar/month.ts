@@ -1,13 +1,10 @@
-import { addDate, dateFormat, getCurrMonthDays, serverDate } from '@/core/utils/dates';
+import { addDate, getCurrMonthDays, serverDate } from '@/core/utils/dates';
 
 export const WEEKDAYS = ['日', '一', '二', '三', '四', '五', '六'];
 
 /** Days outside can't be chosen. */
 export const FIRST_DAY = '2012-03-01';
 export const LAST_DAY = '2042-05-30';
-
-export const dayText = (date: Date) => dateFormat(date, 'yyyy-MM-dd');
-export const today = () => dayText(new Date());
 
 export const dateOf = (day: string) => serverDate(day) ?? new Date();
 

@@ -17,7 +17,7 @@ import { useTimeSlots } from '@/common/school';
 import { classScheduleSave, type TeachClassInfo } from '@/core/actions/teachClass';
 import { QKI18n } from '@/core/text';
 import { isValidInteger } from '@/core/utils/checks';
-import { converWeek, dateFormat } from '@/core/utils/dates';
+import { converWeek, dayText } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
 import { firstLessons, slotLabels, type WeeklySlot, weekdays, weeklySlot } from './lessonTimes';
 import { WeeklySlots } from './WeeklySlots';
@@ -151,7 +151,7 @@ export function ClassScheduleForm(props: Props) {
         <FieldFrame title={QKI18n.get('第一节课日期')} required message={errorOf('beginDate')}>
           <ValueLine
             name={QKI18n.get('第一节课日期')}
-            text={dateFormat(beginDate, 'yyyy-MM-dd') || QKI18n.get('请选择第一节课日期')}
+            text={dayText(beginDate) || QKI18n.get('请选择第一节课日期')}
             isPlaceholder={!beginDate}
             onPress={pickBeginDate}
           />

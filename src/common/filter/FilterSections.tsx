@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { QKColors, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
-import { dateFormat } from '@/core/utils/dates';
+import { dayText, today } from '@/core/utils/dates';
 import { ChipGroup } from '../controls/ChipGroup';
 import type { ChipRule } from '../controls/chipRules';
 import { labelOf, pickDate, TypingInput, ValueLine } from '../form';
@@ -196,11 +196,11 @@ function PickerLine({ title, options, chosen, onChange }: PickerProps) {
 function DayField({ label, day, onChange }: { label: string; day?: string; onChange: (day: string) => void }) {
   const title = QKI18n.get(label);
   const open = async () => {
-    const shown = day || dateFormat(new Date(), 'yyyy-MM-dd');
+    const shown = day || today();
     // Filled at once: who closes the picker on today has today.
     onChange(shown);
     const picked = await pickDate({ title, value: new Date(`${shown}T00:00`) });
-    if (picked) onChange(dateFormat(picked, 'yyyy-MM-dd'));
+    if (picked) onChange(dayText(picked));
   };
   return (
     <Pressable

@@ -12,7 +12,7 @@ import {
 import { Overlay } from '@/common/dialog';
 import { type PictureName, QKColors, tone } from '@/common/theme';
 import type { Wire } from '@/core/types';
-import { dateFormat } from '@/core/utils/dates';
+import { dayText } from '@/core/utils/dates';
 import { NoOptions } from './awaited';
 import { CountedTextArea } from './CountedTextArea';
 import type { DateMode } from './dateWheels';
@@ -212,7 +212,7 @@ function DateWheel({ value, minDate, onOk, ...props }: FormFieldProps) {
     const chosen = await pickDate({ title: props.pickerTitle ?? props.textTitle, value: date, min: minDate });
     if (chosen) onOk?.(chosen);
   };
-  const text = date ? dateFormat(date, 'yyyy-MM-dd') : props.extra;
+  const text = date ? dayText(date) : props.extra;
   return (
     <ValueLine name={props.textTitle} text={text || props.placeholderText || ''} isPlaceholder={!text} onPress={open} />
   );

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { space } from '@/common/theme';
 import { QKI18n, textLanguage } from '@/core/text';
 import type { Wire } from '@/core/types';
+import { twoDigits } from '@/core/utils/dates';
 import { type DateLimits, type DateMode, partOf, partsOf, range, within, withPart } from './dateWheels';
 import { labelOf, type PickerOption } from './options';
 import { SheetFrame } from './SheetFrame';
@@ -74,10 +75,7 @@ export function DateSheet({ title, mode = 'date', value, min, max, onTurn, onAns
               key={part}
               name={units[part]}
               share={part === 'year' ? 1.5 : 1}
-              labels={Array.from(
-                { length: last - first + 1 },
-                (_, i) => `${String(first + i).padStart(2, '0')}${unit}`,
-              )}
+              labels={Array.from({ length: last - first + 1 }, (_, i) => `${twoDigits(first + i)}${unit}`)}
               index={partOf(date, part) - first}
               onIndex={(index) => turn(withPart(date, part, first + index, limits))}
             />

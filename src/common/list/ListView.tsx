@@ -107,7 +107,7 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
   const footer = () => {
     if (pager || !rows.length) return null;
     if (list.next === 'loading') return <LoadingFooter />;
-    if (list.next === 'failed') return <FailedFooter text={QKI18n.get('点击重新加载')} onPress={list.retry} />;
+    if (list.next === 'failed') return <FailedFooter onPress={list.retry} />;
     if (state === 'end') return <LoadedFooter text={allLoadedText ?? QKI18n.get('LoadEnd')} style={pageLoadedStyle} />;
     return <View style={styles.room} />;
   };

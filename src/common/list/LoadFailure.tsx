@@ -8,7 +8,7 @@ export const LoadFailure = ({ message, onRetry }: { message?: string; onRetry: (
   <View style={styles.place}>
     <EmptyPicture>
       <Text style={styles.message}>{message || '加载失败'}</Text>
-      <FailedFooter text="点击重新加载" onPress={() => onRetry()} />
+      <FailedFooter onPress={() => onRetry()} />
     </EmptyPicture>
   </View>
 );

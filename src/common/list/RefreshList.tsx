@@ -55,7 +55,7 @@ export function RefreshList<Row>({ ref, ...props }: Props<Row>) {
     [RefreshState.Failure]: () => {
       const retry = data.length ? next : first;
       if (props.footerFailureComponent) return <Pressable onPress={retry}>{props.footerFailureComponent}</Pressable>;
-      return <FailedFooter text={props.footerFailureText ?? QKI18n.get('点击重新加载')} onPress={retry} />;
+      return <FailedFooter text={props.footerFailureText} onPress={retry} />;
     },
     [RefreshState.EmptyData]: () => (
       <Pressable onPress={first}>

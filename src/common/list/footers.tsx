@@ -23,7 +23,7 @@ export const LoadedFooter = ({ text, style }: { text: string; style?: StyleProp<
   </View>
 );
 
-export const FailedFooter = ({ text, onPress }: { text: string; onPress: () => void }) => (
+export const FailedFooter = ({ text = '点击重新加载', onPress }: { text?: string; onPress: () => void }) => (
   <Tap style={styles.row} onPress={onPress}>
     <Text style={[styles.text, styles.button]}>{text}</Text>
   </Tap>

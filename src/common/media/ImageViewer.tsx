@@ -6,8 +6,9 @@ import { actionSheet, alert } from '@/common/dialog';
 import { QKColors, QKFontSizes, QKWHs, space } from '@/common/theme';
 import { tokenFor } from '@/core/downloads';
 import { QKI18n } from '@/core/text';
+import { withoutQuery } from '@/core/utils/strings';
 import { saveToAlbum } from '@/platform/album';
-import { type PictureEntry, pictureAddress, withoutQuery } from './addresses';
+import { type PictureEntry, pictureAddress } from './addresses';
 import { askPermission } from './permission';
 import { held, type Size, whole, zoomAt } from './zoom';
 

@@ -16,9 +16,3 @@ export const thumbnailOf = (entry: PictureEntry) =>
 /** For the picture in full size. An uploaded file's `url` is only its path on the server, so `fullUrl` goes first. */
 export const pictureAddress = (entry: PictureEntry) =>
   first(entry, ['fullUrl', 'url', 'image_url', 'coverPath', 'thumb_fullUrl', 'thumb_url', 'thumb']);
-
-/** The address without its query, which would become a part of the saved file's name. */
-export function withoutQuery(address: string) {
-  const query = address.indexOf('?');
-  return query > 0 ? address.slice(0, query) : address;
-}

@@ -2,7 +2,7 @@ import { RadioGroup } from '@/common/controls';
 import { DisabledCustomChildren, FieldFrame, FormField, SearchPicker } from '@/common/form';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
-import { dateFormat, serverDate } from '@/core/utils/dates';
+import { dayText, serverDate } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
 import { type Choice, type ChoiceField, type Field, isText } from './fields';
 import type { Form } from './useRecordForm';
@@ -49,7 +49,7 @@ export function RecordField({ field, form }: Props<Field<Wire>>) {
         placeholderText={heading}
         pickerTitle={heading}
         minDate={field.min ?? new Date(1900, 0, 1)}
-        onOk={(day: Date) => form.set({ [name]: dateFormat(day, 'yyyy-MM-dd') })}
+        onOk={(day: Date) => form.set({ [name]: dayText(day) })}
       />
     );
   }

@@ -1,6 +1,6 @@
 import { FormField } from '@/common/form';
 import { QKI18n } from '@/core/text';
-import { dateFormat, serverDate } from '@/core/utils/dates';
+import { dayText, serverDate } from '@/core/utils/dates';
 
 interface Props {
   title: string;
@@ -19,6 +19,6 @@ export const BirthdayField = ({ title, value, onChange }: Props) => (
     extra={value}
     date={serverDate(value) ?? new Date(2010, 0, 1)}
     minDate={new Date(1970, 0, 1)}
-    onConfirm={(day) => onChange(dateFormat(new Date(day), 'yyyy-MM-dd'))}
+    onConfirm={(day) => onChange(dayText(new Date(day)))}
   />
 );

@@ -1,5 +1,5 @@
 import type { Student } from '@/core/actions/people';
-import { dateFormat, serverDate } from '@/core/utils/dates';
+import { showDate } from '@/core/utils/dates';
 import type { Namesake } from './NamesakeQuestion';
 
 /** A registered student: the school's record and the login account. Lists spell the account's name in three ways. */
@@ -29,7 +29,7 @@ export function valuesOf(stored: StoredStudent = {}): Student {
     StudentID: student.StudentID,
     RealName: nameOf(stored),
     Sex: (student.StudentID ? user.gender : undefined) ?? 1,
-    Birthday: dateFormat(serverDate(user.birthday), 'yyyy-MM-dd'),
+    Birthday: showDate(user.birthday, true),
     CardNum: student.CardNum,
     SchoolName: student.SchoolName,
     Grade: student.Grade,

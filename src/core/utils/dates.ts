@@ -10,7 +10,7 @@ const MINIMUM = -62135596800000; // what servers send for no date
 /** Stands where a date value is required and there is none: shows as "". */
 export const noDate = () => new Date(Number.NaN);
 
-const two = (n: number) => String(n).padStart(2, '0');
+export const twoDigits = (n: number) => String(n).padStart(2, '0');
 const quarterOf = (date: Date) => Math.floor(date.getMonth() / 3) + 1;
 
 type WallTime = [year: number, month: number, day: number, hour: number, minute: number, second: number];
@@ -69,35 +69,40 @@ function fillPattern(date: Date | null | undefined, pattern: string, tokens: (da
 export const dateFormat = (date: Date | null | undefined, pattern: string): string =>
   fillPattern(date, pattern, (d) => [
     [pattern.includes('y') ? /y+/ : /Y+/, (letters) => String(d.getFullYear()).slice(-letters.length)],
-    [/M+/g, two(d.getMonth() + 1)],
-    [/[dD]+/g, two(d.getDate())],
-    [/[hH]+/g, two(d.getHours())],
-    [/m+/g, two(d.getMinutes())],
-    [/s+/g, two(d.getSeconds())],
-    [/[qQ]+/g, two(quarterOf(d))],
-    [/S+/g, two(d.getMilliseconds())],
+    [/M+/g, twoDigits(d.getMonth() + 1)],
+    [/[dD]+/g, twoDigits(d.getDate())],
+    [/[hH]+/g, twoDigits(d.getHours())],
+    [/m+/g, twoDigits(d.getMinutes())],
+    [/s+/g, twoDigits(d.getSeconds())],
+    [/[qQ]+/g, twoDigits(quarterOf(d))],
+    [/S+/g, twoDigits(d.getMilliseconds())],
   ]);
 
 /** Unlike `dateFormat`, a lone letter has no leading zero: "M月d日 周w" gives 3月9日 周六. "iii" is the milliseconds. */
 export const format = (date: Date | null | undefined, pattern = 'yyyy-MM-dd hh:mm:ss'): string =>
   fillPattern(date, pattern, (d) => [
     [/yyyy|YYYY/, String(d.getFullYear())],
-    [/yy|YY/, two(d.getFullYear() % 100)],
-    [/MM/, two(d.getMonth() + 1)],
+    [/yy|YY/, twoDigits(d.getFullYear() % 100)],
+    [/MM/, twoDigits(d.getMonth() + 1)],
     [/M/g, String(d.getMonth() + 1)],
     [/[wW]/g, WEEKDAYS[d.getDay()]],
-    [/dd|DD/, two(d.getDate())],
+    [/dd|DD/, twoDigits(d.getDate())],
     [/[dD]/g, String(d.getDate())],
-    [/hh|HH/, two(d.getHours())],
+    [/hh|HH/, twoDigits(d.getHours())],
     [/[hH]/g, String(d.getHours())],
-    [/mm/, two(d.getMinutes())],
+    [/mm/, twoDigits(d.getMinutes())],
     [/m/g, String(d.getMinutes())],
-    [/ss|SS/, two(d.getSeconds())],
+    [/ss|SS/, twoDigits(d.getSeconds())],
     [/[sS]/g, String(d.getSeconds())],
     [/iii/g, String(d.getMilliseconds()).padStart(3, '0')],
   ]);
 
 const DATE = 'yyyy-MM-dd';
+
+/** A day as forms hold it and servers take it: "yyyy-MM-dd". */
+export const dayText = (date: Date | null | undefined): string => dateFormat(date, DATE);
+
+export const today = () => dayText(new Date());
 
 /** A server date as "yyyy-MM-dd hh:mm", or the date alone. */
 export const showDate = (text: string | null | undefined, isDay = false): string =>
@@ -188,6 +193,6 @@ export const getQuarter = (text: string): string => `第${'一二三四'[quarter
 export function getCurrMonthDays(date: DateLike) {
   const month = asDate(date);
   const lastDay = new Date(month.getFullYear(), month.getMonth() + 1, 0).getDate();
-  const allDay = Array.from({ length: lastDay }, (_, i) => dateFormat(month, 'yyyy-MM-') + two(i + 1));
+  const allDay = Array.from({ length: lastDay }, (_, i) => dateFormat(month, 'yyyy-MM-') + twoDigits(i + 1));
   return { firstDay: 1, lastDay, allDay };
 }

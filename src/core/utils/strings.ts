@@ -17,6 +17,12 @@ export const _decode = (codes: string): string =>
 /** The text after the last "."; the whole name when there is none. */
 export const getFileExt = (name: string): string => name.slice(name.lastIndexOf('.') + 1);
 
+/** The address up to its "?". */
+export function withoutQuery(address: string) {
+  const query = address.indexOf('?');
+  return query > 0 ? address.slice(0, query) : address;
+}
+
 const SIZES = ['B', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB', 'ZB', 'YB'];
 
 export function bytesToSize(n: number | string | null | undefined): string {

@@ -37,11 +37,6 @@ export const contractDetail = (id: string | number, { token }: Visitor) => contr
 /** Anything else, put behind a base that ends with its host, would name another host. */
 export const staysOnSite = (path: unknown): path is string => typeof path === 'string' && /^[/?#]/.test(path);
 
-export function withoutQuery(address: string) {
-  const query = address.indexOf('?');
-  return query > 0 ? address.slice(0, query) : address;
-}
-
 /** What a page's "to-share" asks for; nothing when it names no item. */
 export function sharedItem({ path, infoData }: PageMessage): ShareInfo | undefined {
   if (typeof path !== 'string' || !path || !infoData) return undefined;

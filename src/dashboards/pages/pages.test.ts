@@ -2,9 +2,10 @@ import { act, renderHook } from '@testing-library/react-native';
 import { explainPermission } from '@/common/dialog';
 import { env } from '@/core/config';
 import { pipSupport, RNPip } from '@/core/media';
+import { withoutQuery } from '@/core/utils/strings';
 import { backgroundMusic } from '@/platform/backgroundMusic';
 import { mediaControls } from '@/platform/mediaControls';
-import { contractDetail, contractList, plainPages, sharedItem, staysOnSite, withoutQuery } from './addresses';
+import { contractDetail, contractList, plainPages, sharedItem, staysOnSite } from './addresses';
 import { useBackgroundMusic } from './useBackgroundMusic';
 import { useTopicMedia } from './useTopicMedia';
 

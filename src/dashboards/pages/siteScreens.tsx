@@ -8,9 +8,10 @@ import type { ScreenProps } from '@/common/navigation';
 import { MicroAppView, type PageMessage, WebPage, type WebPageHandle } from '@/common/web';
 import { env } from '@/core/config';
 import { androidDownloadPic } from '@/core/downloads';
+import { withoutQuery } from '@/core/utils/strings';
 import { onBackKey } from '@/platform/backKey';
 import { webAddress } from '@/platform/links';
-import { staysOnSite, withoutQuery } from './addresses';
+import { staysOnSite } from './addresses';
 
 const Titled = ({ title, onBack, children }: { title?: string; onBack?: () => void; children: ReactNode }) => (
   <Page white bar={<ScreenBar title={title} onBack={onBack} />}>

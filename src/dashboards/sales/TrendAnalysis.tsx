@@ -50,7 +50,7 @@ export function TrendAnalysis() {
         <DataTable columns={columns} rows={table.slice(0, shown)} />
         <View style={styles.footer}>
           {!loadCompleted && <LoadingFooter text="加载中~" />}
-          {loadCompleted && failed && <FailedFooter text="点击重新加载" onPress={reload} />}
+          {loadCompleted && failed && <FailedFooter onPress={reload} />}
           {loadCompleted && !failed && !loading && <LoadedFooter text="全部都在这里啦~" />}
         </View>
       </ScrollView>

@@ -3,14 +3,14 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '@/common/controls';
 import { pickDate } from '@/common/form';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
-import { dateCalc, format, serverDate } from '@/core/utils/dates';
+import { dateCalc, dayText, format, serverDate, today } from '@/core/utils/dates';
 import type { DateRange } from './operations';
 import { PeriodCard } from './PeriodCard';
 
 export const DATE_HEADER_HEIGHT = 60;
 
 /** So many days before today, and today. */
-export const lastDays = (days: number): DateRange => ({ startDate: dateCalc(-days), endDate: dateCalc(0) });
+export const lastDays = (days: number): DateRange => ({ startDate: dateCalc(-days), endDate: today() });
 
 /** The days of the tabs "近1天" and "近30天"; the third tab is for dates of the user's choice. */
 const PRESETS = [1, 30];
@@ -75,7 +75,7 @@ function DatePair({
     const text = format(value, 'yyyy年M月d日');
     const open = async () => {
       const picked = await pickDate({ title, value });
-      if (picked) onPick({ ...range, [field]: format(picked, 'yyyy-MM-dd') });
+      if (picked) onPick({ ...range, [field]: dayText(picked) });
     };
     return (
       <Tap aria-label={`${title} ${text}`} style={styles.end} onPress={open}>

@@ -1,5 +1,5 @@
 import Big from 'big.js';
-import { addMonths, dateFormat, serverDate } from '@/core/utils/dates';
+import { addMonths, dayText, serverDate } from '@/core/utils/dates';
 import type { TrendQuery } from './operations';
 
 export const TREND_PERIODS = [
@@ -10,7 +10,7 @@ export const TREND_PERIODS = [
 
 export function trendQuery(tab: number, today = new Date()): TrendQuery {
   const { dateType, months, PageSize } = TREND_PERIODS[tab];
-  const [startDate, endDate] = [addMonths(today, -months), dateFormat(today, 'yyyy-MM-dd')];
+  const [startDate, endDate] = [addMonths(today, -months), dayText(today)];
   return { PageIndex: 1, PageSize, dateType, startDate, endDate, itemIndex: 1 };
 }
 

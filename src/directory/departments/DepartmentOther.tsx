@@ -58,7 +58,7 @@ export function DepartmentPage({ department, withStatus }: { department: OpenedD
         <MemberCard key={at} person={personOf(member)} gender={member.user?.gender ?? 0} none={QKI18n.get('暂无')} />
       ))}
       {members.length === 0 && loading && <LoadingFooter />}
-      {members.length === 0 && failed && <FailedFooter text={QKI18n.get('点击重新加载')} onPress={reload} />}
+      {members.length === 0 && failed && <FailedFooter onPress={reload} />}
       {members.length === 0 && !loading && !failed && <Text style={styles.above}>暂无成员</Text>}
     </Page>
   );

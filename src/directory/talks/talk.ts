@@ -1,7 +1,7 @@
 import { type ConfigFieldItem, fieldValues } from '@/common/form/config/items';
 import type { Wire } from '@/core/types';
 import { getOrgLevelText } from '@/core/utils/codes';
-import { dateFormat, showDate } from '@/core/utils/dates';
+import { showDate, today } from '@/core/utils/dates';
 
 /** The record of a talk with the member-school side. */
 export interface Talk {
@@ -85,7 +85,7 @@ export const talkFields = (targets: string[], talk?: Talk): ConfigFieldItem[] =>
 ];
 
 export function talkValues(talk?: Talk) {
-  if (!talk) return { CommonDate: dateFormat(new Date(), 'yyyy-MM-dd') };
+  if (!talk) return { CommonDate: today() };
   const { CommonDate, OrganizationID: value, OrganizationName: name } = talk;
   return { ...talk, CommonDate: showDate(CommonDate, true), OrganizationID: value && { label: name, name, value } };
 }

@@ -5,7 +5,6 @@ import { ChoiceField, FieldGroup, type PickerOption } from '@/common/form';
 import { useLoaded } from '@/common/hooks';
 import { FailedFooter, LoadingFooter } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
-import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
 import { storedChoice } from '../hooks';
 import { LinesCard } from '../InventoryList';
@@ -65,11 +64,7 @@ function IssueForm({ classId, packages = [], stored, callback, children }: Props
   const students = useLoaded((chosen?: CoursePackage) => chosen && studentsFor(classId, chosen), asked);
   // A line names its package: those of another one must never be ticked under this one's name.
   const arrived = students.asked === asked ? students.reply?.rows : undefined;
-  const pending = students.failed ? (
-    <FailedFooter text={QKI18n.get('点击重新加载')} onPress={students.reload} />
-  ) : (
-    <LoadingFooter />
-  );
+  const pending = students.failed ? <FailedFooter onPress={students.reload} /> : <LoadingFooter />;
 
   return (
     <DocumentPage title="领用管理-按班级" form={form}>

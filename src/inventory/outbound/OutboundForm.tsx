@@ -9,7 +9,7 @@ import type { AppRoutes, ScreenProps } from '@/common/navigation';
 import { QKColors, radius, space, tone } from '@/common/theme';
 import { getJXCUserId, getJXCUserType } from '@/core/config';
 import { QKI18n } from '@/core/text';
-import { dateFormat, serverDate } from '@/core/utils/dates';
+import { dayText, serverDate } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
 import { Heading, SmallButton } from '../InventoryList';
 import { outboundAdd, outboundEdit, type WarehouseOrder } from '../operations';
@@ -89,7 +89,7 @@ function OutboundForm({ title, dataSource: stored, callback, unsure }: Props) {
           value={values.date}
           extra={values.date}
           date={serverDate(values.date)}
-          onConfirm={(day) => set({ date: dateFormat(new Date(day), 'yyyy-MM-dd') })}
+          onConfirm={(day) => set({ date: dayText(new Date(day)) })}
         />
         {choice('warehouse', '仓库', warehouses)}
         {choice('kind', '出库方式', outboundWays)}

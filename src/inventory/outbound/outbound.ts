@@ -1,7 +1,7 @@
 import { outboundWays } from '@/common/filter';
 import type { PickerOption } from '@/common/form';
 import type { Problem } from '@/common/form/useForm';
-import { dateFormat, serverDate } from '@/core/utils/dates';
+import { dayText, serverDate } from '@/core/utils/dates';
 import { guid, sameValue } from '@/core/utils/values';
 import { storedChoice } from '../hooks';
 import type { Item, WarehouseOrder } from '../operations';
@@ -32,7 +32,7 @@ export const lineOf = (item: Item, quantity = '1'): Line => ({ key: guid(), item
 
 /** What the form opens with; without a document it makes a new one. */
 export const valuesOf = (order?: WarehouseOrder): OutboundValues => ({
-  date: dateFormat(serverDate(order?.warehouseDateStr) ?? new Date(), 'yyyy-MM-dd'),
+  date: dayText(serverDate(order?.warehouseDateStr) ?? new Date()),
   warehouse: storedChoice(order?.whName, order?.whId),
   kind: outboundWays.find(({ value }) => sameValue(value, order ? order.orderType : USUAL_KIND)),
   recipient: storedChoice(order?.teacherName, order?.teacherId),

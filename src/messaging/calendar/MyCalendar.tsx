@@ -1,13 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { type DayMarks, MonthCalendar, today, WEEKDAYS } from '@/common/calendar';
+import { type DayMarks, MonthCalendar, WEEKDAYS } from '@/common/calendar';
 import { Page, Tap } from '@/common/controls';
 import { BarButton, SwipeTabs } from '@/common/header';
 import { NotLoaded } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { Picture, QKColors, space } from '@/common/theme';
 import type { RootState } from '@/core/store';
+import { today } from '@/core/utils/dates';
 import { look } from '../parts/look';
 import { DateBar } from './DateBar';
 import { HoursOfDay, OwnDay, PeopleOfDay } from './DayPages';

@@ -1,8 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { dateOf, dayText } from '@/common/calendar';
+import { dateOf } from '@/common/calendar';
 import { IconCheckbox, Tap } from '@/common/controls';
 import { FieldFrame, FieldGroup, FormField, type PickerOption, pickFromWheel, ValueLine } from '@/common/form';
 import { Picture, type PictureName, space } from '@/common/theme';
+import { dayText } from '@/core/utils/dates';
 import { getTimeDuration5Cols, weekDays } from '@/core/utils/timePickers';
 import { look } from '../parts/look';
 import { type Period, problemOf } from './plan';

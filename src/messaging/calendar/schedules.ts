@@ -1,4 +1,4 @@
-import { dateFormat, getCurrMonthDays, serverDate } from '@/core/utils/dates';
+import { getCurrMonthDays, showDate } from '@/core/utils/dates';
 import { hourDataList } from '@/core/utils/timePickers';
 
 export interface Sharer {
@@ -40,7 +40,7 @@ export const labelIn = (options: { label: string; value: string }[], code?: stri
 export const timeText = ({ InfoTime = '' }: Schedule) => (InfoTime === ALL_DAY ? '全天' : InfoTime);
 
 /** The calendar day of a date as the server writes it, with or without a time. */
-export const dayOf = (date = '') => dateFormat(serverDate(date), 'yyyy-MM-dd');
+export const dayOf = (date = '') => showDate(date, true);
 
 export const liesOn = (day: string) => (schedule: Schedule) =>
   dayOf(schedule.BeginDate) <= day && day <= dayOf(schedule.EndDate);

@@ -1,8 +1,7 @@
 import { useMemo, useState } from 'react';
-import { today } from '@/common/calendar';
 import { useLoaded } from '@/common/hooks';
 import { call } from '@/core/operation';
-import { getCurrMonthDays } from '@/core/utils/dates';
+import { getCurrMonthDays, today } from '@/core/utils/dates';
 import { getPublishInfo } from '../operations';
 import { dayView, liesOn, markedDays, type Schedule } from './schedules';
 

@@ -1,6 +1,6 @@
 import type { RootState } from '@/core/store';
 import type { ChatMessage } from '@/core/store/im';
-import { dateFormat } from '@/core/utils/dates';
+import { dateFormat, twoDigits } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
 
 export interface ChatSession {
@@ -71,11 +71,10 @@ export function timeLine({ SendDateOrder: time }: ChatMessage, above?: ChatMessa
   return time - above.SendDateOrder > 2 ? dateFormat(sent, 'hh:mm:ss') : '';
 }
 
-const two = (number: number) => String(number).padStart(2, '0');
-
 /** 5'' and 1'05'' */
 export const voiceLength = (seconds: number) =>
-  seconds < 60 ? `${seconds}''` : `${Math.floor(seconds / 60)}'${two(seconds % 60)}''`;
+  seconds < 60 ? `${seconds}''` : `${Math.floor(seconds / 60)}'${twoDigits(seconds % 60)}''`;
 
 /** 00:12 */
-export const clock = (seconds: number) => `${two(Math.floor(seconds / 60))}:${two(Math.floor(seconds % 60))}`;
+export const clock = (seconds: number) =>
+  `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(Math.floor(seconds % 60))}`;

@@ -17,7 +17,7 @@ import { departmentListFlatQuery } from '@/core/actions/organisation';
 import { getRoleList } from '@/core/actions/role';
 import { call } from '@/core/operation';
 import { companyList } from '@/core/utils/companies';
-import { dateFormat, serverDate } from '@/core/utils/dates';
+import { showDate, today } from '@/core/utils/dates';
 import { joinIds, split } from '@/core/utils/values';
 import { DepartmentFields } from './DepartmentFields';
 import { mobileField, searchedMobile } from './mobileFields';
@@ -59,12 +59,6 @@ const employedOrNot: Choice[] = [
   { value: '0', label: '离职' },
 ];
 const employment = ({ employee }: EmployeeRow) => statusOf(employee?.Status, '在职', '离职');
-
-const today = () => dateFormat(new Date(), 'yyyy-MM-dd');
-const dayOf = (text: string | undefined) => {
-  const date = serverDate(text);
-  return date ? dateFormat(date, 'yyyy-MM-dd') : '';
-};
 
 /** Companies that the record names and the list still has. */
 const companiesOf = (names: string | undefined) =>
@@ -144,7 +138,7 @@ export const employee = recordKind({
       UserName: row.user?.username ?? '',
       MobilePhone: row.user?.mobile ?? '',
       Email: row.user?.email,
-      EntryDate: row.user ? dayOf(row.entryDateStr) : today(),
+      EntryDate: row.user ? showDate(row.entryDateStr, true) : today(),
       roles: (row.role_list ?? []).map(({ value }) => value),
       Status: row.employee?.Status ?? 1,
       icon: row.user?.icon,

@@ -19,7 +19,7 @@ import type { RootState } from '@/core/store';
 import type { UserInfo } from '@/core/store/user';
 import { QKI18n } from '@/core/text';
 import { isValidEmail } from '@/core/utils/checks';
-import { dateFormat, serverDate } from '@/core/utils/dates';
+import { dayText, serverDate } from '@/core/utils/dates';
 import { mobileFits } from '@/core/utils/mobileRule';
 import { isPrincipal } from '@/core/utils/people';
 import { joinIds, sameValue } from '@/core/utils/values';
@@ -157,7 +157,7 @@ export const teacherKind = (user: UserInfo | null | undefined) =>
         DefaultSchoolID: teacher?.DefaultSchoolID || undefined,
         IsTeacher: (teacher?.IsTeacher ?? 1) as number | string,
         roles: (row.role_list ?? []).map(({ value }) => value),
-        EntryDate: dateFormat(serverDate(teacher?.EntryDate) ?? new Date(), 'yyyy-MM-dd'),
+        EntryDate: dayText(serverDate(teacher?.EntryDate) ?? new Date()),
         Education: teacher?.Education,
         Email: account?.email,
         BankCardNum: teacher?.BankCardNum,

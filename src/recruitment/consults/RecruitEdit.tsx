@@ -8,7 +8,7 @@ import type { ScreenProps } from '@/common/navigation';
 import { RecruitSignupSave, SignupCheck } from '@/core/actions/recruitment';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
-import { dateCalc, dateFormat, serverDate } from '@/core/utils/dates';
+import { dayText, serverDate, today } from '@/core/utils/dates';
 import { purpose_source_list, type RecruitSignup, type ViewCallback } from './consult';
 import { ageOf, bodyOf, FIRST_BIRTHDAY, missing, type Person, valuesOf, withFound, withPerson } from './consultForm';
 import { type ConsultOptions, useConsultOptions } from './useConsultOptions';
@@ -106,8 +106,8 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
           textTitle="出生日期"
           isNeed
           minDate={serverDate(FIRST_BIRTHDAY)}
-          value={serverDate(values.BirthDay ?? (values.before ? FIRST_BIRTHDAY : dateCalc(0)))}
-          onOk={(date) => form.set({ BirthDay: dateFormat(date, 'yyyy-MM-dd') })}
+          value={serverDate(values.BirthDay ?? (values.before ? FIRST_BIRTHDAY : today()))}
+          onOk={(date) => form.set({ BirthDay: dayText(date) })}
         />
         <SearchPicker
           textTitle="意向课程"

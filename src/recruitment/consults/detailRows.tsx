@@ -23,7 +23,7 @@ export const Section = ({ title, list, children }: SectionProps) => (
       {list.loading && <ActivityIndicator size="small" color={tone.placeholder} />}
     </View>
     {children}
-    {list.failed && <FailedFooter text="点击重新加载" onPress={list.reload} />}
+    {list.failed && <FailedFooter onPress={list.reload} />}
   </View>
 );
 

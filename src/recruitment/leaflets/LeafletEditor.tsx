@@ -9,7 +9,7 @@ import type { ScreenProps } from '@/common/navigation';
 import { radius, space, tone } from '@/common/theme';
 import { updatePreTemp } from '@/core/actions/recruitment';
 import type { RootState } from '@/core/store';
-import { dateFormat, serverDate } from '@/core/utils/dates';
+import { dayText, serverDate } from '@/core/utils/dates';
 import { leafletsChanged, type TemplateContent } from './leaflet';
 import { draftOf, isBlank, missing, valuesOf } from './leafletForm';
 import { Banner, SectionFields } from './SectionFields';
@@ -79,7 +79,7 @@ export function LeafletEditor({ navigation, params }: ScreenProps<'TemplateEdit'
       style={styles.day}
       onPress={async () => {
         const picked = await pickDate({ title: prompt, ...bounds });
-        if (picked) form.set({ [name]: dateFormat(picked, 'yyyy-MM-dd') });
+        if (picked) form.set({ [name]: dayText(picked) });
       }}
     />
   );

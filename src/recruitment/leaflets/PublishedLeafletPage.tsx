@@ -7,7 +7,7 @@ import { type ScreenProps, useHeader } from '@/common/navigation';
 import { RichContentView } from '@/common/web';
 import { saveTemp, updateTempStatus } from '@/core/actions/recruitment';
 import type { RootState } from '@/core/store';
-import { dateCalc, showDate } from '@/core/utils/dates';
+import { showDate, today } from '@/core/utils/dates';
 import { atBarButton, FirstUseHint, type HintStep } from './FirstUseHint';
 import { isEnded, leafletsChanged, leafletUrls } from './leaflet';
 import { shareLeaflet } from './shareLeaflet';
@@ -52,7 +52,7 @@ export function PublishedLeafletPage({ navigation, params }: ScreenProps<'Templa
   const [onShare] = useSingleFlight(() => shareLeaflet(chosen, url, CustomizedID, leave));
   const onEnable = () => {
     const lastDay = showDate(DateEnd, true);
-    if (lastDay && dateCalc(0) > lastDay) return alert('', '启用失败，此活动已结束');
+    if (lastDay && today() > lastDay) return alert('', '启用失败，此活动已结束');
     return change(updateTempStatus(CustomizedID, 1), '确认启用后，此微单便可以再次被分享，确定启用吗？');
   };
   const onStop = () => change(updateTempStatus(CustomizedID, 2), '确认停用后，此微单便不可以再被分享，确定停用吗？');

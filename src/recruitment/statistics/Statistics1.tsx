@@ -8,7 +8,7 @@ import { chartColors, Picture, QKColors, radius, space, tone } from '@/common/th
 import { consultStatistics } from '@/core/actions/recruitment';
 import { call } from '@/core/operation';
 import type { Wire } from '@/core/types';
-import { addDate, dateCalc, dateFormat, serverDate } from '@/core/utils/dates';
+import { addDate, dateFormat, serverDate, today } from '@/core/utils/dates';
 import { HorizontalBarList } from './HorizontalBarList';
 import { Block, noRows, Tags } from './parts';
 
@@ -33,7 +33,7 @@ const columnsOf = (grouping: number): Column<Wire>[] => [
 
 /** Consults, trial lessons and deals of a period by day, campus or teacher, as bars and in a table. */
 export function Statistics1() {
-  const [EndDate] = useState(() => dateCalc(0));
+  const [EndDate] = useState(() => today());
   const [choice, setChoice] = useState({ activeTag: 0, grouping: 0 });
   const [expanded, setExpanded] = useState(false);
   const StartDate = addDate(EndDate, -DAYS[choice.activeTag]);

@@ -71,7 +71,7 @@ export const TermPicker = ({ terms, retry, value, placeholder, onChoose }: TermP
 
 /** What stands under the header of a table without rows. */
 export function noRows({ loading, retry }: { loading: boolean; retry?: false | (() => void) }) {
-  if (retry) return <FailedFooter text="点击重新加载" onPress={retry} />;
+  if (retry) return <FailedFooter onPress={retry} />;
   return loading ? <LoadingFooter /> : '暂无数据';
 }
 

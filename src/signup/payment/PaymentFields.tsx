@@ -7,7 +7,7 @@ import { FieldFrame, FieldGroup, type Form, FormField, type FormFieldProps } fro
 import { space, tone } from '@/common/theme';
 import type { RootState } from '@/core/store';
 import { getPayModeList, getPayTypeTitle } from '@/core/utils/codes';
-import { dateFormat, serverDate } from '@/core/utils/dates';
+import { dayText, serverDate } from '@/core/utils/dates';
 import type { Activities } from '../useChoices';
 import {
   BY_ACTIVITY,
@@ -74,7 +74,7 @@ export const PayDateField = ({ form: { values, errorOf }, color, onPick }: DateP
     date={serverDate(values.date)}
     maxDate={new Date()}
     error={errorOf('date')}
-    onConfirm={(text) => onPick(dateFormat(new Date(text), 'yyyy-MM-dd'))}
+    onConfirm={(text) => onPick(dayText(new Date(text)))}
   />
 );
 

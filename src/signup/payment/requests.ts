@@ -2,7 +2,7 @@
 import type { PickerOption, Problem } from '@/common/form';
 import type { Wire } from '@/core/types';
 import { getPayModeList, getPayTypeData } from '@/core/utils/codes';
-import { dateFormat } from '@/core/utils/dates';
+import { today } from '@/core/utils/dates';
 import { NO_ID, sameValue } from '@/core/utils/values';
 import {
   type Amounts,
@@ -53,7 +53,6 @@ export interface SignupPayment extends Payment {
 export const BY_HOUR = 2;
 export const SAVING = '保存中，请稍后';
 
-export const today = () => dateFormat(new Date(), 'yyyy-MM-dd');
 export const isId = (id: unknown): id is string => typeof id === 'string' && id.length > 10 && id !== NO_ID;
 
 export const paymentOf = (record: PayRecord, variant: Amounts['variant']): Payment => ({

@@ -16,6 +16,7 @@ import { getUserId } from '@/core/config';
 import { call } from '@/core/operation';
 import type { Outcome } from '@/core/reply';
 import { QKI18n } from '@/core/text';
+import { today } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
 import type { SignupPayParams } from '../routes';
 import { useActivities, useChoices } from '../useChoices';
@@ -32,7 +33,6 @@ import {
   SAVING,
   type SignupPayment,
   signupPayRequest,
-  today,
 } from './requests';
 
 const ENDED = 3;

@@ -10,9 +10,9 @@ import { getStudentTeachRecordDetail } from '@/core/actions/teach';
 import { call } from '@/core/operation';
 import type { TeachRecord } from '@/core/store/teachRecords';
 import { QKI18n } from '@/core/text';
-import { converWeek, dateFormat } from '@/core/utils/dates';
+import { converWeek, dateFormat, dayText } from '@/core/utils/dates';
 import { getTeachLocalDate, periodsText } from '@/core/utils/lessons';
-import { dayText, isOver } from '../lessonTime';
+import { isOver, monthAndDay } from '../lessonTime';
 import { Attachments } from '../parts/Attachments';
 import { Evaluation } from '../parts/Evaluation';
 import { layout, Pill, text } from '../parts/look';
@@ -112,13 +112,13 @@ const Written = ({ children = '' }: { children?: string }) =>
 function Band({ lesson }: { lesson: TeachRecord }) {
   const statusBar = useSafeAreaInsets().top;
   const begin = getTeachLocalDate(lesson).plan_begin_time;
-  const date = dateFormat(begin, 'yyyy-MM-dd');
+  const date = dayText(begin);
   return (
     <View
       style={[styles.band, brandBand, { minHeight: BAND + statusBar, paddingTop: statusBar + BAR_HEIGHT + space.m }]}
     >
       <Text style={styles.date}>
-        {date && `${dayText(date)} ${converWeek(begin.getDay())} ${dateFormat(begin, 'hh:mm')}`}
+        {date && `${monthAndDay(date)} ${converWeek(begin.getDay())} ${dateFormat(begin, 'hh:mm')}`}
       </Text>
       <Text style={styles.light}>{`${lesson.teach_schedule_no ?? ''} ${periodsText(lesson.periods)}`}</Text>
       <View style={[layout.row, styles.teacher]}>

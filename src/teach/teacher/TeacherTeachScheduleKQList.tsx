@@ -7,7 +7,7 @@ import { getTeacherTeachRecords } from '@/core/actions/teach';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
-import { dateCalc } from '@/core/utils/dates';
+import { today } from '@/core/utils/dates';
 import { isOffline } from '../lessonTime';
 import { Waiting } from '../parts/Waiting';
 import { LessonRow } from './LessonRow';
@@ -16,7 +16,7 @@ import { LessonRow } from './LessonRow';
 export function TeacherTeachScheduleKQList({ navigation }: ScreenProps<'TeacherTeachScheduleKQList'>) {
   const request = useLoaded(() => call(getTeacherTeachRecords(false)));
   const stored = useSelector((state: RootState) => state.teach.lastedTeacherTeachRecords.data_list);
-  const coming = stored.filter((lesson) => lesson.date_group > dateCalc(0));
+  const coming = stored.filter((lesson) => lesson.date_group > today());
   if (coming.length === 0)
     return request.reply ? <EmptyView inList first_title="暂无需要准备的课程" /> : <Waiting request={request} />;
   return (

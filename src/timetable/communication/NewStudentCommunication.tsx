@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { type ConfigFieldItem, ConfigForm, fieldValues } from '@/common/form/config';
 import type { ScreenProps } from '@/common/navigation';
 import type { RootState } from '@/core/store';
-import { dateCalc } from '@/core/utils/dates';
+import { today } from '@/core/utils/dates';
 import { jsonList, sameValue } from '@/core/utils/values';
 import { deleteCommunication, saveCommunication } from '../operations';
 
@@ -39,7 +39,7 @@ export function NewStudentCommunication({ params }: ScreenProps<'NewStudentCommu
       formTitle={isNew ? '新增沟通记录' : '详情'}
       formItems={fields(isFromStudent)}
       values={{
-        RecordDate: isNew ? dateCalc(0) : data.RecordDate,
+        RecordDate: isNew ? today() : data.RecordDate,
         StudentID: data.StudentID,
         Fmather: data.ContactPerson || (isNew ? '' : data.Fmather),
         InfoContent: isNew ? '' : data.InfoContent,

@@ -48,7 +48,7 @@ export function LogReceiverPicker({ show, receivers, viewEditCallback }: Props) 
 function UserGroupList({ chosen, onChange }: { chosen: Group[]; onChange: (chosen: Group[]) => void }) {
   const organisation = useSelector((state: RootState) => state.user.userInfo?.organization_id ?? '');
   const { reply, failed, reload } = useLoaded(loadUserGroups, organisation);
-  if (!reply) return failed ? <FailedFooter text="点击重新加载" onPress={reload} /> : <LoadingFooter />;
+  if (!reply) return failed ? <FailedFooter onPress={reload} /> : <LoadingFooter />;
   const groups = groupsOf(reply.rows);
   if (groups.length === 0) return <Text style={styles.none}>{QKI18n.get('notJoinGroup')}</Text>;
 

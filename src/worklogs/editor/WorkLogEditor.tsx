@@ -56,7 +56,7 @@ function WorkLogEditor({ params, atHeadquarters }: { params: HeadquartersParams;
   );
   return (
     <Page scroll bar={bar}>
-      {reading.failed && <FailedFooter text="点击重新加载" onPress={reading.reload} />}
+      {reading.failed && <FailedFooter onPress={reading.reload} />}
       <FieldGroup>
         {!!params.isWriteUp && (
           <FieldFrame title="补写日期" required>

@@ -8,7 +8,7 @@ import { QKColors, space } from '@/common/theme';
 import { changeUserInfo } from '@/core/actions/user';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
-import { dateFormat, serverDate } from '@/core/utils/dates';
+import { dayText, serverDate } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
 import { OwnPictureRow } from './OwnPictureRow';
 import { RowGroup } from './RowGroup';
@@ -42,7 +42,7 @@ export function MyInformation() {
   const chooseBirthday = async () => {
     const limits = { min: FIRST_BIRTHDAY, max: new Date() };
     const date = await pickDate({ title: QKI18n.get('生日'), value: serverDate(birthday), ...limits });
-    if (date) await save(BIRTHDAY, 'birthday', dateFormat(date, 'yyyy-MM-dd'));
+    if (date) await save(BIRTHDAY, 'birthday', dayText(date));
   };
   const shownGender = genders.find(({ value }) => sameValue(value, gender))?.label;
   return (

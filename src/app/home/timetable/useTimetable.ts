@@ -1,11 +1,11 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { today } from '@/common/calendar';
 import { Toast } from '@/common/dialog';
 import { getTermList } from '@/core/actions/recruitment';
 import { GetTeacherSchedule } from '@/core/actions/teach';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
+import { today } from '@/core/utils/dates';
 import { currentTerm, type TeacherSchedule, type Term } from './rules';
 
 /** The lessons of one term, and the day that the tab shows. The lessons of the last visit are there at once. */

@@ -3,7 +3,7 @@ import { RadioGroup } from '@/common/controls';
 import type { Hold } from '@/common/hooks';
 import { PhotoField, toItem } from '@/common/media';
 import type { Wire } from '@/core/types';
-import { dateFormat } from '@/core/utils/dates';
+import { dayText } from '@/core/utils/dates';
 import { FieldFrame, fieldLine } from '../FieldFrame';
 import { FormField } from '../FormField';
 import { SearchPicker } from '../fields';
@@ -63,7 +63,7 @@ export function ItemEditor({ item, items: all, error, fileSchema, hold, onChange
           type="datePicker"
           value={value}
           extra={value}
-          onConfirm={(date) => set(dateFormat(new Date(date), 'yyyy-MM-dd'))}
+          onConfirm={(date) => set(dayText(new Date(date)))}
         />
       );
     case 'select': {

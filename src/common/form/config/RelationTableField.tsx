@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { LabelValueField } from '@/common/controls';
 import { Picture, space } from '@/common/theme';
 import { QKI18n } from '@/core/text';
-import { dateFormat, serverDate } from '@/core/utils/dates';
+import { dayText, serverDate } from '@/core/utils/dates';
 import { guid } from '@/core/utils/values';
 import { FormField } from '../FormField';
 import { RELATIONS, type RelationRow, relationRows } from './relationRows';
@@ -64,7 +64,7 @@ export function RelationTableField({ value, onChange, isView }: Props) {
               value={Birthday}
               extra={Birthday}
               date={serverDate(Birthday)}
-              onConfirm={(date) => set(id, { Birthday: dateFormat(new Date(date), 'yyyy-MM-dd') })}
+              onConfirm={(date) => set(id, { Birthday: dayText(new Date(date)) })}
             />
           </View>
         </View>
