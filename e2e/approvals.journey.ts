@@ -1,12 +1,9 @@
 import { expect, type Page, test } from '@playwright/test';
-import { freshServer, logInAs, loseReply, press, serverRule } from './steps';
+import { freshServer, logInAs, loseReply, openTile, press, serverRule } from './steps';
 
 test.beforeEach(freshServer);
 
-async function openApprovals(page: Page) {
-  await page.getByRole('tab', { name: '工作台' }).click();
-  await page.getByRole('button', { name: /审批$/ }).click();
-}
+const openApprovals = (page: Page) => openTile(page, /审批$/);
 const card = (page: Page, words: string) => page.getByRole('button').filter({ hasText: words });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 

@@ -1,12 +1,7 @@
-import { expect, type Page, test } from '@playwright/test';
-import { freshServer, logInAs, openTile, press, serverRule } from './steps';
+import { expect, test } from '@playwright/test';
+import { choose, freshServer, logInAs, openTile, press, serverRule } from './steps';
 
 /** Opens a field's list and takes one of it. */
-async function choose(page: Page, field: string, choice: string) {
-  await page.getByRole('button', { name: field }).click();
-  await page.getByRole('radio', { name: choice, exact: true }).click();
-}
-
 test.beforeEach(freshServer);
 
 test('a principal creates a class, adds a student whose name is known, and schedules lessons', async ({ page }) => {

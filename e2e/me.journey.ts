@@ -1,6 +1,6 @@
 import { join } from 'node:path';
 import { expect, test } from '@playwright/test';
-import { enterLogin, freshServer, logInAs, serverRule } from './steps';
+import { enterLogin, freshServer, logInAs, pickFromAlbum, serverRule } from './steps';
 
 const photo = join(__dirname, '../assets/LOGO/App_Logo.png');
 
@@ -36,9 +36,7 @@ test('a feedback with a photo reaches the committee', async ({ page }) => {
   await page.getByRole('button', { name: /请选择反馈类型/ }).click();
   await page.getByRole('button', { name: '确定' }).click();
   await page.getByRole('button', { name: '添加图片' }).click();
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: '从手机相册选择' }).click();
-  await (await chooser).setFiles(photo);
+  await pickFromAlbum(page, photo);
   await expect(page.getByRole('button', { name: 'App_Logo.png' })).toBeVisible();
   await page.getByRole('button', { name: '提交' }).click();
   await expect(page.getByText('提交成功')).toBeVisible();

@@ -1,5 +1,5 @@
 import { type Browser, expect, type Page, test } from '@playwright/test';
-import { freshServer, logInAs, openTile, press, serverRule } from './steps';
+import { addPhoto, freshServer, logInAs, openTile, press, serverRule } from './steps';
 
 test.beforeEach(freshServer);
 // Most of these journeys log two people in.
@@ -17,10 +17,7 @@ async function phoneOf(browser: Browser, account: string) {
 }
 
 async function addPicture(page: Page) {
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, '添加图片');
-  await press(page, '从手机相册选择');
-  await (await chooser).setFiles('assets/app/icon.png');
+  await addPhoto(page, 'assets/app/icon.png');
   await expect(seen(page, 'icon.png')).toBeVisible();
 }
 

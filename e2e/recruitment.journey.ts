@@ -1,14 +1,9 @@
 import { expect, type Page, test } from '@playwright/test';
-import { freshServer, logInAs, openTile, press, serverRule } from './steps';
+import { choose, freshServer, logInAs, openTile, pickFromAlbum, press, serverRule } from './steps';
 
 test.beforeEach(freshServer);
 
 /** Opens a field's list and takes one of it. */
-async function choose(page: Page, field: string, choice: string) {
-  await page.getByRole('button', { name: field }).click();
-  await page.getByRole('radio', { name: choice, exact: true }).click();
-}
-
 /** Consults, trial lessons and deals of the campus in the last week. */
 async function campusFigures(page: Page) {
   await openTile(page, '咨询情况');
@@ -77,9 +72,7 @@ test('a leaflet goes from its template to being published and shared', async ({ 
     await expect(page.getByRole('button', { name: '确定' })).toBeHidden();
   }
   await page.getByRole('button', { name: '添加图片' }).last().click();
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, '从手机相册选择');
-  await (await chooser).setFiles({ name: 'stage.png', mimeType: 'image/png', buffer: await page.screenshot() });
+  await pickFromAlbum(page, { name: 'stage.png', mimeType: 'image/png', buffer: await page.screenshot() });
   await expect(page.getByText(/^内容图片/)).toHaveText(['内容图片：(1/6)', '内容图片：(2/6)']);
   await page.getByPlaceholder('在此处输入联系电话…').fill('0571-88120001');
   await page.getByPlaceholder('在此处输入联系地址…').fill('文三路 398 号');

@@ -1,6 +1,7 @@
 // What most journeys begin with.
-import { expect, type Page, request } from '@playwright/test';
+import { expect, type FileChooser, type Page, request } from '@playwright/test';
 import { PASSWORD } from '../server/accounts';
+import type { Rule } from '../server/kit/rules';
 import { SERVER_PORT } from './ports';
 
 const server = `http://localhost:${SERVER_PORT}`;
@@ -10,15 +11,6 @@ export async function freshServer() {
   const control = await request.newContext();
   await control.post(`${server}/_control/reset`);
   await control.dispose();
-}
-
-interface Rule {
-  path: string;
-  refuse?: string;
-  status?: number;
-  delay?: number;
-  drop?: boolean;
-  times?: number;
 }
 
 /** Makes a path of the back end misbehave: see server/README.md. */
@@ -67,10 +59,10 @@ export async function logInAs(page: Page, account: string) {
 }
 
 /** Presses the button of that name. */
-export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+export const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 
 /** Opens a function from the workbench. */
-export async function openTile(page: Page, name: string) {
+export async function openTile(page: Page, name: string | RegExp) {
   await page.getByRole('tab', { name: '工作台' }).click();
   await press(page, name);
 }
@@ -84,10 +76,23 @@ export async function logOut(page: Page) {
   await expect(page.getByPlaceholder('请输入账号')).toBeVisible();
 }
 
-/** Takes a picture from the album into the photo field of the form. */
-export async function addPhoto(page: Page) {
-  await press(page, '添加图片');
+/** Opens the list of a field and takes one of its entries. */
+export async function choose(page: Page, field: string, choice: string) {
+  await page.getByRole('button', { name: field }).click();
+  await page.getByRole('radio', { name: choice, exact: true }).click();
+}
+
+type Files = Parameters<FileChooser['setFiles']>[0];
+
+/** Answers the question where a picture comes from with the album, and takes these files from it. */
+export async function pickFromAlbum(page: Page, files: Files, album = '从手机相册选择') {
   const chooser = page.waitForEvent('filechooser');
-  await press(page, '从手机相册选择');
-  await (await chooser).setFiles('assets/LOGO/App_Logo.png');
+  await press(page, album);
+  await (await chooser).setFiles(files);
+}
+
+/** Takes a picture from the album into the photo field of the form. */
+export async function addPhoto(page: Page, file: Files = 'assets/LOGO/App_Logo.png') {
+  await press(page, '添加图片');
+  await pickFromAlbum(page, file);
 }

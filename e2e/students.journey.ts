@@ -1,5 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-import { freshServer, logInAs, openTile, press, serverRule } from './steps';
+import { addPhoto, freshServer, logInAs, openTile, press, serverRule } from './steps';
 
 const row = (page: Page, name: RegExp) => page.getByRole('button', { name });
 
@@ -62,10 +62,7 @@ test('a student changes class with an attachment, and the archive says so', asyn
 
   // The save waits for the picture that is still on its way.
   await serverRule({ path: 'dr/UploadDRFiles', delay: 1000, times: 1 });
-  await press(page, '添加图片');
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, '从手机相册选择');
-  await (await chooser).setFiles({ name: 'consent.png', mimeType: 'image/png', buffer: await page.screenshot() });
+  await addPhoto(page, { name: 'consent.png', mimeType: 'image/png', buffer: await page.screenshot() });
   await expect(page.getByRole('progressbar', { name: /上传中/ }).or(row(page, /查看图片/))).toBeVisible();
   await press(page, '提交');
   await expect(page.getByText('班级由 珠心算周末提高班 转为 珠心算启蒙一班')).toBeVisible();

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { enterLogin, freshServer, logInAs, logOut, openTile, press, serverRule } from './steps';
+import { enterLogin, freshServer, logInAs, logOut, openTile, pickFromAlbum, press, serverRule } from './steps';
 
 const comment = '今天的心算又快又准，还主动帮同桌检查。';
 
@@ -20,9 +20,7 @@ test('a teacher comments on a student with two photos; the parent sees it and ev
   await press(page, '立即点评 王梓萱');
   await page.getByPlaceholder('您的点评就是学生努力学习的动力…').fill(comment);
   await press(page, '添加图片或视频');
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, '选择本地图片');
-  await (await chooser).setFiles(['assets/teach/words.png', 'assets/teach/dialog.png']);
+  await pickFromAlbum(page, ['assets/teach/words.png', 'assets/teach/dialog.png'], '选择本地图片');
   await expect(photos).toHaveCount(2);
 
   await serverRule({ path: 'xuetang/PostTeacherEval', refuse: '系统维护中', times: 1 });

@@ -1,13 +1,10 @@
 import { expect, type Page, test } from '@playwright/test';
-import { enterLogin, freshServer, logInAs, logOut, press, serverRule } from './steps';
+import { enterLogin, freshServer, logInAs, logOut, openTile, press, serverRule } from './steps';
 
 const work = '带学员参加了区里的珠心算比赛';
 
 /** The entry's name holds the count of unread logs, once that has come. */
-async function openLogs(page: Page) {
-  await page.getByRole('tab', { name: '工作台' }).click();
-  await page.getByRole('button', { name: /工作日志/ }).click();
-}
+const openLogs = (page: Page) => openTile(page, /工作日志/);
 
 test.beforeEach(freshServer);
 

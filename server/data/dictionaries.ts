@@ -1,3 +1,5 @@
+import { twoDigits } from '../kit';
+
 /** One choice of a form. */
 const entry = (title: string, value: string, code?: string) => ({ title, value, state: 1, ...(code && { code }) });
 const numbered = (...titles: string[]) => titles.map((title, index) => entry(title, String(index + 1)));
@@ -51,10 +53,10 @@ const districtTree = (names: Record<string, Record<string, string>>, first: numb
     value: `${first + p}0000`,
     label: province,
     children: Object.entries(cities).map(([city, districts], c) => ({
-      value: `${first + p}${String(c + 1).padStart(2, '0')}00`,
+      value: `${first + p}${twoDigits(c + 1)}00`,
       label: city,
       children: districts.split(' ').map((label, d) => ({
-        value: `${first + p}${String(c + 1).padStart(2, '0')}${String(d + 1).padStart(2, '0')}`,
+        value: `${first + p}${twoDigits(c + 1)}${twoDigits(d + 1)}`,
         label,
       })),
     })),

@@ -1,4 +1,4 @@
-import { day, guid, table } from '../kit';
+import { day, guid, table, twoDigits } from '../kit';
 import { portrait } from '../pages/pictures';
 import { departmentID, departments } from './departments';
 import { studentNames } from './names';
@@ -134,12 +134,10 @@ const staffCampus: Record<string, string> = {
   bingcheng: 'zhongyang',
 };
 
-const two = (number: number) => String(number).padStart(2, '0');
-
 /** Phone numbers by account, so that one person has the same number everywhere. */
 const phones = new Map<string, string>();
 const phoneOf = (loginname: string) => {
-  if (!phones.has(loginname)) phones.set(loginname, `138000000${two(phones.size + 1)}`);
+  if (!phones.has(loginname)) phones.set(loginname, `138000000${twoDigits(phones.size + 1)}`);
   return phones.get(loginname) as string;
 };
 
@@ -180,7 +178,7 @@ const staff = () =>
       user(org, loginname, realname, gender, {
         user_type,
         position,
-        birthday: `${1980 + ((index * 3) % 18)}-${two((index % 12) + 1)}-${two(((index * 7) % 28) + 1)}`,
+        birthday: `${1980 + ((index * 3) % 18)}-${twoDigits((index % 12) + 1)}-${twoDigits(((index * 7) % 28) + 1)}`,
         department_id: department ? departmentID(`hq/${department}`) : departmentAt(schoolID(org), user_type),
         enable_teaching: user_type === 4,
         EntryDate: day(-1200 + index * 83),
@@ -201,7 +199,7 @@ const students = () => {
     Array.from({ length: count }, (_, index) => {
       const { name, gender } = names.next().value as (typeof studentNames)[number];
       return user(org, name === studentNames[0].name ? 'parent' : `${org}.student${index + 1}`, name, gender, {
-        birthday: `${new Date().getFullYear() - 6 - (index % 7)}-${two((index % 12) + 1)}-${two(((index * 11) % 28) + 1)}`,
+        birthday: `${new Date().getFullYear() - 6 - (index % 7)}-${twoDigits((index % 12) + 1)}-${twoDigits(((index * 11) % 28) + 1)}`,
         campusID: campusID(campuses[index % campuses.length]),
       });
     }),
@@ -213,6 +211,7 @@ export const users = table<User>('uid', () => [...staff(), ...students()]);
 export const isStaff = (someone: User) => someone.user_type !== 1;
 export const staffOf = (org: string) =>
   users.rows.filter((someone) => someone.organization_id === org && isStaff(someone));
+export const principalsOf = (org: string) => staffOf(org).filter((someone) => someone.user_type === 5);
 export const userByLogin = (loginname: string) => users.rows.find((someone) => someone.loginname === loginname) as User;
 
 users.refersTo({ organization_id: organisations, department_id: departments, campusID: schools });

@@ -1,4 +1,4 @@
-import { day, guid, table } from '../kit';
+import { day, guid, table, twoDigits } from '../kit';
 import { picture } from '../pages/pictures';
 import { HEADQUARTERS } from './organisations';
 import { isStaff, staffOf, type User, users } from './people';
@@ -81,7 +81,7 @@ function logsOf(user: User, place: number): WorkLog[] {
   const atHeadquarters = user.organization_id === HEADQUARTERS;
   const pool = texts[atHeadquarters ? 'hq' : 'school'];
   const reader = colleagueOf(user);
-  const lastHour = String(Math.max(0, new Date().getHours() - 1)).padStart(2, '0');
+  const lastHour = twoDigits(Math.max(0, new Date().getHours() - 1));
   // The head of a member school and the administrator have yet to write today; some of the others have.
   const today: typeof written = place % 3 === 2 ? [[0, 1, 1]] : [];
   return [...written, ...today].map(([ago, kind, Status], index) => {

@@ -5,8 +5,8 @@ import { type User, users } from '../data/people';
 import { schools } from '../data/schools';
 import { products, takeOut, warehouses } from '../data/stock';
 import { fullName, isCurrent, terms } from '../data/terms';
-import { day, guid, matching, newId, type Operations, records, refuse, table } from '../kit';
-import { between, documentNumber, fits, lastOfPath, mayAudit } from './stock';
+import { between, day, fits, guid, matching, newId, type Operations, records, refuse, table } from '../kit';
+import { documentNumber, lastOfPath, mayAudit } from './stock';
 
 /** A class's packages: its level's book, and the course's tools where it has some. The id is that item's code. */
 const packagesOf = ({ CourseLevel, CourseLevelName, CourseSpecialty }: TeachClass) =>

@@ -5,17 +5,13 @@ import { staffOf, type User, users } from '../data/people';
 import { classRooms, orgOfSchool, placesOf, visibleTo } from '../data/schools';
 import { studentItem, students } from '../data/students';
 import { fullName, terms } from '../data/terms';
-import { day, idsOf, matching, newId, type Operations, ok, page, refuse } from '../kit';
+import { among, day, idsOf, matching, newId, type Operations, ok, page, refuse } from '../kit';
 import { portrait } from '../pages/pictures';
 import { termOption, termsOf } from './terms';
 
 /** Fields of a condition come singly or as ids joined by commas; empty asks for everything. */
 export function found(condition: Wire, me: User): TeachClass[] {
   const { QuarterID, QuarterIDs, SchoolID, SchoolIDs, TeacherID, CourseSpecialty, CourseLevel } = condition;
-  const among = (value: string, ...asked: unknown[]) => {
-    const ids = asked.flatMap(idsOf);
-    return ids.length === 0 || ids.includes(value);
-  };
   const rows = visibleTo(classes.rows, me).filter(
     (each) =>
       among(each.QuarterID, QuarterID, QuarterIDs) &&

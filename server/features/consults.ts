@@ -4,7 +4,7 @@ import { type Consult, consults, studentOf, trialsOf, type Visit, visits, visits
 import { courseBy } from '../data/courses';
 import { type User, users } from '../data/people';
 import { classRooms, schools, visibleTo } from '../data/schools';
-import { day, NO_ID, now, type Operations, ok, page, refuse } from '../kit';
+import { among, day, NO_ID, now, type Operations, ok, page, refuse } from '../kit';
 
 const SOURCES = ['介绍', '宣传', '微信', '活动', '其他'];
 const GONE = '该咨询记录已被删除';
@@ -50,13 +50,11 @@ const about = (answer: (consult: Consult, body: Wire) => unknown) => (body: Wire
 
 export const operations: Operations = {
   'Recruit/RecruitSignupList': (body, me) => {
-    const among = (chosen: unknown[] | undefined, value: unknown) =>
-      !chosen?.length || chosen.map(String).includes(String(value));
     const rows = mine(me).filter(
       (consult) =>
-        among(body.SchoolIDs, consult.SchoolID) &&
-        among(body.TeacherIDs, consult.ShareUserID) &&
-        among(body.VisitResultIDs, visitsOf(consult)[0]?.VisitResult) &&
+        among(consult.SchoolID, body.SchoolIDs) &&
+        among(consult.ShareUserID, body.TeacherIDs) &&
+        among(visitsOf(consult)[0]?.VisitResult, body.VisitResultIDs) &&
         (!body.BeginDate || (body.BeginDate <= consult.SignupDate && consult.SignupDate <= body.EndDate)),
     );
     return page(rows.sort((a, b) => b.SignupDate.localeCompare(a.SignupDate)).map(consultItem), body);

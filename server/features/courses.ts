@@ -2,7 +2,7 @@ import type { Wire } from '@/core/types';
 import { classes, membersOf } from '../data/classes';
 import { authorisations, courseBy, courses, coursesOf, levelsOf, timeSlots } from '../data/courses';
 import { HEADQUARTERS, organisations } from '../data/organisations';
-import { staffOf, userByLogin, users } from '../data/people';
+import { principalsOf, staffOf, userByLogin, users } from '../data/people';
 import { visibleTo } from '../data/schools';
 import { day, guid, idsOf, matching, newId, now, type Operations, ok, page, refuse, table } from '../kit';
 
@@ -156,9 +156,7 @@ export const operations: Operations = {
     const rows = matching(schools, organizationName, 'orgName', 'orgShortName').map((org) => ({
       organization: {
         org: { OrganizationID: org.orgID, OrganizationName: org.orgName },
-        masterList: staffOf(org.orgID)
-          .filter((user) => user.user_type === 5)
-          .map((user) => ({ realName: user.realname })),
+        masterList: principalsOf(org.orgID).map((user) => ({ realName: user.realname })),
       },
       auth_count: authorised(org.orgID).length,
       auth_courses: authorised(org.orgID),

@@ -2,7 +2,7 @@ import type { Wire } from '@/core/types';
 import { authorisations, courseBy, coursesOf } from '../data/courses';
 import { codeOf } from '../data/dictionaries';
 import { HEADQUARTERS, type Organisation, organisations } from '../data/organisations';
-import { type User, users } from '../data/people';
+import { principalsOf, type User } from '../data/people';
 import { schools } from '../data/schools';
 import { day, matching, newId, now, type Operations, ok, page, refuse, table } from '../kit';
 import { picture } from '../pages/pictures';
@@ -29,7 +29,6 @@ interface Contract {
 const regions = ['浙江省,杭州市,西湖区', '四川省,成都市,锦江区', '山东省,青岛市,崂山区', '黑龙江省,哈尔滨市,道里区'];
 const addresses = ['文三路 398 号', '春熙路东段 1 号', '香港东路 195 号', '中央大街 69 号'];
 const schoolsOnly = () => organisations.rows.filter((org) => org.orgID !== HEADQUARTERS);
-const principalsOf = (org: string) => users.rows.filter((user) => user.organization_id === org && user.user_type === 5);
 
 const principal = (user: User, index: number) => ({
   realName: user.realname,

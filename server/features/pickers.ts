@@ -1,7 +1,7 @@
 import type { Wire } from '@/core/types';
 import { departments } from '../data/departments';
 import { HEADQUARTERS, organisations } from '../data/organisations';
-import { isStaff, staffOf, type User, users } from '../data/people';
+import { isStaff, principalsOf, staffOf, type User, users } from '../data/people';
 import { guid, matching, type Operations, ok, page } from '../kit';
 
 const person = (user: User) => ({ uid: user.uid, name: user.realname, realname: user.realname, icon: user.icon });
@@ -46,10 +46,8 @@ export const groupsOf = (org: string) => {
   ];
 };
 
-const principalsOf = (org: string) =>
-  staffOf(org)
-    .filter((user) => user.user_type === 5)
-    .map((user) => ({ realName: user.realname, telphone: user.phone_full }));
+const principalItems = (org: string) =>
+  principalsOf(org).map((user) => ({ realName: user.realname, telphone: user.phone_full }));
 
 export const operations: Operations = {
   'notice/UserList_zb': (body) => grouped(staffOf(HEADQUARTERS), body),
@@ -59,7 +57,7 @@ export const operations: Operations = {
     const rows = schools
       .filter((org) => org.orgID !== HEADQUARTERS)
       .map((org) => ({
-        org: { OrganizationID: org.orgID, OrganizationName: org.orgName, masterList: principalsOf(org.orgID) },
+        org: { OrganizationID: org.orgID, OrganizationName: org.orgName, masterList: principalItems(org.orgID) },
       }));
     return page(rows, body, { pageIndex: Number(body.PageIndex) || 1 });
   },

@@ -6,11 +6,9 @@ import { type User, users } from '../data/people';
 import { placesOf, schools, visibleTo } from '../data/schools';
 import { students } from '../data/students';
 import { isCurrent, terms } from '../data/terms';
-import { day, type Operations, page } from '../kit';
+import { day, groupBy, type Operations, page } from '../kit';
 
 const count = <Row>(rows: Row[], test: (row: Row) => unknown) => rows.filter(test).length;
-const groupsOf = <Row>(rows: Row[], keyOf: (row: Row) => string) =>
-  [...new Set(rows.map(keyOf))].map((key) => [key, rows.filter((row) => keyOf(row) === key)] as const);
 
 const isDeal = (consult: Consult) =>
   visitsOf(consult).some((visit) => visit.VisitResult === 4) || paymentsOf(studentOf(consult)?.StudentID).length > 0;
@@ -99,7 +97,7 @@ export const operations: Operations = {
       .filter(({ SignupDate }) => startDate <= SignupDate && SignupDate <= endDate)
       .sort((a, b) => b.SignupDate.localeCompare(a.SignupDate));
     return page(
-      groupsOf(rows, GROUPINGS[searchType - 1]).map(([Ytext, group]) => ({
+      groupBy(rows, GROUPINGS[searchType - 1]).map(([Ytext, group]) => ({
         Ytext,
         SignupNum: group.length,
         AuditionNum: count(group, (consult) => trialsOf(consult).length),
@@ -131,7 +129,7 @@ export const operations: Operations = {
   },
   'NewDataCenter/tj_StudentDataListBySchool': ({ QuarterID }, me) =>
     page(
-      groupsOf(enrolments(QuarterID, me), (row) => row.SchoolID).map(([id, rows]) => ({
+      groupBy(enrolments(QuarterID, me), (row) => row.SchoolID).map(([id, rows]) => ({
         SchoolName: schools.get(id)?.SchoolName,
         ...counts(rows),
         StudentNum_pay_HourWallet: 0,
@@ -140,7 +138,7 @@ export const operations: Operations = {
     ),
   'NewDataCenter/tj_StudentDataListByCourse': ({ QuarterID }, me) =>
     page(
-      groupsOf(enrolments(QuarterID, me), (row) => row.CourseSpecialty).map(([code, rows]) => ({
+      groupBy(enrolments(QuarterID, me), (row) => row.CourseSpecialty).map(([code, rows]) => ({
         CourseName: courseBy(code)?.courseName,
         ...counts(rows),
         StudentNum_pay_wa: 0,

@@ -2,7 +2,7 @@ import type { Wire } from '@/core/types';
 import { courses } from '../data/courses';
 import { HEADQUARTERS } from '../data/organisations';
 import { AREAS, buyers, COMPANIES, ITEM_TYPES, type Order, ordersBetween } from '../data/sales';
-import { type Handler, matching, type Operations, ok, page, refuse } from '../kit';
+import { groupBy, type Handler, matching, type Operations, ok, page, refuse } from '../kit';
 
 const sum = (orders: Order[], cents: (order: Order) => number) => orders.reduce((all, order) => all + cents(order), 0);
 const distinct = (orders: Order[], of: (order: Order) => unknown) => new Set(orders.map(of)).size;
@@ -48,14 +48,8 @@ function totals(orders: Order[]) {
   };
 }
 
-function grouped(orders: Order[], headOf: (order: Order) => object) {
-  const groups = new Map<string, Order[]>();
-  for (const order of orders) {
-    const key = JSON.stringify(headOf(order));
-    if (!groups.get(key)?.push(order)) groups.set(key, [order]);
-  }
-  return [...groups.values()];
-}
+const grouped = (orders: Order[], headOf: (order: Order) => object) =>
+  groupBy(orders, (order) => JSON.stringify(headOf(order))).map(([, group]) => group);
 
 function asked(body: Wire) {
   const typed = ['leagueName', 'leagueId', 'presidentName', 'presidentPhone'] as const;

@@ -5,7 +5,7 @@ import { lessonPhotos } from '../data/lessonRecords';
 import { staffOf, type User, users } from '../data/people';
 import { classRooms, placesOf, schools, visibleTo } from '../data/schools';
 import { isCurrent } from '../data/terms';
-import { day, idsOf, newId, type Operations, ok, page, refuse } from '../kit';
+import { among, day, newId, type Operations, ok, page, refuse } from '../kit';
 import { termOption, termsOf } from './terms';
 
 const startOf = (lesson: Lesson) => new Date(`${lesson.date}T${lesson.start}:00`).getTime();
@@ -103,10 +103,6 @@ function choices(me: User) {
 /** The lessons that a condition asks for, the earliest first. */
 export function found(condition: Wire, me: User) {
   const mine = new Map(visibleTo(classes.rows, me).map((each) => [each.TeachClassID, each]));
-  const among = (value: string | undefined, ...asked: unknown[]) => {
-    const ids = asked.flatMap(idsOf);
-    return ids.length === 0 || ids.includes(String(value));
-  };
   return lessons.rows
     .filter((lesson) => {
       const each = mine.get(lesson.TeachClassID);

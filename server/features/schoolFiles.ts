@@ -1,7 +1,7 @@
 import type { Wire } from '@/core/types';
 import { courseBy, coursesOf } from '../data/courses';
 import { organisations } from '../data/organisations';
-import { staffOf } from '../data/people';
+import { principalsOf } from '../data/people';
 import {
   families,
   listedFiles,
@@ -17,17 +17,15 @@ import type { Table } from '../kit/table';
 const ofSchool = (records: Table<Wire>, { OrganizationID }: Wire) =>
   records.rows.filter((row) => row.OrganizationID === OrganizationID);
 
-const principalsOf = (org: string) =>
-  staffOf(org)
-    .filter((user) => user.user_type === 5)
-    .map((user) => ({ MasterID: user.uid, RealName: user.realname, Telphone: user.phone_full }));
+const principalItems = (org: string) =>
+  principalsOf(org).map((user) => ({ MasterID: user.uid, RealName: user.realname, Telphone: user.phone_full }));
 
 const courseNames = (org: string) => coursesOf(org).map((code) => ({ CourseName: courseBy(code)?.courseName }));
 
 const related = (org: string, Releation: string) => ({
   Organization: { OrganizationName: organisations.get(org)?.orgName },
   Releation,
-  organizationMaster: principalsOf(org),
+  organizationMaster: principalItems(org),
   CourseInfo: courseNames(org),
 });
 
@@ -45,7 +43,7 @@ export const operations: Operations = {
       course,
       CourseLevel: String((index % 3) + 1),
       CourseState: '1',
-      MasterName: principalsOf(OrganizationID)[0]?.RealName,
+      MasterName: principalItems(OrganizationID)[0]?.RealName,
       JoiningTime: wireDate(day(-900 + index * 130)),
     })),
   'SSOExtension/GetReleationOrganization': ({ OrganizationID }) => ({
@@ -56,7 +54,7 @@ export const operations: Operations = {
   }),
 
   'SSOExtension/OrganizationMaster': ({ OrganizationID }) =>
-    principalsOf(OrganizationID).map((principal) => ({ ...families.get(principal.MasterID), ...principal })),
+    principalItems(OrganizationID).map((principal) => ({ ...families.get(principal.MasterID), ...principal })),
   'SSOExtension/UpdateMasterFamilyInfo': (body) =>
     body.FranceBirthday > day() ? fail('生日不能晚于今天') : void families.save(body),
 

@@ -3,10 +3,7 @@ import { classes } from '../data/classes';
 import { courseBy, courses } from '../data/courses';
 import { staffOf } from '../data/people';
 import { type ClassRoom, classRooms, placesOf, type School, schools } from '../data/schools';
-import { day, idsOf, matching, type Operations, ok, page, refuse } from '../kit';
-
-const withStatus = <Row extends { Status: number }>(rows: Row[], status: unknown) =>
-  Number(status ?? -1) < 0 ? rows : rows.filter((row) => row.Status === Number(status));
+import { day, idsOf, matching, type Operations, ok, page, refuse, withStatus } from '../kit';
 
 function schoolItem(school: School): Wire {
   const taught = school.courses.flatMap((code) => courseBy(code) ?? []);

@@ -3,10 +3,10 @@ import { departments } from '../data/departments';
 import { codeOf } from '../data/dictionaries';
 import { HEADQUARTERS, organisations } from '../data/organisations';
 import { resetPassword } from '../data/passwords';
-import { departmentAt, isStaff, type PersonFile, staffOf, type User, users } from '../data/people';
+import { departmentAt, isStaff, type PersonFile, principalsOf, staffOf, type User, users } from '../data/people';
 import { grantRoles, rolesOf } from '../data/roles';
 import { placesOf, schools } from '../data/schools';
-import { addressOf, day, idsOf, matching, newId, type Operations, ok, page, refuse } from '../kit';
+import { addressOf, day, idsOf, matching, newId, type Operations, ok, page, refuse, withStatus } from '../kit';
 import { portrait } from '../pages/pictures';
 
 const roleOptions = (user: User) => rolesOf(user).map((role) => ({ value: role.RoleID, label: role.RoleName }));
@@ -79,9 +79,7 @@ function teacherItem(user: User): Wire {
 
 const accountItem = (user: User) => {
   const org = organisations.get(user.organization_id);
-  const masterList = staffOf(user.organization_id)
-    .filter((other) => other.user_type === 5)
-    .map((other) => ({ realName: other.realname }));
+  const masterList = principalsOf(user.organization_id).map((other) => ({ realName: other.realname }));
   return {
     UserInfo: account(user),
     Employee: { employee: { PositionName: user.position } },
@@ -136,8 +134,6 @@ function search(rows: User[], { RealName, realname, UserName, userName, MobilePh
   const named = matching(rows, RealName ?? realname, 'realname');
   return matching(matching(named, UserName ?? userName, 'loginname'), MobilePhone ?? mobilePhone, 'phone_full');
 }
-const withStatus = (rows: User[], status: unknown) =>
-  Number(status ?? -1) < 0 ? rows : rows.filter((user) => user.Status === Number(status));
 
 const done = (saved: User | string) => (typeof saved === 'string' ? refuse(saved) : ok());
 

@@ -2,17 +2,13 @@ import type { Context } from 'hono';
 import type { Wire } from '@/core/types';
 import { staffOf, type User, users } from '../data/people';
 import { products, stock, stockOf, takeOut, warehouses } from '../data/stock';
-import { day, guid, matching, type Operations, records, refuse, table } from '../kit';
+import { between, day, fits, guid, matching, type Operations, records, refuse, table } from '../kit';
 
 export const lastOfPath = (request: Context) => request.req.path.split('/').pop();
 
 /** "QTCK20261226003": the kind, the day, and a running number. */
 export const documentNumber = (kind: string, date: string, count: number) =>
   `${kind}${date.replaceAll('-', '')}${String(count).padStart(3, '0')}`;
-
-/** An empty condition asks for everything. */
-export const fits = (value: unknown, asked: unknown) => (asked ?? '') === '' || String(value) === String(asked);
-export const between = (date: string, start?: string, end?: string) => !start || !end || (start <= date && date <= end);
 
 /** The principal and the storekeeper. */
 export const mayAudit = (user: User) => [5, 2].includes(user.user_type);

@@ -17,7 +17,7 @@ import { placesOf, schools, visibleTo } from '../data/schools';
 import { studentChanges } from '../data/studentChanges';
 import { accountOf, type Student, studentItem, students } from '../data/students';
 import { fullName, terms } from '../data/terms';
-import { idsOf, matching, type Operations, ok, page, refuse } from '../kit';
+import { among, groupBy, idsOf, matching, type Operations, ok, page, refuse } from '../kit';
 import { newStudent } from './classes';
 
 export interface Membership {
@@ -73,7 +73,6 @@ function saveStudent({ data: sent }: Wire, me: User) {
 }
 
 function archiveList(body: Wire, me: User) {
-  const among = (value: string, asked: unknown) => !idsOf(asked).length || idsOf(asked).includes(value);
   const asksForClass = idsOf(body.QuarterIDs).length > 0 || body.CourseSpecialty || body.CourseLevel;
   const fits = ({ taught }: Membership) =>
     among(taught.QuarterID, body.QuarterIDs) &&
@@ -114,11 +113,6 @@ function attendanceIn({ member, taught }: Membership) {
   };
 }
 
-function grouped<Row>(rows: Row[], keyOf: (row: Row) => string) {
-  const keys = [...new Set(rows.map(keyOf))];
-  return keys.map((key) => [key, rows.filter((row) => keyOf(row) === key)] as const);
-}
-
 function archiveOf(student: Student) {
   const { StudentID } = student;
   const { realname: _, ...user } = studentItem(student).user;
@@ -136,7 +130,7 @@ function archiveOf(student: Student) {
       return { JoinDate: member.JoinDate, memberInfo: member, teachClassInfo };
     }),
     payList: paymentsOf(StudentID).map(paymentItem),
-    RecordList: grouped(joined, ({ taught }) => fullName(terms.get(taught.QuarterID))).map(([quarterName, inTerm]) => ({
+    RecordList: groupBy(joined, ({ taught }) => fullName(terms.get(taught.QuarterID))).map(([quarterName, inTerm]) => ({
       quarterName,
       listClass: inTerm.map(attendanceIn),
     })),
@@ -164,7 +158,7 @@ export const operations: Operations = {
   },
   'SSOStudentClassHour/GetClassHour': (body) =>
     page(
-      grouped(membershipsOf(body.StudentID), ({ taught }) => courseNameOf(taught)).map(([CourseName, inCourse]) => {
+      groupBy(membershipsOf(body.StudentID), ({ taught }) => courseNameOf(taught)).map(([CourseName, inCourse]) => {
         const BuyCourseNum = inCourse.reduce((sum, { member }) => sum + member.CourseNum, 0);
         const RecordCourseNum = inCourse.reduce((sum, { member }) => sum + usedHours(member), 0);
         return { CourseName, BuyCourseNum, RecordCourseNum, SurplusCourseNum: BuyCourseNum - RecordCourseNum };

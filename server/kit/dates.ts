@@ -1,10 +1,10 @@
-const two = (number: number) => String(number).padStart(2, '0');
+export const twoDigits = (number: number) => String(number).padStart(2, '0');
 
 /** A day near today as "yyyy-MM-dd": `day(-1)` is yesterday. With a time: `day(1, '09:30:00')`. */
 export function day(offset = 0, time = '') {
   const date = new Date();
   date.setDate(date.getDate() + offset);
-  const text = `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
+  const text = `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
   return time ? `${text} ${time}` : text;
 }
 

@@ -40,18 +40,3 @@ export function records<Row>(rows: Row[], body?: Wire) {
   const start = ((Number(body?.pageNum) || 1) - 1) * size;
   return { records: rows.slice(start, start + size), total: rows.length };
 }
-
-/** Keeps the rows where one of the fields holds what was typed; nothing typed keeps all. */
-export function matching<Row extends object>(rows: Row[], typed: unknown, ...fields: (keyof Row)[]) {
-  const word = String(typed ?? '')
-    .trim()
-    .toLowerCase();
-  if (!word) return rows;
-  return rows.filter((row) =>
-    fields.some((field) =>
-      String(row[field] ?? '')
-        .toLowerCase()
-        .includes(word),
-    ),
-  );
-}
