@@ -8,9 +8,10 @@ const policy = [
   "form-action 'none'",
 ].join('; ');
 
-const ownStyle = `html,body{margin:0;background:transparent}
-body{display:flow-root;overflow-wrap:break-word;font:16px/1.6 system-ui,"PingFang SC","Noto Sans CJK SC",sans-serif}
-img{width:100%!important;height:auto!important}`;
+// The view around the page doesn't scroll, so what is too wide has to scroll within the body.
+const ownStyle = `html,body{margin:0;background:transparent}html{overflow:hidden}
+body{display:flow-root;overflow-x:auto;overflow-wrap:break-word;font:16px/1.6 system-ui,"PingFang SC","Noto Sans CJK SC",sans-serif}
+img{width:100%!important;height:auto!important}pre{white-space:pre-wrap!important}`;
 
 /**
  * A refresh would leave for another page without a tap. Written like this the word reads the same in a text, and means

@@ -34,17 +34,28 @@ const tell = (event) => window.ReactNativeWebView
 const mark = () => editor.classList.toggle('empty', !editor.textContent && !editor.querySelector('img,table,li,blockquote'));
 const changed = () => { mark(); tell({ type: 'change', html: editor.innerHTML }); };
 
+const clean = (root) => {
+  // The names of a form's fields hide its own methods, so forms go first, and only their content stays.
+  for (const form of [...root.querySelectorAll('form')].reverse()) {
+    const content = new Range();
+    content.selectNodeContents(form);
+    Element.prototype.replaceWith.call(form, content.extractContents());
+  }
+  for (const element of root.querySelectorAll('*')) {
+    if (element.matches('script,noscript,template,iframe,frame,object,embed,meta,base,link,set,animate')) element.remove();
+    for (const { name, value } of [...element.attributes]) {
+      const address = value.replace(/[\\s\\x00-\\x1f]/g, '');
+      const runs = /href$|src$|action$/i.test(name) && /^(javascript:|vbscript:|data:(?!image\\/))/i.test(address);
+      // A picture's name would hide a method of the document.
+      if (runs || /^on/i.test(name) || (name === 'name' && element.matches('img'))) element.removeAttribute(name);
+    }
+  }
+};
+
 const source = document.createElement('template');
 source.innerHTML = start.html;
 const received = source.innerHTML;
-for (const element of source.content.querySelectorAll('*')) {
-  if (element.matches('script,noscript,template,iframe,frame,object,embed,meta,base,link,set,animate')) element.remove();
-  for (const { name, value } of [...element.attributes]) {
-    const address = value.replace(/[\\s\\x00-\\x1f]/g, '');
-    const runs = /href$|src$|action$/i.test(name) && /^(javascript:|vbscript:|data:(?!image\\/))/i.test(address);
-    if (runs || /^on/i.test(name)) element.removeAttribute(name);
-  }
-}
+clean(source.content);
 const wasCleaned = source.innerHTML !== received;
 editor.replaceChildren(source.content);
 editor.contentEditable = true;
@@ -54,11 +65,25 @@ editor.setAttribute('aria-label', start.placeholder);
 wasCleaned ? changed() : mark();
 
 const tellFormats = () => tell({ type: 'formats', active: start.formats.filter((one) => document.queryCommandState(one)) });
-editor.addEventListener('input', changed);
+editor.addEventListener('input', ({ inputType }) => {
+  if (/Paste|Drop/.test(inputType)) clean(editor);
+  changed();
+});
 editor.addEventListener('focus', () => tell({ type: 'focus' }));
 editor.addEventListener('click', (event) => event.target.closest('a,button,input') && event.preventDefault());
 document.addEventListener('selectionchange', tellFormats);
 new ResizeObserver(() => tell({ type: 'height', height: Math.ceil(editor.getBoundingClientRect().height) })).observe(editor);
+
+// The browser shows the caret before the frame has grown to hold its new line. The marker is no part of the text.
+const marker = document.documentElement.appendChild(document.createElement('div'));
+addEventListener('resize', () => {
+  if (!document.hasFocus() || !getSelection().rangeCount) return;
+  const caret = getSelection().getRangeAt(0);
+  const line = caret.getClientRects()[0] ?? caret.endContainer.getBoundingClientRect?.();
+  if (!line || line.height > 60) return;
+  marker.style.cssText = 'position:absolute;width:1px;height:1px;top:' + Math.min(line.bottom + 8, innerHeight - 1) + 'px';
+  marker.scrollIntoView({ block: 'nearest' });
+});
 
 window.run = (command) => {
   if (command === 'keyboard') return document.hasFocus() && document.activeElement === editor && getSelection().rangeCount
@@ -71,9 +96,11 @@ window.run = (command) => {
 addEventListener('message', (event) => event.source === parent && run(event.data));
 `;
 
-const css = (least: number) => `html{overflow-y:hidden}
-body{box-sizing:border-box;min-height:${least}px;padding:8px 0;outline:0;color:${QKColors.default_color};caret-color:${tone.brand}}
-body.empty::before{content:attr(data-placeholder);position:absolute;color:${tone.placeholder};pointer-events:none}`;
+const css = (
+  least: number,
+) => `body{box-sizing:border-box;min-height:${least}px;padding:8px 0;outline:0;color:${QKColors.default_color};caret-color:${tone.brand}}
+body.empty::before{content:attr(data-placeholder);position:absolute;color:${tone.placeholder};pointer-events:none}
+table{max-width:100%}`;
 
 interface Start {
   html: string;
