@@ -1,5 +1,6 @@
 export { ask, type LayerOptions } from './ask';
 export { DialogHost } from './DialogHost';
+export { isCovered } from './layers';
 export { Overlay, showOverlay } from './Overlay';
 export { explainPermission, PermissionDialog } from './PermissionDialog';
 export { QKLoading } from './QKLoading';

@@ -30,6 +30,9 @@ function change(next: readonly Layer[]) {
 
 export const openLayers = () => layers;
 
+/** Whether a picker, a viewer or a question lies over the screen. */
+export const isCovered = () => layers.some(({ leaving }) => !leaving);
+
 export function watchLayers(listener: Listener) {
   listeners.add(listener);
   return () => {

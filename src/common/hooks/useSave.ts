@@ -64,5 +64,7 @@ export function useSave({ check, question, save, saved, refused, unsure, mayStan
     saving: busy && !asking,
     /** A save waits for this work, such as files on their way, and sends nothing when it fails. */
     hold,
+    /** For another way out that keeps the values, such as a draft: true once that work is done. */
+    settled,
   };
 }
