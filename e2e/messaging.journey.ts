@@ -174,9 +174,27 @@ test('a mail with a picture, its reply, and a recall', async ({ page, browser })
   await colleague.close();
 });
 
+test('a long mail shows the line that is typed, and its draft waits for the photo on its way', async ({ page }) => {
+  await logInAs(page, 'admin');
+  await openMail(page);
+  await press(page, '写邮件');
+  await editor(page, '正文').click();
+  await page.keyboard.insertText(`${'一行\n'.repeat(40)}此致`);
+  await expect(editor(page, '正文').getByText('此致')).toBeInViewport();
+
+  await serverRule({ path: 'Admin/UploadFile', delay: 3000, times: 1 });
+  await addPhoto(page);
+  await expect(seen(page, '从手机相册选择')).toHaveCount(0);
+  const kept = page.waitForRequest((request) => request.method() === 'POST' && /AddMail/.test(request.url()));
+  await press(page, '取消');
+  await press(page, '保存草稿');
+  expect((await kept).postDataJSON()).toMatchObject({ Status: 0, AttachList: [{ FileName: 'App_Logo.png' }] });
+});
+
 test('a quoted mail keeps its table, and none of its scripts runs or travels on', async ({ page }) => {
   const run = "fetch('/ran');top.postMessage('ran','*');document.body.append('ran')";
   const BoxContent = `<table><tr><td onclick="${run}">华东</td></tr></table></script><script>${run}</script>
+    <form onclick="${run}"><input hidden name="attributes"><input hidden name="matches"></form>
     <img src="x" onerror="${run}"><a href=" java\nscript:${run}">链接</a><meta title=">" http-equiv="refresh" content="0;url=/ran">`;
   const mail = { ID: '1', SendUser: 'x', senderUser: '某人', BoxTitle: '数据', BoxContent };
   await page.route(/GetReceiveMailList/, (route) =>

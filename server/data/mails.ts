@@ -92,5 +92,3 @@ export const mails = table<Mail>('SendId', () =>
 );
 
 mails.refersTo({ from: users, to: users, copies: users, readBy: users });
-
-mails.refersTo({ from: users, to: users, copies: users, readBy: users });

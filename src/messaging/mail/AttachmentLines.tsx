@@ -11,8 +11,8 @@ interface Props {
 }
 
 export const AttachmentLines = ({ files, onRemove }: Props) =>
-  files.map((file) => (
-    <View key={file.RelativeUrl ?? file.FileName} style={styles.file}>
+  files.map((file, index) => (
+    <View key={file.RelativeUrl ?? index} style={styles.file}>
       <Tap
         style={[look.line, styles.name]}
         onPress={() => openDocument({ name: file.FileName, type: file.DocType ?? '', url: file.url ?? '' })}

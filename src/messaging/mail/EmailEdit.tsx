@@ -36,11 +36,15 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
     setEdited(true);
   };
 
+  const isKeeping = useRef(false);
   /** Tells whether nothing would be lost by leaving. */
   const keepDraft = async () => {
     if (!isWorthSaving(newest.current)) return true;
+    if (!(await sender.settled())) return false;
+    isKeeping.current = true;
     Toast.loading('保存中');
     const reply = await saver.keep(bodyOf(newest.current, 0), { insists: true });
+    isKeeping.current = false;
     if (reply && !reply.ok) toast(reply.message);
     else {
       Toast.success('已保存到草稿箱');
@@ -48,7 +52,9 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
     }
     return reply?.ok ?? true;
   };
-  const close = useUnsaved(edited && isWorthSaving(letter), undefined, async () => {
+  const close = useUnsaved(edited && isWorthSaving(letter), undefined, async (): Promise<boolean> => {
+    // The reply decides: the question would outlive a mail that is sent or kept.
+    if (sender.saving || isKeeping.current) return false;
     const keeps = await alert('提示', '是否保存到草稿箱？', [{ text: '不保存' }, { text: '保存' }]);
     return keeps === 0 || (keeps === 1 && keepDraft());
   });
@@ -74,7 +80,7 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
     unsure: () => reload?.(true),
   });
 
-  const picking = useRef(false);
+  const isGettingPhoto = useRef(false);
   const photos = usePhotos<Attachment>({
     photos: letter.files,
     onChange: (files) => change({ files }),
@@ -83,19 +89,17 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
     identity: (file) => file.RelativeUrl,
     hold: sender.hold,
     onBusy: (busy) => {
-      picking.current = busy;
+      isGettingPhoto.current = busy;
     },
   });
   useDrafts({
     saver,
     letter,
-    isPicking: () => picking.current,
+    isPicking: () => isGettingPhoto.current && !photos.progress,
+    isUploading: Boolean(photos.progress),
     isSending: sender.saving,
     onSaved: () => tab === DRAFTS && reload?.(true),
-    onPutAway: () => {
-      close();
-      toast('已保存到草稿箱');
-    },
+    onPutAway: close,
   });
 
   const problem = tried ? missingIn(letter) : undefined;

@@ -114,7 +114,6 @@ function Mailbox({ box, first, onChoose }: { box: Box; first: MailSearch; onChoo
         <MailListItem
           mail={mail}
           box={box}
-          sameDay={list.rows[index - 1]?.sendTime === mail.sendTime}
           onOpen={() => open(mail)}
           onDelete={() => remove(mail, index)}
           onRecall={() => recall(mail)}

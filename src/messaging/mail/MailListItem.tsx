@@ -9,14 +9,12 @@ import { type Box, INBOX, type Mail, OUTBOX } from './mail';
 interface Props {
   mail: Mail;
   box: Box;
-  /** The row above it lies under the same date. */
-  sameDay: boolean;
   onOpen: () => void;
   onDelete: () => void;
   onRecall: () => void;
 }
 
-export function MailListItem({ mail, box, sameDay, onOpen, onDelete, onRecall }: Props) {
+export function MailListItem({ mail, box, onOpen, onDelete, onRecall }: Props) {
   const row = useRef<SwipeRowHandle>(null);
   const isInbox = box === INBOX;
   const name = isInbox ? mail.senderUser : mail.receiverUser?.[0]?.Value;
@@ -27,11 +25,9 @@ export function MailListItem({ mail, box, sameDay, onOpen, onDelete, onRecall }:
   };
   return (
     <View>
-      {!sameDay && (
-        <Text style={styles.band}>
-          {mail.sendTime} {mail.dateWeek}
-        </Text>
-      )}
+      <Text style={styles.band}>
+        {mail.sendTime} {mail.dateWeek}
+      </Text>
       <SwipeRow ref={row} style={styles.rounded}>
         <Tap row style={[look.card, styles.face]} onPress={onOpen}>
           <View style={styles.portrait}>

@@ -1,34 +1,40 @@
 import { renderHook } from '@testing-library/react-native';
+import { isCovered, toast } from '@/common/dialog';
 import { fakeServer } from '@/core/testing/fakeServer';
 import { memoryStore } from '@/core/testing/memoryStore';
 import type { Letter } from './letter';
 import { mailSaver } from './mailSaver';
 import { useDrafts } from './useDrafts';
 
-let mockLeaveApp = () => {};
-jest.mock('@/platform/appState', () => ({
-  onBackground: (listener: () => void) => {
-    mockLeaveApp = listener;
-    return () => {};
-  },
-}));
-jest.mock('@/common/dialog', () => ({ toastShort: jest.fn() }));
+const mockListeners = { background: new Set<() => void>(), foreground: new Set<() => void>() };
+jest.mock('@/platform/appState', () => {
+  const watch = (state: keyof typeof mockListeners) => (listener: () => void) => {
+    mockListeners[state].add(listener);
+    return () => mockListeners[state].delete(listener);
+  };
+  return { onBackground: watch('background'), onForeground: watch('foreground') };
+});
+function turnTo(state: keyof typeof mockListeners) {
+  for (const listener of mockListeners[state]) listener();
+}
+jest.mock('@/common/dialog', () => ({ toast: jest.fn(), toastShort: jest.fn(), isCovered: jest.fn() }));
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 const written = (BoxContent: string): Letter => ({ to: [], copies: [], BoxTitle: '', BoxContent, files: [] });
 
-async function compose(letter: Letter, more: { isSending?: boolean; isPicking?: () => boolean } = {}) {
+async function compose(letter: Letter, more: Partial<Parameters<typeof useDrafts>[0]> = {}) {
   memoryStore();
   const server = fakeServer();
   server.answers({ result: true, data: 'id' });
   const options = {
     saver: mailSaver(),
     isPicking: () => false,
+    isUploading: false,
     isSending: false,
     onSaved() {},
-    onPutAway: jest.fn(),
     ...more,
+    onPutAway: jest.fn(),
   };
   const { rerender } = await renderHook((now: Letter) => useDrafts({ ...options, letter: now }), {
     initialProps: letter,
@@ -50,10 +56,32 @@ test.each([
   ['written', '你好', {}, 1, 1],
   ['blank', '<br>', {}, 0, 0],
   ['getting a photo', '你好', { isPicking: () => true }, 0, 0],
+  ['uploading a photo', '你好', { isUploading: true }, 1, 0],
   ['being sent', '你好', { isSending: true }, 1, 0],
 ])('the app is left while the mail is %s', async (_, content, more, saves, closes) => {
   const { server, onPutAway } = await compose(written(content), more);
-  mockLeaveApp();
+  turnTo('background');
   await jest.advanceTimersByTimeAsync(10);
   expect([server.sent.length, onPutAway.mock.calls.length]).toEqual([saves, closes]);
+});
+
+test.each([
+  ['is back before the reply', () => turnTo('foreground')],
+  ['has a picker or a question open', () => jest.mocked(isCovered).mockReturnValueOnce(true)],
+])('the mail is saved and stays for somebody who %s', async (_, meanwhile) => {
+  const { server, onPutAway } = await compose(written('你好'));
+  turnTo('background');
+  meanwhile();
+  await jest.advanceTimersByTimeAsync(10);
+  expect([server.sent.length, onPutAway.mock.calls.length]).toEqual([1, 0]);
+});
+
+test('who comes back is told once where the mail went', async () => {
+  await compose(written('你好'));
+  turnTo('background');
+  await jest.advanceTimersByTimeAsync(60_000);
+  jest.mocked(toast).mockClear();
+  turnTo('foreground');
+  turnTo('foreground');
+  expect(jest.mocked(toast).mock.calls).toEqual([['已保存到草稿箱']]);
 });

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { toastShort } from '@/common/dialog';
+import { isCovered, toast, toastShort } from '@/common/dialog';
 import { plainText } from '@/core/utils/html';
-import { onBackground } from '@/platform/appState';
+import { onBackground, onForeground } from '@/platform/appState';
 import { bodyOf, isWorthSaving, type Letter } from './letter';
 import type { mailSaver } from './mailSaver';
 
@@ -12,16 +12,17 @@ interface Options {
   letter: Letter;
   /** A photo is being picked: the camera and the album count as other apps. */
   isPicking: () => boolean;
+  isUploading: boolean;
   isSending: boolean;
   onSaved: () => void;
-  /** The app went to the background, and the draft holds all that is written. */
+  /** The app is in the background, and the draft holds all that the user was at. */
   onPutAway: () => void;
 }
 
 /** Keeps a mail as a draft while it is written: every half minute of writing, and when the app is left. */
-export function useDrafts({ saver, letter, isPicking, isSending, onSaved, onPutAway }: Options) {
-  const newest = useRef({ letter, isSending, isOpen: true });
-  Object.assign(newest.current, { letter, isSending });
+export function useDrafts({ saver, letter, isPicking, isUploading, isSending, onSaved, onPutAway }: Options) {
+  const newest = useRef({ letter, isUploading, isSending, isOpen: true, isAway: false });
+  Object.assign(newest.current, { letter, isUploading, isSending });
 
   /** Tells whether it is saved, and may say so: the outcome of a send is never covered. */
   const keep = async (draft: Letter) => {
@@ -39,20 +40,32 @@ export function useDrafts({ saver, letter, isPicking, isSending, onSaved, onPutA
     if (await keep({ ...letter, BoxTitle: letter.BoxTitle || '无主题' })) toastShort('自动保存邮件成功');
   });
   const leftApp = useEffectEvent(async () => {
-    if (isPicking()) return;
-    // Who is back and has written on before the reply stays with the mail.
-    if ((await keep(letter)) && newest.current.letter === letter && !isPicking()) onPutAway();
+    const now = newest.current;
+    now.isAway = true;
+    if (isPicking() || !(await keep(letter))) return;
+    // The mail stays for somebody who is back already, or was in the middle of something that no draft holds.
+    if (!now.isAway || now.letter !== letter || now.isUploading || isCovered()) return;
+    onPutAway();
+    const stopWaiting = onForeground(() => {
+      stopWaiting();
+      toast('已保存到草稿箱');
+    });
   });
 
   useEffect(() => {
     const state = newest.current;
     state.isOpen = true;
     const timer = setInterval(() => tick(), 1000);
-    const stopWatching = onBackground(() => leftApp());
+    const watches = [
+      onBackground(() => leftApp()),
+      onForeground(() => {
+        state.isAway = false;
+      }),
+    ];
     return () => {
       state.isOpen = false;
       clearInterval(timer);
-      stopWatching();
+      for (const stop of watches) stop();
     };
   }, []);
 }
