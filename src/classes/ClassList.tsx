@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '@/common/controls';
 import { isSure, send } from '@/common/dialog';
-import { type FilterCondition, FilteredList, useFilteredList } from '@/common/filter';
+import { classSearchOf, type FilterCondition, FilteredList, useFilteredList } from '@/common/filter';
 import { BarButton } from '@/common/header';
 import { useSingleFlight } from '@/common/hooks';
 import { useNavigation } from '@/common/navigation';
@@ -11,7 +11,6 @@ import { QKColors, tone } from '@/common/theme';
 import { courseClassDelete, courseClassListQueryNew, type TeachClassInfo } from '@/core/actions/teachClass';
 import type { PageSearch } from '@/core/store/lists';
 import { QKI18n } from '@/core/text';
-import { joinIds } from '@/core/utils/values';
 import type { ClassReport } from './CourseClassEdit';
 import { TeachClassCard } from './TeachClassCard';
 
@@ -35,17 +34,10 @@ const atOpening: PageSearch = {
 /** The part of the filter's answer that classes are searched by, in the server's words and kept for its next opening. */
 const searchOf = (filter: FilterCondition) => ({
   ...firstPage,
-  SchoolIDs: joinIds(filter.SchoolIDs),
-  QuarterIDs: joinIds(filter.QuarterIDs),
-  CourseSpecialty: filter.CourseSpecialty,
-  CourseLevel: filter.CourseLevel,
+  ...classSearchOf(filter),
   TeachClassName: filter.FilterName,
   FilterName: filter.FilterName,
   TeacherName: filter.TeacherName,
-  selected_schools: filter.selected_schools,
-  selected_quarters: filter.selected_quarters,
-  selected_course_specialty: filter.selected_course_specialty,
-  selected_course_level: filter.selected_course_level,
 });
 
 /** Classes with all that is done to them. */

@@ -1,17 +1,15 @@
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { RadioGroup } from '@/common/controls';
-import { Toast, toastShort } from '@/common/dialog';
 import { ChoiceField, FieldFrame, FieldGroup, FormField, FormPage, useDictionaries, useForm } from '@/common/form';
-import { useLatest, useSingleFlight } from '@/common/hooks';
+import { useSingleFlight } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { StudentSearchPanel } from '@/common/people';
 import { menOrWomen } from '@/common/record';
 import { BirthdayField } from '@/common/students/BirthdayField';
 import { type Namesake, NamesakeQuestion } from '@/common/students/NamesakeQuestion';
-import { IsNameOrPhoneSame } from '@/core/actions/people';
+import { useNamesakeCheck } from '@/common/students/useNamesakeCheck';
 import { courseClassMemberAdd } from '@/core/actions/teachClass';
-import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
 import { mobileFits } from '@/core/utils/mobileRule';
@@ -61,18 +59,12 @@ export function ClassMemberAdd({ params }: ScreenProps<'classMemberAdd'>) {
     form.submit();
   };
 
-  const latest = useLatest();
+  const findNamesakes = useNamesakeCheck();
   const [proceed, checking] = useSingleFlight(async () => {
     if (!form.check()) return;
-    // Nothing can be typed meanwhile: what is saved afterwards is what was checked.
-    Toast.loading(QKI18n.get('Posting'));
-    const reply = await latest(call(IsNameOrPhoneSame(values.RealName, values.MobilePhone)).finally(Toast.hide));
-    if (!reply) return;
-    if (!reply.ok) return toastShort(reply.message);
-    const flag = Number(reply.data?.ResultFlag);
-    if (flag === 1) setNamesakes(reply.data.list?.[0] ?? []);
-    else if ([2, 3, 4].includes(flag)) saveAs();
-    else toastShort(QKI18n.get('调用失败'));
+    const found = await findNamesakes(values.RealName, values.MobilePhone);
+    if (found?.same === 'name') setNamesakes(found.students);
+    else if (found) saveAs();
   });
 
   if (searching) {

@@ -1,5 +1,6 @@
 import { routes, screensOf } from '@/common/navigation/types';
 import type { RecordParams } from '@/common/record/RecordDetail';
+import type { Course } from '@/core/store/course';
 import type { ApplyClassStudentParams } from './ApplyClassStudent';
 import type { ClassMemberAddParams } from './ClassMemberAdd';
 import type { CourseClassDetailParams } from './CourseClassDetail';
@@ -7,7 +8,6 @@ import type { CourseClassEditParams } from './CourseClassEdit';
 import type { CourseMoreStudentParams } from './CourseMoreStudent';
 import type { TermSummary } from './MyTeachClass';
 import type { CourseAuthRow } from './records/courseAuth';
-import type { CourseRow } from './records/courses';
 import type { CourseTeamRow } from './records/courseTeams';
 import type { QuarterRow } from './records/terms';
 
@@ -23,7 +23,7 @@ export interface ClassesRoutes {
   courseClassEdit: CourseClassEditParams;
   classMemberAdd: ClassMemberAddParams;
   courseIndex: undefined;
-  CourseDetail: RecordParams<CourseRow>;
+  CourseDetail: RecordParams<Course>;
   courseAuthIndex: undefined;
   courseAuthDetail: RecordParams<CourseAuthRow>;
   courseTeamIndex: undefined;

@@ -1,7 +1,7 @@
-import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { toastShort } from '@/common/dialog';
-import { useLatest } from '@/common/hooks';
+import { useLatest, useOnOpen } from '@/common/hooks';
 import type { PagedList } from '@/common/list';
 import { informationListQuery, type NewsSearch } from '@/core/actions/news';
 import { call } from '@/core/operation';
@@ -55,8 +55,7 @@ export function useChannel(channel: ChannelKey, isZB: FeedSelector) {
   const page = (pageIndex: number) => load({ pageIndex, pageSize: PAGE_SIZE, status: -1, isZb: isZB });
   const nextPage = () => page(held / PAGE_SIZE + 1);
 
-  const open = useEffectEvent(() => total === 0 && load({ ...infopagingSearch, isZB }));
-  useEffect(() => void open(), []);
+  useOnOpen(() => total === 0 && load({ ...infopagingSearch, isZB }));
 
   const emptyState = progress.refreshing ? 'loading' : progress.message ? 'failed' : 'empty';
   return {

@@ -1,6 +1,6 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { toastShort } from '@/common/dialog';
-import { useLatest } from '@/common/hooks';
+import { useLatest, useOnOpen } from '@/common/hooks';
 import { useNavigation } from '@/common/navigation';
 import { zixun_GetByID } from '@/core/actions/news';
 import { call } from '@/core/operation';
@@ -25,8 +25,7 @@ export function useInformation(informationID: string, listed?: Information) {
     toastShort('此资讯已删除了');
     navigation.goBack();
   };
-  const open = useEffectEvent(reload);
-  useEffect(() => void open(), []);
+  useOnOpen(reload);
 
   const change = (changes: Partial<Information>) => {
     setItem((shown) => shown && { ...shown, ...changes });

@@ -10,6 +10,7 @@ import {
   statusOf,
 } from '@/common/record';
 import { type OrganizationRow, organizationListQuery, organizationSave } from '@/core/actions/organisation';
+import { labelOfCode } from '@/core/utils/codes';
 import { today } from '@/core/utils/dates';
 import { addressOf, placeOf } from '@/core/utils/places';
 import { PrincipalFields, principalFacts } from './principals';
@@ -57,7 +58,7 @@ export const memberSchool = recordKind({
     ['通讯地址', org.PostalAddress],
     ['合同名称', org.HT],
     ['加盟时间', joinDateStr],
-    ['级别', DicLevel.find(({ value }) => String(value) === String(org.Level))?.label ?? org.Level],
+    ['级别', labelOfCode(DicLevel, org.Level) ?? org.Level],
     ...principalFacts(masterList),
     ['状态', statusOf(org.Status).text],
   ],

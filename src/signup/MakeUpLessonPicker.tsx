@@ -1,9 +1,9 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Checkbox, Page } from '@/common/controls';
 import { Overlay } from '@/common/dialog';
 import { NoOptions } from '@/common/form/awaited';
 import { BarButton, ScreenBar } from '@/common/header';
+import { useChosen } from '@/common/people';
 import { QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 
@@ -35,9 +35,7 @@ const labelOf = ({
 }: MissedLesson) => `${weekStr} / ${BeginDateStr} ${BeginTimeStr}-${EndTimeStr} / 第${TeachScheduleNo ?? '-'}次课`;
 
 export function MakeUpLessonPicker({ data_list, emptyText, scheduleIds, callback, viewCallback }: Props) {
-  const [ticked, setTicked] = useState(scheduleIds);
-  const toggle = (id: string) =>
-    setTicked((ids) => (ids.includes(id) ? ids.filter((one) => one !== id) : [...ids, id]));
+  const { chosen: ticked, toggle } = useChosen(scheduleIds);
   const bar = (
     <ScreenBar
       title="选择补课课次"

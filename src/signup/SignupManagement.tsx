@@ -13,7 +13,7 @@ import { getStudyHours } from '@/core/actions/course';
 import { pay_SignupPayStudentList } from '@/core/actions/payment';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
-import { sameValue } from '@/core/utils/values';
+import { sexName } from '@/core/utils/codes';
 import { LinedCard } from './cardParts';
 import { DeskButtons } from './DeskButtons';
 import type { PayRecord } from './payment/requests';
@@ -113,7 +113,7 @@ function SignupCard({ row, onPress }: { row: PayRecord; onPress: () => void }) {
   );
   return (
     <LinedCard inList title={row.RealName ?? ''} beside={row.TeachClassName} right={right} onPress={onPress}>
-      <FactLine label="" value={[sameValue(row.Sex, 1) ? '男' : '女', row.MobilePhone, row.SchoolName].join(' / ')} />
+      <FactLine label="" value={[sexName(row.Sex), row.MobilePhone, row.SchoolName].join(' / ')} />
       <View style={styles.beside}>
         <View style={styles.lines}>
           <FactLine label="报名课程：" value={row.CourseName} />

@@ -1,5 +1,5 @@
 import type { FilterCondition } from '@/common/filter';
-import { getPayTypeList } from '@/core/utils/codes';
+import { getPayTypeList, labelOfCode } from '@/core/utils/codes';
 import { sameValue } from '@/core/utils/values';
 import type { PayRecord } from './payment/requests';
 
@@ -20,7 +20,7 @@ export function badgeOf({ PayInfoID, PayType, IsRePayCompleted }: PayRecord) {
 }
 
 export const payTextOf = ({ PayType, PayNum = '' }: PayRecord) =>
-  sameValue(PayType, 3) ? `连报、${PayNum}期` : getPayTypeList().find(({ value }) => sameValue(value, PayType))?.label;
+  sameValue(PayType, 3) ? `连报、${PayNum}期` : labelOfCode(getPayTypeList(), PayType);
 
 export const signupSearch = (filter: Partial<FilterCondition> = {}) => ({
   pageSize: 15,

@@ -17,8 +17,10 @@ export function useChoices<Row, Question>(load: (question: Question) => Promise<
     key,
   );
   const rows: Row[] | undefined = key !== undefined && asked === key ? reply?.rows : undefined;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `reload` does the same in every drawing
-  const absent = useMemo(() => (key === undefined ? [] : awaitedList<Row>(failed ? reload : undefined)), [key, failed]);
+  const absent = useMemo(
+    () => (key === undefined ? [] : awaitedList<Row>(failed ? reload : undefined)),
+    [key, failed, reload],
+  );
   /** `options` is for a picker, which says by itself that the rows are on their way or didn't come. */
   return { rows, options: rows ?? absent, loading, failed, reload };
 }

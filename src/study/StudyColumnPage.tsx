@@ -1,8 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { QKLoading, toastShort } from '@/common/dialog';
 import { PathBar } from '@/common/header';
-import { useSingleFlight } from '@/common/hooks';
+import { useOnOpen, useSingleFlight } from '@/common/hooks';
 import { EmptyView, LoadFailure, PullControl } from '@/common/list';
 import { useNavigation } from '@/common/navigation';
 import { query_ts_information_and_folder_list } from '@/core/actions/study';
@@ -42,8 +42,7 @@ export function StudyColumnPage({ ColumnID, course, forPrincipals }: Props) {
   const loadRoot = () =>
     walk({ ...(forPrincipals && { SourceType: PRINCIPALS.SourceType }), parentFolderId: '' }, () => []);
   const inFolder = (parentFolderId?: string) => ({ ...(forPrincipals && PRINCIPALS), parentFolderId });
-  const start = useEffectEvent(loadRoot);
-  useEffect(() => void start(), []);
+  useOnOpen(loadRoot);
 
   const open = (entry: StudyEntry) => {
     if (entry.f_type !== 'folder') navigation.navigate('TeacherStudyDetail', { detail: entry });

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { useOnOpen } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { fetchAhead, type PictureName } from '@/common/theme';
 import { my_NoticeInfo, my_WaitAuditedNoticeInfo } from '@/core/actions/notice';
@@ -47,8 +48,7 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
     setMenuReply(await call(getUserMenus()));
   }, []);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when Home opens
-  useEffect(() => {
+  useOnOpen(() => {
     call(my_NoticeInfo(allNotices));
     call(my_WaitAuditedNoticeInfo(allNotices));
     recordStart(user);
@@ -59,7 +59,7 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
     // The bars' pictures, and the tab that is fetched apart, are there before they are needed.
     fetchAhead(barIcons);
     if (userInfo?.enable_teaching) whenIdle(() => fetchComponent(loadTimetable).catch(() => undefined));
-  }, []);
+  });
 
   useEffect(() => {
     fetchAhead(menus.flatMap((group) => [group, ...(group.child ?? [])]).map((entry) => getMenuIcon(entry).icon));

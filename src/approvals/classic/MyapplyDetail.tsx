@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { useOnOpen } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { markRead } from '@/core/unread';
 import { onBackKey } from '@/platform/backKey';
@@ -12,13 +13,13 @@ export function MyapplyDetail({ navigation, params }: ScreenProps<'MyapplyDetail
   useEffect(() => {
     if (id) void markRead(5, id);
   }, [id]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, so that what opens later hears the key first
-  useEffect(() => {
+  // Once, so that what opens later hears the key first.
+  useOnOpen(() => {
     if (!go_back_key) return;
     return onBackKey(() => {
       navigation.goBack(go_back_key);
       return true;
     });
-  }, []);
+  });
   return <ApplicationPage {...opened} onBack={() => navigation.goBack(go_back_key)} />;
 }

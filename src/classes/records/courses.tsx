@@ -1,26 +1,17 @@
 import { enabledOrNot, RecordDetail, RecordIndex, recordKind, statusOf } from '@/common/record';
 import { courseDelete, courseListQuery, courseSave } from '@/core/actions/course';
+import type { Course } from '@/core/store/course';
 import { sameValue } from '@/core/utils/values';
-
-/** A course as it is listed. */
-export interface CourseRow {
-  courseId: string;
-  courseSpecialty: string;
-  courseName: string;
-  shortName?: string;
-  courseType: number | string;
-  status: number | string;
-}
 
 const courseTypes = [
   { value: '1', label: '授权课程' },
   { value: '2', label: '开放课程' },
 ];
-const typeOf = ({ courseType }: CourseRow) => courseTypes[sameValue(courseType, 1) ? 0 : 1].label;
+const typeOf = ({ courseType }: Course) => courseTypes[sameValue(courseType, 1) ? 0 : 1].label;
 
 export const course = recordKind({
   noun: '课程',
-  idOf: ({ courseId }: CourseRow) => courseId,
+  idOf: ({ courseId }: Course) => courseId,
   words: { notLoaded: '调用失败', notSaved: '调用失败' },
   load: () => courseListQuery(),
   pageSize: Number.POSITIVE_INFINITY,
@@ -43,7 +34,7 @@ export const course = recordKind({
   ],
 
   form: {
-    start: (row: Partial<CourseRow>) => ({
+    start: (row: Partial<Course>) => ({
       courseSpecialty: row.courseSpecialty ?? '',
       courseName: row.courseName ?? '',
       shortName: row.shortName ?? '',

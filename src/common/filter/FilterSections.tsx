@@ -5,9 +5,9 @@ import { dayText, today } from '@/core/utils/dates';
 import { ChipGroup } from '../controls/ChipGroup';
 import type { ChipRule } from '../controls/chipRules';
 import { labelOf, pickDate, TypingInput, ValueLine } from '../form';
-import { useSheet } from '../form/FormField';
 import { ListSheet } from '../form/ListSheet';
 import { isAmong } from '../form/options';
+import { useSheet } from '../form/useSheet';
 import type { OptionItem } from './condition';
 
 /** A group of more chips than this can be folded. */

@@ -1,5 +1,6 @@
 import type { Wire } from '@/core/types';
 import { lastWeekOrMonthDate } from '@/core/utils/dates';
+import { joinIds } from '@/core/utils/values';
 import { isAmong, type PickerOption } from '../form/options';
 
 /** The record of one choice; courses have their levels as `children`, department groups their `Region`. */
@@ -229,3 +230,15 @@ export const narrows = ({ timeIndex, ...chosen }: FilterCondition) =>
   Object.values(chosen).some((value) =>
     typeof value === 'object' ? Object.keys(value).length > 0 : (value ?? '') !== '',
   );
+
+/** Campuses, terms, course and level as the main server takes them, and as the drawer needs them at its next opening. */
+export const classSearchOf = (filter: FilterCondition) => ({
+  SchoolIDs: joinIds(filter.SchoolIDs),
+  QuarterIDs: joinIds(filter.QuarterIDs),
+  CourseSpecialty: filter.CourseSpecialty,
+  CourseLevel: filter.CourseLevel,
+  selected_schools: filter.selected_schools,
+  selected_quarters: filter.selected_quarters,
+  selected_course_specialty: filter.selected_course_specialty,
+  selected_course_level: filter.selected_course_level,
+});

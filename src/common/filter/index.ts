@@ -1,5 +1,5 @@
 export { ChoiceCell, FilterCell, SearchCell } from './cells';
-export type { FilterCondition, OptionItem } from './condition';
+export { classSearchOf, type FilterCondition, type OptionItem } from './condition';
 export { FilterButton, FilteredList, type FilteredRows, useFilteredList } from './FilteredList';
 export { type FilterSection, FilterSections } from './FilterSections';
 export { QKFilterLayer } from './QKFilterLayer';

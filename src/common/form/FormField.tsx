@@ -1,18 +1,17 @@
-import { type ReactNode, type Ref, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import {
   Platform,
   type StyleProp,
   StyleSheet,
-  type TextInput,
   type TextInputProps,
   type TextStyle,
   View,
   type ViewStyle,
 } from 'react-native';
-import { Overlay } from '@/common/dialog';
 import { type PictureName, QKColors, tone } from '@/common/theme';
 import type { Wire } from '@/core/types';
 import { dayText } from '@/core/utils/dates';
+import { shortened } from '@/core/utils/strings';
 import { NoOptions } from './awaited';
 import { CountedTextArea } from './CountedTextArea';
 import type { DateMode } from './dateWheels';
@@ -22,6 +21,7 @@ import { isAmong, isEmptyValue, labelOf, type PickerOption } from './options';
 import { pickDate } from './pickers';
 import { SheetFrame } from './SheetFrame';
 import { TypingInput } from './TypingInput';
+import { useSheet } from './useSheet';
 import { type WheelChoice, WheelSheet } from './WheelSheet';
 import { wheelColumns } from './wheelColumns';
 
@@ -51,8 +51,6 @@ export interface FormFieldProps extends Pick<TextInputProps, 'editable' | 'keybo
   blurOnSubmit?: boolean;
   /** Of a text input: its return key says "搜索", and does this. */
   onSearch?: () => void;
-  /** Of a text input, to put the cursor there. */
-  inputRef?: Ref<TextInput>;
   onPress?: () => void;
 
   /** The chosen value as shown. */
@@ -102,16 +100,12 @@ export function FormField(props: FormFieldProps) {
   );
 }
 
-/** The first characters of a text that is longer than it may be. */
-const cut = (text: string, most?: number) => (most && text.length > most ? `${text.slice(0, most)}...` : text);
-
 function TextControl(props: FormFieldProps) {
   const { value, onChangeText, editable = true, keyboardType = 'default', maxLength = 30, error } = props;
   const [focused, setFocused] = useState(false);
   return (
     <View style={[styles.box, focused && styles.focused, !!error && styles.wrong, props.containerStyle]}>
       <TypingInput
-        ref={props.inputRef}
         style={[styles.input, !editable && styles.disabled]}
         // Long texts wrap; the return key ends the typing instead of breaking the line.
         multiline
@@ -182,7 +176,7 @@ function PickerLine({ shown, ...props }: FormFieldProps & { shown?: string }) {
   return (
     <ValueLine
       name={props.textTitle}
-      text={isEmpty ? placeholderText : cut(extra || shown || '', props.maxlength)}
+      text={isEmpty ? placeholderText : shortened(extra || shown || '', props.maxlength)}
       isPlaceholder={isEmpty}
       disabled={disabled}
       color={props.extraColor}
@@ -216,22 +210,6 @@ function DateWheel({ value, minDate, onOk, ...props }: FormFieldProps) {
   return (
     <ValueLine name={props.textTitle} text={text || props.placeholderText || ''} isPlaceholder={!text} onPress={open} />
   );
-}
-
-/** A sheet that its field draws, so that it fills when its list comes. `take` gets the choice, if one was made. */
-export function useSheet(label: string | undefined, take: (chosen: PickerOption[]) => void) {
-  const [isOpen, setOpen] = useState(false);
-  const answer = (chosen?: PickerOption[]) => {
-    setOpen(false);
-    if (chosen) take(chosen);
-  };
-  const draw = (sheet: ReactNode) =>
-    isOpen && (
-      <Overlay label={label} onClose={() => answer()}>
-        {sheet}
-      </Overlay>
-    );
-  return { open: () => setOpen(true), answer, draw };
 }
 
 function SelectPicker({ data = [], cols = 1, value, onOk, ...props }: FormFieldProps) {
@@ -271,7 +249,7 @@ function ListPicker({ data = [], value, mode, onChange, ...props }: FormFieldPro
     <>
       <ValueLine
         name={props.textTitle}
-        text={cut(labels.join('、'), props.maxlength) || props.placeholderText || ''}
+        text={shortened(labels.join('、'), props.maxlength) || props.placeholderText || ''}
         isPlaceholder={held.length === 0}
         disabled={props.disabled}
         icon={props.icoArrow}

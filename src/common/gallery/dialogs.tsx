@@ -1,24 +1,12 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { actionSheet, alert, confirm, Overlay, PermissionDialog, QKLoading, Toast } from '@/common/dialog';
-import { QKColors, space, tone } from '@/common/theme';
+import { QKColors, space } from '@/common/theme';
+import { Opener, opener } from './opener';
 import type { GalleryEntry } from './types';
 
 const says = (answer: unknown) => Toast.info(String(answer), { seconds: 1 });
 const long = '点击确认删除此班级!否则点击取消！删除后班级里的学员、课表和上课记录都不再显示，请先和班主任确认。';
-
-function Opener({ text, onPress }: { text: string; onPress: () => void }) {
-  return (
-    <Pressable role="button" onPress={onPress} style={styles.opener}>
-      <Text style={styles.text}>{text}</Text>
-    </Pressable>
-  );
-}
-
-const opener = (name: string, onPress: () => void): GalleryEntry => ({
-  name,
-  render: () => <Opener text={name} onPress={onPress} />,
-});
 
 function Layered() {
   const [open, setOpen] = useState(false);
@@ -100,8 +88,6 @@ export const dialogs: GalleryEntry[] = [
 ];
 
 const styles = StyleSheet.create({
-  opener: { minHeight: 44, justifyContent: 'center', paddingHorizontal: space.l, backgroundColor: '#fff' },
-  text: { color: tone.brand, fontSize: 15 },
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 1 },
   panel: { padding: space.l, gap: space.s, backgroundColor: QKColors.bodybj },
   loading: { height: 160 },

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Toast } from '@/common/dialog';
 import {
   AttachmentList,
@@ -16,6 +16,7 @@ import { AppShare } from '@/common/share';
 import { QKColors, space } from '@/common/theme';
 import { HtmlDocument, MicroAppView, microAppPage, RichContentView } from '@/common/web';
 import { env } from '@/core/config';
+import { Opener, opener } from './opener';
 import type { GalleryEntry } from './types';
 
 const server = env.serverURL.replace(/API-1\.0\/$/, '');
@@ -46,19 +47,6 @@ function Shares() {
   const info = { title: '开放日', imageUrl: pictures[0]!, webpageUrl: 'share_info?id=1' };
   return <AppShare share_info={info} userInfo={{ user_type: 5 }} isZB cancel={() => {}} navigation={navigation} />;
 }
-
-function Opener({ text, onPress }: { text: string; onPress: () => void }) {
-  return (
-    <Pressable role="button" onPress={onPress} style={styles.opener}>
-      <Text style={styles.text}>{text}</Text>
-    </Pressable>
-  );
-}
-
-const opener = (name: string, onPress: () => void): GalleryEntry => ({
-  name,
-  render: () => <Opener text={name} onPress={onPress} />,
-});
 
 const grid = (count: number): GalleryEntry => ({
   name: `ImageGrid, ${count}`,
@@ -188,7 +176,6 @@ export const media: GalleryEntry[] = [
 
 const styles = StyleSheet.create({
   padded: { paddingHorizontal: 13, paddingVertical: space.s, backgroundColor: QKColors.whiteBackground },
-  opener: { padding: space.m, backgroundColor: QKColors.whiteBackground },
   page: { height: 420 },
   text: { color: QKColors.default_color },
 });

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { toastShort } from '@/common/dialog';
 import type { Outcome } from '@/core/reply';
 
@@ -38,5 +38,6 @@ export function useLoaded<Question = undefined>(
       counts = false;
     };
   }, [question, times]);
-  return { ...loaded, reload: () => setTimes((last) => last + 1) };
+  const reload = useCallback(() => setTimes((last) => last + 1), []);
+  return { ...loaded, reload };
 }

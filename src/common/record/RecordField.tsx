@@ -2,6 +2,7 @@ import { RadioGroup } from '@/common/controls';
 import { DisabledCustomChildren, FieldFrame, FormField, SearchPicker } from '@/common/form';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
+import { labelOfCode } from '@/core/utils/codes';
 import { dayText, serverDate } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
 import { type Choice, type ChoiceField, type Field, isText } from './fields';
@@ -96,10 +97,7 @@ function WheelField({ field: { name, label, required, ...field }, form }: Props<
       data={options}
       value={sameValue(held, '') ? [] : [held]}
       // What the record came with may lie outside of the choices.
-      extra={
-        [...(field.known?.(form.row) ?? []), ...options].find(({ value }) => sameValue(value, held))?.label ??
-        String(held)
-      }
+      extra={labelOfCode([...(field.known?.(form.row) ?? []), ...options], held) ?? String(held)}
       placeholderText={QKI18n.get(field.hint ?? `请选择${label}`)}
       onOk={([value]) => form.set({ [name]: value })}
     />

@@ -27,14 +27,20 @@ export function RecordForm<Row, Values extends object>(props: Props<Row, Values>
   const leave = useRef<() => void>(undefined);
   return (
     <Overlay from="full" label={props.of.noun} onClose={() => leave.current?.()}>
-      <FormPage {...props} leave={leave} />
+      <RecordFormPage {...props} leave={leave} />
     </Overlay>
   );
 }
 
 type PageProps<Row, Values extends object> = Props<Row, Values> & { leave: { current?: () => void } };
 
-function FormPage<Row, Values extends object>({ of: kind, row, lists, viewCallback, leave }: PageProps<Row, Values>) {
+function RecordFormPage<Row, Values extends object>({
+  of: kind,
+  row,
+  lists,
+  viewCallback,
+  leave,
+}: PageProps<Row, Values>) {
   const { noun, form: description } = kind;
   const { start, late, check, question, save, remove, removeQuestion, actions = [] } = description;
   const words = wordsOf(kind);

@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { toastShort } from '@/common/dialog';
 import { awaitedList, useDictionaries } from '@/common/form';
+import { useOnOpen } from '@/common/hooks';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
@@ -29,8 +30,7 @@ export function useLists<Row, Values extends object>(kind: RecordKind<Row, Value
   const take = (more: Lists) => setLoaded((old) => ({ ...old, ...more }));
 
   const ownCame = useRef<Promise<unknown>>(undefined);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked for once
-  useEffect(() => {
+  useOnOpen(() => {
     const ask = async (name: string) => {
       const { load, toChoice = asChoice } = ownLists[name]!;
       const { ok, rows, message } = await call(load(), QKI18n.get(wordsOf(kind).notLoaded));
@@ -38,7 +38,7 @@ export function useLists<Row, Values extends object>(kind: RecordKind<Row, Value
       if (!ok) toastShort(message);
     };
     ownCame.current = Promise.all(Object.keys(ownLists).map(ask));
-  }, []);
+  });
 
   return {
     lists: { ...dictionaries, ...loaded },

@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useFormState } from '@/common/form';
+import { useOnOpen } from '@/common/hooks';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
 import { differs } from '@/core/utils/values';
@@ -74,8 +75,7 @@ export function useRecordForm({ start: given, late, fields, row, lists, hold = (
     setStart((old: Wire) => ({ ...old, ...more }));
     state.set(more);
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening
-  useEffect(() => void loadLate(), []);
+  useOnOpen(loadLate);
 
   const form: Form = {
     values,

@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { QKButton, RadioGroup } from '@/common/controls';
-import { Toast, toastShort } from '@/common/dialog';
 import {
   ChoiceField,
   FieldFrame,
@@ -13,11 +12,10 @@ import {
   useDictionaries,
   useForm,
 } from '@/common/form';
-import { FINISHED, useLatest, useSingleFlight } from '@/common/hooks';
+import { FINISHED, useSingleFlight } from '@/common/hooks';
 import { passwordReset } from '@/common/people/passwordReset';
 import { menOrWomen } from '@/common/record/fields';
-import { IsNameOrPhoneSame, type Student, studentSave } from '@/core/actions/people';
-import { call } from '@/core/operation';
+import { type Student, studentSave } from '@/core/actions/people';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
 import { mobileFits } from '@/core/utils/mobileRule';
@@ -25,6 +23,7 @@ import { sameValue } from '@/core/utils/values';
 import { BirthdayField } from './BirthdayField';
 import { type Namesake, NamesakeQuestion } from './NamesakeQuestion';
 import { asNamesake, type StoredStudent, valuesOf } from './studentValues';
+import { useNamesakeCheck } from './useNamesakeCheck';
 
 interface Props {
   editMode: 'Create' | 'Edit';
@@ -38,10 +37,6 @@ interface Props {
   isToPay?: boolean;
   naviToPay?: (handOver: { StudentInfo: Student }, isNewStudent: true) => void;
 }
-
-/** What the duplicate check found. With 2 (only the phone is known) and 4 (nothing is) the student is new. */
-const SAME_NAME = 1;
-const SAME_STUDENT = 3;
 
 const newPassword = passwordReset('学生', (uid: string) => uid);
 
@@ -58,7 +53,7 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
   const [namesakes, setNamesakes] = useState<Namesake[]>();
   const [left, setLeft] = useState<{ RealName?: boolean; ContactTelephone?: boolean }>({});
   const pending = useRef<Student>(undefined);
-  const latest = useLatest();
+  const findNamesakes = useNamesakeCheck();
 
   const form = useForm<Student>({
     start: () => valuesOf(currentDataModel),
@@ -91,16 +86,11 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
   });
   const [proceed, checking] = useSingleFlight(async () => {
     if (!form.check()) return;
-    // Nothing can be typed meanwhile: what is saved afterwards is what was checked.
-    Toast.loading(QKI18n.get('Posting'));
-    const check = call(IsNameOrPhoneSame(values.RealName, values.ContactTelephone ?? ''));
-    const reply = await latest(check.finally(Toast.hide));
-    if (!reply) return;
-    const flag = Number(reply.data?.ResultFlag);
-    if (!reply.ok || !(flag >= 1 && flag <= 4)) return toastShort(reply.message || QKI18n.get('调用失败'));
-    const matches: Namesake[] = reply.data.list?.[0] ?? [];
-    if (flag === SAME_NAME) return setNamesakes(matches);
-    await finish(isToPay && flag === SAME_STUDENT ? { ...typed(), StudentID: matches[0]?.userId } : typed());
+    const found = await findNamesakes(values.RealName, values.ContactTelephone ?? '');
+    if (!found) return;
+    const { same, students } = found;
+    if (same === 'name') return setNamesakes(students);
+    await finish(isToPay && same === 'student' ? { ...typed(), StudentID: students[0]?.userId } : typed());
   });
 
   // The new password is reported after a while; by then the form may be gone, or hold something typed.

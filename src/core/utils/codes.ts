@@ -153,6 +153,13 @@ export const schoolRunStatus: CodeOption[] = [
 /** Run states of a course that a member school joined. 0 and 3 read alike. */
 export const courseRunStatus: CodeOption[] = [{ label: '已终止', value: '0' }, ...schoolRunStatus];
 
+/** The label of the option with that code; nothing for a code that the list doesn't know. */
+export const labelOfCode = <Label>(options: readonly { value?: Code; label?: Label }[], code: Code) =>
+  options.find(({ value }) => sameValue(value, code))?.label;
+
+/** Everybody whose code is not 1 reads as a woman. */
+export const sexName = (code: Code) => (sameValue(code, 1) ? '男' : '女');
+
 /** An entry of the servers' dictionaries; some operations capitalise its keys. */
 export interface TitledEntry {
   value?: Code;

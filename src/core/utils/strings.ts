@@ -23,6 +23,10 @@ export function withoutQuery(address: string) {
   return query > 0 ? address.slice(0, query) : address;
 }
 
+/** The first characters of a text that is longer than it may be, and "...". Without `most` it may be of any length. */
+export const shortened = (text: string, most?: number) =>
+  most && text.length > most ? `${text.slice(0, most)}...` : text;
+
 const SIZES = ['B', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB', 'ZB', 'YB'];
 
 export function bytesToSize(n: number | string | null | undefined): string {

@@ -6,10 +6,10 @@ import { useLoaded } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { call } from '@/core/operation';
 import type { Course } from '@/core/store/course';
-import { schoolRunStatus } from '@/core/utils/codes';
+import { labelOfCode, schoolRunStatus } from '@/core/utils/codes';
 import { allCourses, schoolList } from './operations';
 import { PhoneLine } from './PhoneLine';
-import { levels, listEnd, principalsOf, type SchoolEntry, wordOf } from './school';
+import { levels, listEnd, principalsOf, type SchoolEntry } from './school';
 
 const listedLevels = levels.slice(0, 4);
 const always = { pageSize: 15, selected_schools: [], IsVerified: 2 };
@@ -22,7 +22,7 @@ const searchOf = (report: FilterCondition) => ({
   MasterMobile: report.MasterMobile,
   CourseName: report.CourseName ?? [],
   Level: report.Level || undefined,
-  Status: wordOf(schoolRunStatus, report.Status) ? report.Status : -1,
+  Status: labelOfCode(schoolRunStatus, report.Status) ? report.Status : -1,
 });
 
 /** The member schools, each the way into its file. */
@@ -55,7 +55,7 @@ export function SchoolInformation({ navigation }: ScreenProps<'SchoolInformation
       allLoadedText={listEnd}
     >
       {(entry) => {
-        const level = wordOf(listedLevels, entry.org?.Level);
+        const level = labelOfCode(listedLevels, entry.org?.Level);
         const principals = principalsOf(entry);
         return (
           <Card

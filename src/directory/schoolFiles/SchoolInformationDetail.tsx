@@ -9,11 +9,11 @@ import { Picture, QKColors, space, tone } from '@/common/theme';
 import { env } from '@/core/config';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
-import { courseRunStatus } from '@/core/utils/codes';
+import { courseRunStatus, labelOfCode } from '@/core/utils/codes';
 import { showDate } from '@/core/utils/dates';
 import { joinedCourses } from './operations';
 import { PhoneLine } from './PhoneLine';
-import { courseBadges, levels, locationOf, principalsOf, wordOf } from './school';
+import { courseBadges, levels, locationOf, principalsOf } from './school';
 
 /** The parts of the file. The user's menu grants each by its name. */
 const viewItems = [
@@ -48,7 +48,7 @@ export function SchoolInformationDetail({ navigation, params: { data } }: Screen
   const courses: JoinedCourse[] = joined.reply?.rows ?? [];
   const granted = useSelector((state: RootState) => state.menu.items.find(({ key }) => key === 'Schema')?.child);
   const parts = viewItems.filter(([label]) => granted?.some(({ name }) => name === label));
-  const level = wordOf(levels, org.Level);
+  const level = labelOfCode(levels, org.Level);
 
   const shareSchool = () =>
     share({
@@ -136,8 +136,8 @@ function JoinedCourses({ courses }: { courses: JoinedCourse[] }) {
     <Card title={`加盟课程(${courses.length})`}>
       <ScrollView horizontal contentContainerStyle={styles.table}>
         {column(({ course }) => course?.CourseName, true)}
-        {column(({ CourseLevel }) => wordOf(levels, CourseLevel))}
-        {column(({ CourseState }) => wordOf(courseRunStatus, CourseState))}
+        {column(({ CourseLevel }) => labelOfCode(levels, CourseLevel) ?? '')}
+        {column(({ CourseState }) => labelOfCode(courseRunStatus, CourseState) ?? '')}
         {column(({ MasterName }) => MasterName)}
         {column(({ JoiningTime }) => showDate(JoiningTime, true))}
       </ScrollView>

@@ -2,12 +2,12 @@ import { View } from 'react-native';
 import { Card, FactLine, StatusTag } from '@/common/controls';
 import type { ConfigFieldItem } from '@/common/form/config';
 import type { StoredAttachment } from '@/common/media';
+import { labelOfCode } from '@/core/utils/codes';
 import { showDate } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
 import { information } from './operations';
 import { RecordScreen } from './RecordScreen';
 import { attachmentBody, attachmentFields, attachmentValues, required } from './recordFields';
-import { wordOf } from './school';
 
 /** A violation, an award, an office or a piece of important information. */
 interface CriminalRecord {
@@ -43,7 +43,7 @@ const when = required('CriminalDate', 'date', '时间');
 const enteredBy = ({ Creater = '' }: CriminalRecord) => `录入人：${Creater}`;
 
 function RecordCard({ kind, row, onPress }: { kind: Kind; row: CriminalRecord; onPress: () => void }) {
-  const state = kind.OrgInfoType === OFFICE && wordOf(officeStates, row.State);
+  const state = kind.OrgInfoType === OFFICE && labelOfCode(officeStates, row.State);
   const tag = !!state && <StatusTag text={state} look={isInOffice(row) ? 'success' : 'quiet'} />;
   return (
     <Card inList title={kind.title(row)} right={tag} onPress={onPress}>

@@ -1,5 +1,3 @@
-import { sameValue } from '@/core/utils/values';
-
 export interface Principal {
   realName?: string;
   telphone?: string;
@@ -29,10 +27,6 @@ export const principalsOf = ({ masterList, master }: SchoolEntry): Principal[] =
 
 /** Of schools and of their courses. */
 export const levels = [...'一二三四五'].map((word, index) => ({ label: `${word}级`, value: String(index + 1) }));
-
-/** The word for a code; "" for one that the list doesn't know. */
-export const wordOf = (options: readonly { label: string; value: string | number }[], code?: string | number) =>
-  options.find(({ value }) => sameValue(value, code))?.label ?? '';
 
 const BADGES = [
   ['口', '口'],

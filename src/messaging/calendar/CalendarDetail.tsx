@@ -5,12 +5,12 @@ import { actionSheet, send } from '@/common/dialog';
 import { BarButton } from '@/common/header';
 import { FINISHED, useSingleFlight } from '@/common/hooks';
 import { type ScreenProps, useHeader } from '@/common/navigation';
-import { scheduleType } from '@/core/utils/codes';
+import { labelOfCode, scheduleType } from '@/core/utils/codes';
 import { sameValue } from '@/core/utils/values';
 import { look } from '../parts/look';
 import { deleteSchedule } from './operations';
 import { ScheduleEditor } from './ScheduleEditor';
-import { labelIn, SERIES_ENTRY, timeText, visibilities } from './schedules';
+import { SERIES_ENTRY, timeText, visibilities } from './schedules';
 
 export function CalendarDetail({ navigation, params: { item, reload } }: ScreenProps<'CalendarDetail'>) {
   const [editing, setEditing] = useState(false);
@@ -33,9 +33,9 @@ export function CalendarDetail({ navigation, params: { item, reload } }: ScreenP
   });
 
   const facts = [
-    ['类型：', labelIn(scheduleType, item.DateType)],
+    ['类型：', labelOfCode(scheduleType, item.DateType) ?? ''],
     ['时间段：', timeText(item)],
-    ['是否公开：', labelIn(visibilities, item.IsOpen)],
+    ['是否公开：', labelOfCode(visibilities, item.IsOpen) ?? ''],
     ['同步人员：', (item.OriginShareUser ?? []).map(({ label }) => label).join('，')],
   ];
   return (

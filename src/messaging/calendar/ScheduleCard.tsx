@@ -1,15 +1,15 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '@/common/controls';
 import { radius, scheduleColors, space } from '@/common/theme';
-import { scheduleType } from '@/core/utils/codes';
+import { labelOfCode, scheduleType } from '@/core/utils/codes';
 import { look } from '../parts/look';
-import { labelIn, type Schedule, timeText } from './schedules';
+import { type Schedule, timeText } from './schedules';
 
 export const ScheduleCard = ({ schedule, onPress }: { schedule: Schedule; onPress: () => void }) => (
   <Tap row style={[look.card, styles.card]} onPress={onPress}>
     <View style={[styles.stripe, { backgroundColor: scheduleColors[schedule.DateType ?? ''] }]} />
     <View style={look.fills}>
-      <Text style={look.quiet}>{`${labelIn(scheduleType, schedule.DateType)}  ${timeText(schedule)}`}</Text>
+      <Text style={look.quiet}>{`${labelOfCode(scheduleType, schedule.DateType) ?? ''}  ${timeText(schedule)}`}</Text>
       <Text style={look.text} numberOfLines={1}>
         {schedule.Info_Content}
       </Text>

@@ -34,9 +34,6 @@ export const SERIES_ENTRY = 3;
 
 export const visibilities = ['是', '否', '私人日程'].map((label, index) => ({ label, value: String(index + 1) }));
 
-export const labelIn = (options: { label: string; value: string }[], code?: string | number) =>
-  options.find(({ value }) => value === String(code))?.label ?? '';
-
 export const timeText = ({ InfoTime = '' }: Schedule) => (InfoTime === ALL_DAY ? '全天' : InfoTime);
 
 /** The calendar day of a date as the server writes it, with or without a time. */

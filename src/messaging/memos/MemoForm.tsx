@@ -2,8 +2,8 @@ import { FieldGroup, FormField, FormPage, useForm } from '@/common/form';
 import type { ScreenProps } from '@/common/navigation';
 import { PeopleField } from '@/common/people';
 import { RichTextField } from '@/common/web/editor';
+import { labelOfCode } from '@/core/utils/codes';
 import { isBlankHtml, withoutFillers } from '@/core/utils/html';
-import { sameValue } from '@/core/utils/values';
 import { categories, type Memo } from './memo';
 import { saveMemo } from './operations';
 
@@ -51,7 +51,7 @@ export function MemoForm({ memo, onChanged, onClose }: Props) {
           placeholderText="请选择类别"
           data={categories}
           value={values.type ? [values.type] : []}
-          extra={categories.find(({ value }) => sameValue(value, values.type))?.label ?? memo?.MemoTypeName}
+          extra={labelOfCode(categories, values.type) ?? memo?.MemoTypeName}
           error={form.errorOf('type')}
           onOk={([type]) => set({ type })}
         />

@@ -1,10 +1,10 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { LabelValueField, Page, QKButton } from '@/common/controls';
 import { send } from '@/common/dialog';
 import { BarButton } from '@/common/header';
-import { FINISHED, useSingleFlight } from '@/common/hooks';
+import { FINISHED, useOnOpen, useSingleFlight } from '@/common/hooks';
 import { useHeader, useNavigation } from '@/common/navigation';
 import { type Chosen, PeopleChooser } from '@/common/people';
 import { Tree } from '@/common/pickers';
@@ -33,8 +33,7 @@ export function RoleDetail() {
     if (keys) setFunctions(keys);
     else setFailed(true);
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each opening
-  useEffect(() => void load(), []);
+  useOnOpen(load);
 
   useHeader({
     headerRight: () =>

@@ -1,8 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Avatar, FactLine, StatusTag, Tap } from '@/common/controls';
 import { QKColors, radius, space, tone } from '@/common/theme';
-import { getVisitTitle } from '@/core/utils/codes';
-import { sameValue } from '@/core/utils/values';
+import { getVisitTitle, sexName } from '@/core/utils/codes';
 import { courseNames, type RecruitSignup } from './consult';
 
 /** By the result of the last visit. */
@@ -45,7 +44,7 @@ export function ConsultRow({ consult, dated, onPress, onClasses }: Props) {
           />
         </View>
         <Text style={styles.person} numberOfLines={1}>
-          {[sameValue(consult.Sex, 1) ? '男' : '女', consult.MobilePhone, consult._SchoolName].join('/')}
+          {[sexName(consult.Sex), consult.MobilePhone, consult._SchoolName].join('/')}
         </Text>
         <FactLine label="意向课程：" value={courseNames(consult)} />
         <FactLine label="咨询类型：" value={consult.PurposeSourceName} lines={1} />

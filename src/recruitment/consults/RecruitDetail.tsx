@@ -14,7 +14,7 @@ import {
 } from '@/core/actions/recruitment';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
-import { sameValue } from '@/core/utils/values';
+import { labelOfCode } from '@/core/utils/codes';
 import { ConsultCard } from './ConsultCard';
 import { type RecruitSignup, type SignupVisit, type ViewCallback, withVisits } from './consult';
 import { AddRow, AuditionRow, Section, VisitRow } from './detailRows';
@@ -91,7 +91,7 @@ export function RecruitDetail({ navigation, params }: ScreenProps<'recruitDetail
           <VisitRow
             key={visit.id}
             visit={visit}
-            result={VisitResult.find(({ value }) => sameValue(value, visit.VisitResult))?.label}
+            result={labelOfCode(VisitResult, visit.VisitResult)}
             onMenu={(top) => setMenu({ visit, top })}
           />
         ))}

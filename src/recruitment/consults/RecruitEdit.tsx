@@ -5,6 +5,7 @@ import { toastShort } from '@/common/dialog';
 import { ChoiceField, FieldFrame, FieldGroup, FormField, FormPage, SearchPicker, useForm } from '@/common/form';
 import { useLatest } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
+import { menOrWomen } from '@/common/record/fields';
 import { RecruitSignupSave, SignupCheck } from '@/core/actions/recruitment';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
@@ -19,11 +20,6 @@ export interface RecruitEditParams {
   options?: ConsultOptions;
   editMode?: 'Create';
 }
-
-const SEXES = [
-  { value: '1', label: '男' },
-  { value: '2', label: '女' },
-];
 
 /** A new consult or the edit of one. It turns into the edit of a stored consult as soon as it describes the same person. */
 export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
@@ -99,7 +95,7 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
           onChangeText={(StudentName) => onSchoolNamePhoneChange({ StudentName })}
         />
         <FieldFrame title="性别">
-          <RadioGroup label="性别" options={SEXES} value={values.Sex} onChange={(Sex) => form.set({ Sex })} />
+          <RadioGroup label="性别" options={menOrWomen} value={values.Sex} onChange={(Sex) => form.set({ Sex })} />
         </FieldFrame>
         <FormField
           type="dateWheelPicker"

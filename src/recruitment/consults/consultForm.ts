@@ -1,9 +1,8 @@
 import type { PickerOption, Problem } from '@/common/form';
 import { dateCalc, showDate } from '@/core/utils/dates';
-import { differs, sameValue } from '@/core/utils/values';
+import { differs, NO_ID, sameValue } from '@/core/utils/values';
 import { coursesOf, type RecruitSignup } from './consult';
 
-const NO_CAMPUS = '00000000-0000-0000-0000-000000000000';
 const ACTIVITY = 4;
 export const FIRST_BIRTHDAY = '1970-01-01';
 
@@ -70,7 +69,7 @@ export function withPerson(values: ConsultValues, person: Person): ConsultValues
 
 export function missing(values: ConsultValues): Problem<ConsultValues> | undefined {
   const { schoolInfo, purposeSourceInfo, dataModel } = values;
-  if (!schoolInfo?.value || schoolInfo.value === NO_CAMPUS) return ['schoolInfo', '请选择校区'];
+  if (!schoolInfo?.value || schoolInfo.value === NO_ID) return ['schoolInfo', '请选择校区'];
   if (!values.StudentName) return ['StudentName', '请输入姓名'];
   if (!values.Telephone) return ['Telephone', '请输入联系电话'];
   if (!purposeSourceInfo) return ['purposeSourceInfo', '请选择咨询类型'];

@@ -1,6 +1,7 @@
 import type { ChartOption } from '@/common/chart';
 import { chartColors, QKColors, QKWHs } from '@/common/theme';
 import type { Wire } from '@/core/types';
+import { shortened } from '@/core/utils/strings';
 
 export interface Slice {
   name: string;
@@ -61,7 +62,7 @@ export function targetRing(rows: Wire[]): ChartOption {
   if (!rows.length)
     return ringOption({ ...place, slices: [{ name: '未有数据', value: 0 }], color: [chartColors.none] });
   const slices = rows.map(({ SourceName = '', RealTotal = 0, Total_rate = 0 }) => {
-    const name = SourceName.length > 4 ? `${SourceName.slice(0, 4)}...` : SourceName;
+    const name = shortened(SourceName, 4);
     return { name: `${name} ${RealTotal}人 ${Total_rate}%`, value: Number(Total_rate) };
   });
   return ringOption({ ...place, slices });

@@ -14,6 +14,7 @@ import { BarButton, ScreenBar } from '@/common/header';
 import type { ScreenProps } from '@/common/navigation';
 import { QKColors, space } from '@/common/theme';
 import { QKI18n } from '@/core/text';
+import { sexName } from '@/core/utils/codes';
 import { sameValue } from '@/core/utils/values';
 import { LinedCard } from '../cardParts';
 import { StudentCard } from '../StudentCard';
@@ -49,7 +50,7 @@ export function StudentSignupPay({ params }: ScreenProps<'studentSignupPay'>) {
       {isNewStudent || isFromSearch ? (
         <LinedCard title="学员信息">
           <FactLine label="姓名：" value={student.RealName} />
-          <FactLine label="性别：" value={sameValue(student.Sex, 1) ? '男' : '女'} />
+          <FactLine label="性别：" value={sexName(student.Sex)} />
           {!isFromSearch && <FactLine label="年级：" value={student.GradeName || '-'} />}
           <FactLine label="电话：" value={student.ContactTelephone} />
         </LinedCard>

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Card } from '@/common/controls';
-import { type FilterCondition, FilteredList, useFilteredList } from '@/common/filter';
+import { classSearchOf, type FilterCondition, FilteredList, useFilteredList } from '@/common/filter';
 import type { ScreenProps } from '@/common/navigation';
 import { useSchoolOptions } from '@/common/school';
 import { QKColors, space, tone } from '@/common/theme';
@@ -8,7 +8,6 @@ import { StudentArchivesListNew } from '@/core/actions/people';
 import { call } from '@/core/operation';
 import type { PageSearch } from '@/core/store/lists';
 import { QKI18n } from '@/core/text';
-import { joinIds } from '@/core/utils/values';
 import { StudentsMenu } from '../StudentsMenu';
 import { useEntries } from '../studentData';
 
@@ -27,16 +26,9 @@ const first: PageSearch = { pageIndex: 1, pageSize: 15, SchoolID: '', QuarterID:
 
 const searchOf = (filter: FilterCondition): PageSearch => ({
   ...first,
-  SchoolIDs: joinIds(filter.SchoolIDs),
-  QuarterIDs: joinIds(filter.QuarterIDs),
-  CourseSpecialty: filter.CourseSpecialty,
-  CourseLevel: filter.CourseLevel,
+  ...classSearchOf(filter),
   RealName: filter.realname,
   ContactTelephone: filter.mobile,
-  selected_schools: filter.selected_schools,
-  selected_quarters: filter.selected_quarters,
-  selected_course_specialty: filter.selected_course_specialty,
-  selected_course_level: filter.selected_course_level,
 });
 
 /** The way into the students' archives. */

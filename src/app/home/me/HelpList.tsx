@@ -3,14 +3,14 @@ import { EmptyView } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { QKColors, space } from '@/common/theme';
 import { QKI18n } from '@/core/text';
-import { shortened } from './help';
+import { shortened } from '@/core/utils/strings';
 import { QuestionRows } from './QuestionRows';
 
 const LONGEST_TITLE = 8;
 
 /** The questions of one category. */
 export function HelpList({ params: { helpInfo } }: ScreenProps<'help_list'>) {
-  useHeader({ title: shortened(helpInfo.InfoChannelName, LONGEST_TITLE) });
+  useHeader({ title: helpInfo.InfoChannelName && shortened(helpInfo.InfoChannelName, LONGEST_TITLE) });
   if (!helpInfo.DataList?.length) return <EmptyView />;
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>

@@ -4,21 +4,18 @@ import { useSelector } from 'react-redux';
 import { ArrowRow } from '@/common/controls';
 import { send } from '@/common/dialog';
 import { pickDate, pickFromWheel } from '@/common/form';
+import { menOrWomen } from '@/common/record/fields';
 import { QKColors, space } from '@/common/theme';
 import { changeUserInfo } from '@/core/actions/user';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
+import { labelOfCode } from '@/core/utils/codes';
 import { dayText, serverDate } from '@/core/utils/dates';
-import { sameValue } from '@/core/utils/values';
 import { OwnPictureRow } from './OwnPictureRow';
 import { RowGroup } from './RowGroup';
 
 const GENDER = 2;
 const BIRTHDAY = 6;
-const genders = [
-  { value: '1', label: '男' },
-  { value: '2', label: '女' },
-];
 const FIRST_BIRTHDAY = new Date(1949, 0, 1);
 
 export function MyInformation() {
@@ -35,7 +32,7 @@ export function MyInformation() {
   };
   const chooseGender = async () => {
     const title = QKI18n.get('性别');
-    const data = genders.map(({ value, label }) => ({ value, label: QKI18n.get(label) }));
+    const data = menOrWomen.map(({ value, label }) => ({ value, label: QKI18n.get(label) }));
     const [option] = (await pickFromWheel({ title, data, value: [gender] })) ?? [];
     if (option) await save(GENDER, 'gender', String(option.value));
   };
@@ -44,7 +41,7 @@ export function MyInformation() {
     const date = await pickDate({ title: QKI18n.get('生日'), value: serverDate(birthday), ...limits });
     if (date) await save(BIRTHDAY, 'birthday', dayText(date));
   };
-  const shownGender = genders.find(({ value }) => sameValue(value, gender))?.label;
+  const shownGender = labelOfCode(menOrWomen, gender);
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
       <RowGroup>

@@ -30,10 +30,6 @@ export const shareInfo = ({ id, title, wxcontent }: HelpItem) => ({
   webpageUrl: `share_helpinfo?id=${id}`,
 });
 
-/** A name of any length as a title bar can show it. */
-export const shortened = (text: string | undefined, most: number) =>
-  text && text.length > most ? `${text.slice(0, most)}...` : text;
-
 /** A title around the first place where it holds the searched text: before, found, after. */
 export function aroundMatch(title: string, word: string): [before: string, found: string, after: string] {
   const at = word ? title.indexOf(word) : -1;

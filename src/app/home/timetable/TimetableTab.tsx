@@ -11,13 +11,13 @@ import type { Navigation } from '@/common/navigation';
 import { brandBand, Picture, QKColors, space, tone } from '@/common/theme';
 import type { RootState } from '@/core/store';
 import { isHeadquartersStaff } from '@/core/utils/people';
+import { shortened } from '@/core/utils/strings';
 import { LessonCard, type LessonScreen } from './LessonCard';
 import { isTooEarly, marksOf, rollOf, type TeacherSchedule } from './rules';
 import { useTimetable } from './useTimetable';
 import { WeekStrip } from './WeekStrip';
 
 const LONGEST_TERM = 15;
-const short = (name: string) => (name.length > LONGEST_TERM ? `${name.slice(0, LONGEST_TERM)}...` : name);
 
 /** A teacher's lessons, day by day. */
 export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> }) {
@@ -79,7 +79,7 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
             <Text style={styles.year}> / {year}</Text>
           </Text>
           <Tap style={styles.term} disabled={terms.length === 0} onPress={pickTerm}>
-            <Text style={styles.link}>{term ? short(term.label) : !isLoading && '请选择年度'}</Text>
+            <Text style={styles.link}>{term ? shortened(term.label, LONGEST_TERM) : !isLoading && '请选择年度'}</Text>
             <Picture name="icons.dropdown" size={12} style={styles.arrow} />
           </Tap>
         </View>

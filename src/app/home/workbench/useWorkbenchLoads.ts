@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Toast } from '@/common/dialog';
+import { useOnOpen } from '@/common/hooks';
 import { getAuthCourseListByOrg } from '@/core/actions/course';
 import { notice_SchoolUserList, notice_UserList_zb } from '@/core/actions/notice';
 import { getSystemMsgByType, LinkInfo_list, setUnReadExStatus } from '@/core/actions/other';
@@ -42,8 +43,7 @@ export function useWorkbenchLoads(user: UserState, is: { headquarters: boolean; 
   const [loaded, setLoaded] = useState(() => lastOf(token));
   const [isLate, setLate] = useState(false);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once a visit
-  useEffect(() => {
+  useOnOpen(() => {
     const keep = (found: Partial<Loaded>) => {
       lastVisit = { token, loaded: { ...lastOf(token), ...found } };
       setLoaded(lastVisit.loaded);
@@ -69,7 +69,7 @@ export function useWorkbenchLoads(user: UserState, is: { headquarters: boolean; 
     return () => {
       for (const end of ends) end();
     };
-  }, []);
+  });
   const isComplete = loaded.permission && (loaded.authorisedCourses || !is.school);
   return { loaded, isReady: Boolean(isComplete) || isLate };
 }
