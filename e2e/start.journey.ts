@@ -126,6 +126,36 @@ test('a logout in one tab ends the login in the other, and closes what lay over 
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
+test('a switch of organisation in one tab is followed by the other, and both survive a reload', async ({
+  page,
+  context,
+}) => {
+  await logInAs(page, 'hq');
+  const other = await context.newPage();
+  await other.goto('/');
+  await press(other, '跳过');
+  await other.getByRole('tab', { name: '我' }).click();
+  await press(other, '切换平台');
+  await other.getByRole('button', { name: /锦官/ }).click();
+  await expect(other.getByRole('heading', { name: '视频' })).toBeVisible();
+  await other.reload();
+  for (const tab of [other, page]) {
+    await tab.getByRole('tab', { name: '我' }).click();
+    await expect(tab.getByText(/锦官/).first()).toBeVisible();
+  }
+});
+
+test('a screen that could not be fetched opens at the second try', async ({ page }) => {
+  const later = /(screens|__common)-\w+\.js$/;
+  await page.route(later, (route) => route.abort());
+  await logInAs(page, 'principal');
+  await openTile(page, '班级管理');
+  await expect(page.getByText('页面加载失败')).toBeVisible();
+  await page.unroute(later);
+  await press(page, '重试');
+  await expect(page.getByRole('heading', { name: '班级管理' })).toBeVisible();
+});
+
 test('a page whose version was replaced on the server loads anew when it misses a screen', async ({ page }) => {
   await page.route(/screens-\w+\.js$/, (route) => route.fulfill({ status: 404 }));
   await logInAs(page, 'principal');

@@ -12,6 +12,7 @@ interface Contract {
   OrganizationID: string;
   OrganizationCode: string;
   Country: string;
+  CountryCode: string;
   RegionPath: string;
   ContactAddress: string;
   PostalAddress: string;
@@ -43,6 +44,7 @@ const contracts = table<Contract>('OrganizationID', () =>
     OrganizationID: org.orgID,
     OrganizationCode: `MX${String(1001 + index)}`,
     Country: '中国',
+    CountryCode: '86',
     RegionPath: regions[index],
     ContactAddress: addresses[index],
     PostalAddress: addresses[index],

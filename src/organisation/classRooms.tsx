@@ -30,7 +30,10 @@ export const classRoom = recordKind({
   cleared: { Status: -1, SchoolID: '', ClassRoomName: '' },
   lists: {
     all_school_list: ({ school }) =>
-      school && { value: school.SchoolID, label: `${school.SchoolName}(${school.Type === 1 ? '校区' : '幼儿园'})` },
+      school && {
+        value: school.SchoolID,
+        label: `${school.SchoolName ?? ''}(${school.Type === 1 ? '校区' : '幼儿园'})`,
+      },
   },
   iconsWait: true,
   words: { empty: '还没有添加教室哦~' },

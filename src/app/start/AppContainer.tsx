@@ -20,6 +20,7 @@ import { loadChangeUser, loadNavigator } from './parts';
 import { SplashAd } from './SplashAd';
 import { topScreen } from './topScreen';
 import { useAdvertisementTurn } from './useAdvertisementTurn';
+import { useLoginSaved } from './useLoginSaved';
 import { useSecondBackLeaves } from './useSecondBackLeaves';
 import { useStartUp } from './useStartUp';
 
@@ -37,6 +38,7 @@ export function AppContainer() {
   const { currentOrgID, isLoggedIn, lastedAppVersion, userInfo } = user;
   const desk = deskOf(user);
   useLayoutEffect(() => (desk ? clearScreen : undefined), [desk]);
+  const isSaved = useLoginSaved(desk);
 
   const [offlineNotice, setOfflineNotice] = useState(true);
   const [backPressedAt, forgetBackPress] = useSecondBackLeaves();
@@ -68,7 +70,9 @@ export function AppContainer() {
       {top === 'login' && <LoginScreen />}
       {top === 'chooseOrganisation' && <Fetched load={loadChangeUser} props={{ popModal: true }} />}
       {top === 'noOrganisation' && <NoOrganisation />}
-      {top === 'navigator' && <Fetched key={desk} load={loadNavigator} props={{ userInfo }} waiting={<EarlyHome />} />}
+      {top === 'navigator' && isSaved && (
+        <Fetched key={desk} load={loadNavigator} props={{ userInfo }} waiting={<EarlyHome />} />
+      )}
       {isAdvertisementOpen && (
         <AdvertisementPage address={linkInfo.LinkPath ?? ''} onClose={() => openAdvertisement(false)} />
       )}

@@ -97,7 +97,7 @@ function WheelField({ field: { name, label, required, ...field }, form }: Props<
       data={options}
       value={sameValue(held, '') ? [] : [held]}
       // What the record came with may lie outside of the choices.
-      extra={labelOfCode([...(field.known?.(form.row) ?? []), ...options], held) ?? String(held)}
+      extra={labelOfCode([...(field.known?.(form.row) ?? []), ...options], held) ?? String(held ?? '')}
       placeholderText={QKI18n.get(field.hint ?? `请选择${label}`)}
       onOk={([value]) => form.set({ [name]: value })}
     />

@@ -38,6 +38,10 @@ async function read(first: RootState): Promise<RootState> {
   return Object.fromEntries(await Promise.all(entries));
 }
 
+let writeAll = async () => {};
+/** Settles when what the store holds now is on the disk, or was refused by it. */
+export const saveNow = () => writeAll();
+
 let startAfresh = async () => {};
 /** The last way out when the app can't be drawn with what was saved: everything starts as on the first day. */
 export const dropSavedState = () => startAfresh();
@@ -141,6 +145,7 @@ export async function keepSaved(store: AppStore, lay: (state: RootState) => void
   });
   loginMark.onChange(flush);
   onBackground(flush);
+  writeAll = flush;
   startAfresh = () => {
     lay(first);
     return flush();

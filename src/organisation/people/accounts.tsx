@@ -37,7 +37,7 @@ const positionOf = ({ Employee }: AccountRow) => Employee?.employee?.PositionNam
 /** The school with its head, as the picker shows it too. */
 const schoolOf = ({ Org }: AccountRow) => {
   const [master] = Org?.masterList ?? [];
-  return (Org?.org?.OrganizationName ?? '') + (master ? `(${master.realName})` : '');
+  return (Org?.org?.OrganizationName ?? '') + (master?.realName ? `(${master.realName})` : '');
 };
 
 /** An account stays with its school. */

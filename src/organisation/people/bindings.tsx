@@ -31,7 +31,8 @@ export interface BindingRow {
   child?: SubAccount[];
 }
 
-const named = ({ username, realname }: Pick<SubAccount, 'username' | 'realname'>) => `${username}(${realname})`;
+const named = ({ username = '', realname = '' }: Pick<SubAccount, 'username' | 'realname'>) =>
+  `${username}(${realname})`;
 
 async function searchAccounts(username: string): Promise<Choice[] | undefined> {
   const { ok, rows } = await call(organizationAccountKeyValue({ username }));

@@ -1,0 +1,25 @@
+import { useEffect, useState } from 'react';
+import { saveNow } from '@/core/store/persistence';
+
+/** A disk that doesn't answer must not keep anybody out. */
+const PATIENCE_MS = 2000;
+
+/**
+ * False for the moment in which a new login is being written. Drawing Home would hold the writing up, and whoever sees
+ * Home may load the page anew and expects to be logged in.
+ */
+export function useLoginSaved(desk: string) {
+  const [saved, setSaved] = useState(desk);
+  useEffect(() => {
+    if (saved === desk) return;
+    let counts = true;
+    const done = () => counts && setSaved(desk);
+    const timer = setTimeout(done, PATIENCE_MS);
+    saveNow().then(done);
+    return () => {
+      counts = false;
+      clearTimeout(timer);
+    };
+  }, [saved, desk]);
+  return saved === desk;
+}
