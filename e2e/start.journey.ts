@@ -133,7 +133,7 @@ test('a switch of organisation in one tab is followed by the other, and both sur
   await logInAs(page, 'hq');
   const other = await context.newPage();
   await other.goto('/');
-  await press(other, '跳过');
+  await other.getByRole('button', { name: '跳过' }).click();
   await other.getByRole('tab', { name: '我' }).click();
   await press(other, '切换平台');
   await other.getByRole('button', { name: /锦官/ }).click();

@@ -21,19 +21,19 @@ function loadInOrder({ home, homeShared, featuresShared, features }) {
     // A browser that keeps nothing has nobody logged in.
   }
   let load = globalThis.__loadBundleAsync;
+  // A hint that failed some time ago answers the first request for its file with that failure.
+  const run = (href) => load(href).catch(() => load(href));
   // A module that was run without what it needs stays broken: the chunk itself is only fetched meanwhile.
   const loadWithShared = async (path) => {
     fetchNow(path);
-    await Promise.all(
-      (home.includes(path) ? [homeShared] : [homeShared, featuresShared]).map((shared) => load(shared)),
-    );
+    await Promise.all((home.includes(path) ? [homeShared] : [homeShared, featuresShared]).map(run));
     if (path === home[0] && !navigator.connection?.saveData) {
       setTimeout(
         () => [featuresShared, ...features].filter((href) => !hinted.has(href)).forEach(hint('prefetch')),
         3000,
       );
     }
-    return load(path);
+    return run(path);
   };
   Object.defineProperty(globalThis, '__loadBundleAsync', {
     configurable: true,
