@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import type { Context } from 'hono';
 import { feed } from '../data/feed';
 import { news } from '../data/news';
 import { HERE } from '../kit';
@@ -7,30 +8,51 @@ import type { Feature } from '../kit/feature';
 import { sendFile, tune } from '../kit/media';
 import { asScript, htmlPage, messageButtons, pageScript } from '../pages/layout';
 import { drawPicture, picture } from '../pages/pictures';
+import { dashboards, dataCentre } from '../pages/reports';
 
 const microApp = () =>
   htmlPage(
     '澄屿教育',
-    '<main></main><ul id="log"></ul>',
-    asScript('news', news.rows) + asScript('feed', feed.rows) + pageScript('microApp.js'),
+    '<main></main>',
+    asScript('news', news.rows) +
+      asScript('feed', feed.rows) +
+      asScript('dataCentre', dataCentre()) +
+      pageScript('microApp.js'),
   );
 
 const text = (title: string, ...lines: string[]) =>
   htmlPage(title, `<h1>${title}</h1>${lines.map((line) => `<p>${line}</p>`).join('')}`);
 
-const dashboard = () =>
-  htmlPage(
-    '订单看板',
-    `<h1>订单看板</h1><div class="card">本月订购<div class="bar" style="width:72%"></div>上月订购<div class="bar" style="width:58%"></div></div>
-    ${messageButtons({ 查看明细: { type: 'view-data', title: '盟校订购明细', path: '?pageType=detail' } })}`,
-  );
+function dashboard({ req }: Context) {
+  const type = req.query('pageType') ?? '';
+  const figures = Object.hasOwn(dashboards, type) ? dashboards[type]?.() : '<p>暂无数据</p>';
+  const further = messageButtons({ 查看明细: { type: 'view-data', title: '盟校订购明细', path: '?pageType=detail' } });
+  return htmlPage('订单看板', `${figures}${type === 'detail' ? '' : further}`);
+}
 
-const charity = () =>
-  htmlPage(
+/** By a word of the page's address: the picture, and what stands under it. */
+const charityCards: [word: string, drawing: 'books' | 'stage', title: string, text: string][] = [
+  [
+    'about',
+    'books',
     '澄屿爱心基金会',
-    `<h1>澄屿爱心基金会</h1><div class="card"><img src="${picture('books', 'charity')}" alt=""><p>为乡村小学捐建图书角，已完成 37 所。</p></div>
-    ${messageButtons({ 保存图片: { type: 'to-preview', url: picture('books', 'charity') } })}`,
-  );
+    '由总部与各地盟校共同发起，为乡村小学捐建图书角、开设公益课堂，每年公布善款去向。',
+  ],
+  ['charityproject', 'books', '乡村图书角', '为乡村小学捐建图书角，已完成 37 所。'],
+  ['charityproject', 'stage', '小小舞台', '送口才课进山区学校，已有 1260 名孩子登台。'],
+  ['certificationquery', 'books', '捐赠证书', '感谢您为“乡村图书角”捐赠 200 元。'],
+];
+
+function charity({ req }: Context) {
+  const cards = charityCards
+    .filter(([word]) => req.path.includes(word))
+    .map(
+      ([, drawing, title, text]) =>
+        `<div class="card"><img src="${picture(drawing, 'charity')}" alt=""><strong>${title}</strong><p>${text}</p></div>`,
+    );
+  const save = messageButtons({ 保存图片: { type: 'to-preview', url: picture('books', 'charity') } });
+  return htmlPage('澄屿爱心基金会', cards.join('') + save);
+}
 
 const video = new Uint8Array(readFileSync(join(__dirname, '../media/demo.mp4')));
 const audio = tune();
@@ -51,7 +73,14 @@ export const pages: Feature['pages'] = {
   '/h5/festival': () =>
     text('澄屿艺术节', `<img src="${picture('stage', 'link')}" alt="" width="100%">`, '本月最后一个周六，欢迎来校。'),
   '/h5/questionnaire': () =>
-    htmlPage('调查问卷', '<h1>调查问卷</h1><label>您对本学期课程的建议<textarea rows="5"></textarea></label>'),
+    htmlPage(
+      '调查问卷',
+      `<div class="card"><strong>本学期课程满意度</strong>${['非常满意', '满意', '一般', '不满意']
+        .map((answer) => `<label class="choice"><input type="radio" name="score">${answer}</label>`)
+        .join(
+          '',
+        )}</div><div class="card"><label><strong>您对本学期课程的建议</strong><textarea rows="5"></textarea></label></div>`,
+    ),
   '/h5/finance': () => text('业财通', '待报销 2 笔', `<a href="${HERE}/h5/finance/list">查看明细</a>`),
   '/h5/finance/list': () => text('报销明细', '差旅费 1,280.00 元', '教具采购 356.50 元'),
   '/survey/*': () => text('调查问卷', '感谢您参与总部年度调查。'),

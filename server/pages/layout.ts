@@ -16,12 +16,11 @@ ${body}
 </body>
 </html>`;
 
-/** Buttons that send one message each, above the list of what was sent and received. */
-export const messageButtons = (messages: Record<string, object>) => `<h2>发送给应用的消息</h2>
-<div class="buttons">${Object.entries(messages)
-  .map(([label, message]) => `<button class="send" data-send='${JSON.stringify(message)}'>${label}</button>`)
-  .join('')}</div>
-<ul id="log"></ul>`;
+/** Buttons that send one message each. */
+export const messageButtons = (messages: Record<string, object>) =>
+  `<div class="buttons">${Object.entries(messages)
+    .map(([label, message]) => `<button class="send" data-send='${JSON.stringify(message)}'>${label}</button>`)
+    .join('')}</div>`;
 
 /** Data for a page's script. */
 export const asScript = (name: string, data: unknown) =>

@@ -3,7 +3,7 @@ const main = document.querySelector('main');
 const clean = (text) => String(text ?? '').replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 const button = (label, message) =>
   `<button class="send" data-send="${clean(JSON.stringify(message))}">${clean(label)}</button>`;
-const buttons = (...all) => `<h2>发送给应用的消息</h2><div class="buttons">${all.join('')}</div>`;
+const buttons = (...all) => `<div class="buttons">${all.join('')}</div>`;
 
 /** The profile comes as the decimal values of its characters, joined by commas. */
 const decode = (codes) => JSON.parse(String.fromCharCode(...codes.split(',').map(Number)));
@@ -52,30 +52,20 @@ const form = (kind) => `<h1>${kind === 'message-form' ? '消息' : '资讯'}</h1
   <label>标题<input name="title" maxlength="40"></label><label>内容<textarea rows="6"></textarea></label>
   ${buttons(button('保存', { type: 'update-success' }), button('关闭', { type: 'close-form' }))}`;
 
-const chart = (name) =>
-  `<h2>${clean(measures[name] ?? name)}</h2><div class="card">${[
-    ['文三路校区', 86],
-    ['蒋村校区', 64],
-    ['城西银泰校区', 41],
-  ]
-    .map(
-      ([label, value]) => `${label} <span class="quiet">${value}</span><div class="bar" style="width:${value}%"></div>`,
-    )
-    .join('')}</div>`;
-
-const measures = {
-  SimpleData: '各校区出勤率',
-  Tendency: '本月新生人数',
-  StudentStatistics: '在读学员人数',
-  DebtAnalysis: '欠费学员人数',
-  TeachClassAnalysis: '老师带班人数',
-  CourseHourData: '本月已消课时',
-};
-
 const contracts = [
   { ContractId: '1', title: '2026年度加盟合同', state: '待签署' },
   { ContractId: '2', title: '教材采购框架协议', state: '已签署' },
 ];
+
+const records = {
+  PersonalReg: { title: '个人实名认证', facts: { 认证方式: '手机号认证', 证件类型: '居民身份证', 状态: '已认证' } },
+  EnterpriseReg: { title: '企业实名认证', facts: { 认证方式: '法人授权', 证件类型: '营业执照', 状态: '已认证' } },
+  SealManage: { title: '电子印章', facts: { 公章: '使用中', 合同专用章: '使用中', 法人章: '未启用' } },
+  ContractSigning: {
+    title: '2026年度加盟合同',
+    facts: { 发起方: '澄屿教育科技有限公司', 期限: '一年', 状态: '待签署' },
+  },
+};
 
 // The filter button of the app's bar switches between all contracts and those still to be signed.
 let onlyOpen = false;
@@ -101,7 +91,9 @@ function contract(name, id) {
     const { title, state } = contracts.find(({ ContractId }) => ContractId === id) ?? contracts[0];
     return `<h1>${title}</h1><div class="card">双方按约定履行各自的义务。<p class="quiet">${state}</p></div>`;
   }
-  return '<label>姓名<input></label><label>证件号码<input></label>';
+  return `<div class="card"><strong>${records[name]?.title ?? ''}</strong>${Object.entries(records[name]?.facts ?? {})
+    .map(([label, value]) => `<p class="ends"><span class="quiet">${label}</span>${value}</p>`)
+    .join('')}</div>`;
 }
 
 function draw() {
@@ -116,7 +108,7 @@ function draw() {
   const articles = news.filter((item) => item.infoType === 1);
   const videos = news.filter((item) => item.infoType !== 1);
   const page = () => {
-    if (section === 'DataCenter') return chart(name);
+    if (section === 'DataCenter') return dataCentre[name] ?? '';
     if (section === 'FddManage') return contract(name, rest[0]);
     if (rest[1] === 'detail') return detail(rest[2], name === 'Topic');
     if (/form$/.test(rest[1])) return form(rest[1]);
