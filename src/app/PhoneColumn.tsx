@@ -7,7 +7,7 @@ import {
   useSafeAreaFrame,
   useSafeAreaInsets,
 } from 'react-native-safe-area-context';
-import { QKColors, QKWHs } from '@/common/theme';
+import { QKColors, QKWHs, tone } from '@/common/theme';
 
 const nothingHidden = {
   frame: { x: 0, y: 0, width: QKWHs.width_window, height: QKWHs.height_window },
@@ -46,7 +46,7 @@ function AboveKeys({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  ground: { flex: 1, alignItems: 'center', backgroundColor: '#EFEBE8' },
+  ground: { flex: 1, alignItems: 'center', backgroundColor: tone.desk },
   column: { flex: 1, width: '100%', overflow: 'hidden', backgroundColor: QKColors.whiteBackground },
   fills: { flex: 1 },
   phone: { maxWidth: QKWHs.width_window, boxShadow: '0 0 24px rgba(60,20,30,0.12)' },

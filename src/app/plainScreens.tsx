@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { Tap } from '@/common/controls/Tap';
 import { QKColors, radius, space, tone } from '@/common/theme';
 
 /** Most parts are there within a moment: a spinner that flashes up would only disturb. */
@@ -40,9 +41,9 @@ export function UnavailableScreen({ reason, onPress }: Props) {
     <View style={styles.page}>
       <Text style={styles.title}>{title}</Text>
       <Text style={styles.text}>{text}</Text>
-      <Pressable role="button" style={styles.button} onPress={onPress}>
+      <Tap style={styles.button} onPress={onPress}>
         <Text style={styles.buttonText}>{button}</Text>
-      </Pressable>
+      </Tap>
     </View>
   );
 }

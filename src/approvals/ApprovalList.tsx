@@ -1,7 +1,5 @@
 import { type ComponentProps, type ReactElement, useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { ChoiceCell, FilteredList, type FilteredRows, SearchCell } from '@/common/filter';
-import { space } from '@/common/theme';
 import { ApprovalSearch } from './ApprovalSearch';
 
 export const PAGE_SIZE = 15;
@@ -50,7 +48,6 @@ export function ApprovalList<Row, Search extends object>(props: Props<Row, Searc
     <FilteredList
       {...look}
       refreshableTitleRefreshEnd="数据已更新"
-      contentContainerStyle={styles.cards}
       onClear={searched ? clear : undefined}
       cells={
         <>
@@ -68,5 +65,3 @@ export function ApprovalList<Row, Search extends object>(props: Props<Row, Searc
     />
   );
 }
-
-const styles = StyleSheet.create({ cards: { paddingHorizontal: space.m, paddingVertical: space.xs } });

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Avatar, StatusTag, Tap } from '@/common/controls';
+import { Avatar, FactLine, StatusTag, Tap } from '@/common/controls';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import type { TeachClassInfo } from '@/core/actions/teachClass';
 import { QKI18n } from '@/core/text';
@@ -73,12 +73,7 @@ export const ClassFacts = ({ info }: { info: TeachClassInfo }) => {
   return (
     <View style={styles.facts}>
       {facts.map(([label, value]) =>
-        value || label !== '时间：' ? (
-          <Text key={label} style={styles.fact} numberOfLines={1}>
-            {QKI18n.get(label)}
-            <Text style={styles.value}>{value}</Text>
-          </Text>
-        ) : null,
+        value || label !== '时间：' ? <FactLine key={label} label={QKI18n.get(label)} value={value} lines={1} /> : null,
       )}
     </View>
   );
@@ -118,8 +113,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.s },
   name: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: QKColors.default_color },
   nameLabel: { fontSize: 14, fontWeight: '400', color: tone.placeholder },
-  facts: { gap: space.xs },
-  fact: { fontSize: 14, lineHeight: 20, color: tone.placeholder },
+  facts: { gap: 2 },
   value: { color: QKColors.default_color },
   stamp: { position: 'absolute', top: 0, right: 0, pointerEvents: 'none' },
   teacher: { flexDirection: 'row', alignItems: 'center', gap: space.s },

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Cover, MARGIN } from '@/common/articles';
-import { Avatar, Tap } from '@/common/controls';
+import { Cover } from '@/common/articles';
+import { Avatar, Card, Tap } from '@/common/controls';
 import { PagedListView, usePagedList } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { QKColors, radius, space, tone } from '@/common/theme';
@@ -27,9 +27,9 @@ export function MyComments({ navigation }: ScreenProps<'my_evaluationlist'>) {
   return (
     <PagedListView list={list} allLoadedText="已显示全部评论内容">
       {({ userInfo, Content, CreatedDate, information }) => (
-        <View style={styles.card}>
+        <Card inList style={styles.card}>
           <View style={styles.head}>
-            <Avatar name={userInfo?.name} picture={userInfo?.icon} size={35} color={tone.person} />
+            <Avatar name={userInfo?.name} picture={userInfo?.icon} size={36} color={tone.person} />
             <Text style={styles.name} numberOfLines={1}>
               {userInfo?.name}
             </Text>
@@ -44,23 +44,23 @@ export function MyComments({ navigation }: ScreenProps<'my_evaluationlist'>) {
               </Text>
             </Tap>
           )}
-        </View>
+        </Card>
       )}
     </PagedListView>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { gap: space.s, marginBottom: space.s, padding: MARGIN, backgroundColor: QKColors.whiteBackground },
-  head: { flexDirection: 'row', alignItems: 'center', gap: space.s },
-  name: { flex: 1, fontSize: 14, color: QKColors.default },
+  card: { gap: space.s },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  name: { flex: 1, fontSize: 16, fontWeight: '600', color: QKColors.default_color },
   content: { fontSize: 15, lineHeight: 23, color: QKColors.default_color },
   time: { fontSize: 12, color: tone.placeholder },
   item: {
     minHeight: 56,
     flexDirection: 'row',
     alignItems: 'center',
-    borderRadius: radius.s,
+    borderRadius: radius.m,
     backgroundColor: tone.field,
   },
   title: { flex: 1, paddingHorizontal: space.m, fontSize: 14, lineHeight: 20, color: QKColors.default_color },

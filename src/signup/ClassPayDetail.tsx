@@ -1,4 +1,4 @@
-import { FactLine, Page } from '@/common/controls';
+import { FactLine, Page, PillButton } from '@/common/controls';
 import { isSure } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks';
 import { PagedListView, usePagedList } from '@/common/list';
@@ -6,7 +6,6 @@ import type { ScreenProps } from '@/common/navigation';
 import { pay_SearchTeachClassStudentPayList } from '@/core/actions/payment';
 import { call } from '@/core/operation';
 import { ClassHoursCard, remainingHours } from './ClassHoursCard';
-import { RowButton } from './cardParts';
 import { PersonLine } from './PersonLine';
 import type { PayRecord } from './payment/requests';
 import type { ViewCallback } from './routes';
@@ -44,7 +43,7 @@ export function ClassPayDetail({ navigation, params }: ScreenProps<'classPayDeta
             phone={member.MobilePhone}
             line={<FactLine label="本课程剩余课时：" value={member.StudentSurCourseNum ?? 0} />}
           >
-            <RowButton title="交费" about={member.RealName} onPress={() => pay(member)} />
+            <PillButton title="交费" about={member.RealName} onPress={() => pay(member)} />
           </PersonLine>
         )}
       </PagedListView>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { FactLine, StatusTag } from '@/common/controls';
+import { FactLine, PillButton, StatusTag } from '@/common/controls';
 import { type FilterCondition, FilteredList, useFilteredList } from '@/common/filter';
 import type { PickerOption } from '@/common/form';
 import { BarButton } from '@/common/header';
@@ -9,7 +9,7 @@ import { allOrgUserQuery } from '@/core/actions/people';
 import { call } from '@/core/operation';
 import { getTeachStatusName } from '@/core/utils/codes';
 import { sameValue } from '@/core/utils/values';
-import { LinedCard, RowButton } from './cardParts';
+import { LinedCard } from './cardParts';
 import { CompleteMakeUpForm, type MakeUpRecord, PlaceMakeUpForm } from './makeUpForms';
 import { makeUpLessonsList } from './operations';
 import { NOTHING_FOUND, UPDATED } from './signupRows';
@@ -79,7 +79,7 @@ function MissedCard({ record, onComplete }: { record: MakeUpRecord; onComplete: 
       {!!status && (
         <StatusTag text={status} look={madeUp ? 'success' : absent ? 'danger' : 'warning'} style={styles.status} />
       )}
-      {(onLeave || absent) && <RowButton title="完成补课" about={student?.realName} onPress={onComplete} />}
+      {(onLeave || absent) && <PillButton title="完成补课" about={student?.realName} onPress={onComplete} />}
     </>
   );
   return (

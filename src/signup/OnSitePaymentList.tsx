@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { PillButton } from '@/common/controls';
 import { send, toast } from '@/common/dialog';
 import { FilteredList, useFilteredList } from '@/common/filter';
 import { useLoaded, useSingleFlight } from '@/common/hooks';
@@ -7,7 +8,6 @@ import { courseLevelTwoListQuery } from '@/core/actions/course';
 import { pay_DeleteRegisterStudent, pay_RegisterStudentList } from '@/core/actions/payment';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
-import { RowButton } from './cardParts';
 import { DeskButtons } from './DeskButtons';
 import { deleteSpotStudent } from './operations';
 import { PersonLine } from './PersonLine';
@@ -87,8 +87,8 @@ export function OnSitePaymentList({ navigation }: ScreenProps<'OnSitePaymentList
     >
       {(entry) => (
         <PersonLine name={entry.StudentName} beside={entry.Course} phone={entry.MobilePhone}>
-          <RowButton title="交费" about={entry.StudentName} onPress={() => pay(entry)} />
-          <RowButton title="删除" about={entry.StudentName} plain onPress={() => remove(entry)} />
+          <PillButton title="交费" about={entry.StudentName} onPress={() => pay(entry)} />
+          <PillButton title="删除" about={entry.StudentName} quiet onPress={() => remove(entry)} />
         </PersonLine>
       )}
     </FilteredList>

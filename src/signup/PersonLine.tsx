@@ -12,7 +12,7 @@ interface Props {
   /** Between name and number. */
   line?: ReactNode;
   phone?: string;
-  /** `RowButton`s. */
+  /** `PillButton`s. */
   children: ReactNode;
 }
 
@@ -38,13 +38,13 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: space.m,
     marginHorizontal: space.m,
-    marginTop: space.s,
+    marginTop: space.m,
     padding: space.m,
     borderRadius: radius.m,
     backgroundColor: QKColors.whiteBackground,
   },
   words: { flex: 1 },
-  name: { fontSize: 16, lineHeight: 22, color: QKColors.default_color },
-  beside: { fontSize: 14, color: QKColors.default },
-  buttons: { flexDirection: 'row', gap: space.xs },
+  name: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: QKColors.default_color },
+  beside: { fontSize: 14, fontWeight: '400', color: QKColors.default },
+  buttons: { flexDirection: 'row', gap: space.s },
 });

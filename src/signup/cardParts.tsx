@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Card, RenderCopyTelButton, Tap } from '@/common/controls';
-import { QKColors, radius, space, tone } from '@/common/theme';
+import { QKColors, space, tone } from '@/common/theme';
 
 interface Props {
   title?: string;
@@ -40,27 +40,6 @@ export const Phone = ({ number }: { number?: string }) =>
     </Tap>
   ) : null;
 
-interface ButtonProps {
-  title: string;
-  /** Whom it concerns, for a screen reader. */
-  about?: string;
-  /** Only the word, for what is done less often. */
-  plain?: boolean;
-  onPress: () => void;
-}
-
-/** What can be done with one row. */
-export const RowButton = ({ title, about = '', plain, onPress }: ButtonProps) => (
-  <Tap
-    aria-label={`${title} ${about}`.trim()}
-    hitSlop={{ top: 7, bottom: 7 }}
-    style={[styles.button, !plain && styles.outlined]}
-    onPress={onPress}
-  >
-    <Text style={[styles.action, plain && styles.plain]}>{title}</Text>
-  </Tap>
-);
-
 const styles = StyleSheet.create({
   card: { gap: 2 },
   head: {
@@ -76,8 +55,4 @@ const styles = StyleSheet.create({
   beside: { fontSize: 14, fontWeight: '400', color: QKColors.default },
   phone: { alignSelf: 'flex-start' },
   number: { fontSize: 14, lineHeight: 22, color: tone.link },
-  button: { height: 30, justifyContent: 'center', paddingHorizontal: space.s },
-  outlined: { paddingHorizontal: space.m, borderWidth: 1, borderRadius: radius.round, borderColor: tone.brand },
-  action: { fontSize: 14, color: tone.brand },
-  plain: { color: QKColors.default },
 });

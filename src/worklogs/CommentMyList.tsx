@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
-import { Tap } from '@/common/controls';
+import { Card, Tap } from '@/common/controls';
 import { PagedListView, usePagedList } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { QKColors, radius, space, tone } from '@/common/theme';
@@ -46,11 +46,11 @@ export function CommentMyList({ navigation }: ScreenProps<'commentMyList'>) {
   return (
     <PagedListView list={comments} emptyTips="暂无待处理" emptyPicture="icons.big_check_null">
       {(comment) => (
-        <View style={styles.card}>
+        <Card inList style={styles.card}>
           <Writer
             name={comment.userInfo?.realname}
             picture={comment.userInfo?.icon}
-            size={30}
+            size={36}
             unread={unread?.some(({ SourceID }) => SourceID === comment.id)}
           />
           <Text style={styles.content} selectable>
@@ -64,14 +64,14 @@ export function CommentMyList({ navigation }: ScreenProps<'commentMyList'>) {
           >
             <LogSummary log={comment} />
           </Tap>
-        </View>
+        </Card>
       )}
     </PagedListView>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { gap: space.s, marginTop: space.s, padding: space.l, backgroundColor: QKColors.whiteBackground },
+  card: { gap: space.s },
   content: { fontSize: 15, lineHeight: 23, color: QKColors.default_color },
   time: { fontSize: 12, color: tone.placeholder },
   log: { paddingHorizontal: space.m, paddingVertical: space.s, borderRadius: radius.m, backgroundColor: tone.field },

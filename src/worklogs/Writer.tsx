@@ -50,6 +50,6 @@ const styles = StyleSheet.create({
     backgroundColor: tone.danger,
   },
   words: { flex: 1, gap: 2 },
-  name: { fontSize: 16, color: QKColors.default_color },
+  name: { fontSize: 16, fontWeight: '600', color: QKColors.default_color },
   detail: { fontSize: 13, color: tone.placeholder },
 });

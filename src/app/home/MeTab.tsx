@@ -109,7 +109,7 @@ export function MeTab({ navigation }: { navigation: Navigation<'Home'> }) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: QKColors.bodybj },
   content: { padding: space.m, gap: space.m },
-  card: { borderRadius: radius.l, backgroundColor: QKColors.whiteBackground, overflow: 'hidden' },
+  card: { borderRadius: radius.m, backgroundColor: QKColors.whiteBackground, overflow: 'hidden' },
   account: { flexDirection: 'row', alignItems: 'center', gap: space.m, padding: space.l },
   who: { flex: 1, gap: 6 },
   name: { fontSize: 20, fontWeight: '600', color: QKColors.default_color },

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Picture, QKColors, radius, space } from '@/common/theme';
+import { StyleSheet, Text, View } from 'react-native';
+import { Tap } from '@/common/controls/Tap';
+import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 
 interface Props {
@@ -24,9 +25,9 @@ export function BottomNotice({ text, seconds, closable, onClose }: Props) {
       <View style={styles.box} role="alert" pointerEvents={closable ? 'auto' : 'none'}>
         <Text style={styles.text}>{text}</Text>
         {closable && (
-          <Pressable role="button" aria-label={QKI18n.get('关闭')} style={styles.close} onPress={onClose}>
+          <Tap aria-label={QKI18n.get('关闭')} style={styles.close} onPress={onClose}>
             <Picture name="icons.close" size={14} style={styles.cross} />
-          </Pressable>
+          </Tap>
         )}
       </View>
     </View>
@@ -41,7 +42,7 @@ const styles = StyleSheet.create({
     minHeight: 44,
     paddingHorizontal: space.l,
     borderRadius: radius.round,
-    backgroundColor: 'rgba(0,0,0,0.75)',
+    backgroundColor: tone.notice,
   },
   text: { flexShrink: 1, color: QKColors.lightText, fontSize: 14 },
   close: { width: 44, height: 44, marginRight: -space.m, alignItems: 'center', justifyContent: 'center' },

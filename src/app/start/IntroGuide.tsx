@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
-import { Image, type LayoutChangeEvent, Pressable, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
+import { Image, type LayoutChangeEvent, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
+import { Tap } from '@/common/controls/Tap';
 import { type PictureName, pictureOf, QKColors, QKWHs, tone } from '@/common/theme';
 import { ViewIntroduction } from '@/core/actions/user';
 import { env } from '@/core/config';
@@ -39,12 +40,12 @@ export function IntroGuide() {
           />
         ))}
       </ScrollView>
-      <Pressable role="button" style={({ pressed }) => [styles.enter, pressed && styles.pressed]} onPress={enter}>
+      <Tap style={styles.enter} onPress={enter}>
         <Text style={styles.enterText}>进入</Text>
-      </Pressable>
+      </Tap>
       <View style={styles.dots}>
         {slides.map((name, index) => (
-          <Pressable
+          <Tap
             key={name}
             role="button"
             aria-label={names[index]}
@@ -73,7 +74,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: QKColors.blockBgColorLight,
   },
-  pressed: { opacity: 0.8 },
   enterText: { fontSize: 20, color: tone.brand },
   dots: { position: 'absolute', bottom: '5%', flexDirection: 'row', gap: 8 },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: QKColors.lightText, opacity: 0.5 },

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { Keyboard, Pressable, StyleSheet, Text, type TextInput, View } from 'react-native';
+import { Keyboard, StyleSheet, Text, type TextInput, View } from 'react-native';
+import { Tap } from '@/common/controls/Tap';
 import { alert } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks/useSingleFlight';
 import { QKColors, space } from '@/common/theme';
@@ -61,9 +62,9 @@ export function LoginScreen() {
     );
 
   const link = (text: string, onPress: () => void) => (
-    <Pressable role="button" hitSlop={4} style={styles.link} onPress={onPress}>
+    <Tap hitSlop={4} style={styles.link} onPress={onPress}>
       <Text style={styles.linkText}>{text}</Text>
-    </Pressable>
+    </Tap>
   );
   return (
     <View style={styles.screen}>

@@ -1,4 +1,5 @@
-import { ActivityIndicator, Pressable, StyleSheet, Text } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text } from 'react-native';
+import { Tap } from '@/common/controls/Tap';
 import { QKColors, radius } from '@/common/theme';
 
 interface Props {
@@ -9,15 +10,9 @@ interface Props {
 }
 
 export const MainButton = ({ title, onPress, busy }: Props) => (
-  <Pressable
-    role="button"
-    aria-label={title}
-    aria-busy={busy}
-    style={({ pressed }) => [styles.button, (pressed || busy) && styles.pressed]}
-    onPress={onPress}
-  >
+  <Tap aria-label={title} aria-busy={busy} style={[styles.button, busy && styles.busy]} onPress={onPress}>
     {busy ? <ActivityIndicator color={QKColors.lightText} /> : <Text style={styles.text}>{title}</Text>}
-  </Pressable>
+  </Tap>
 );
 
 const styles = StyleSheet.create({
@@ -28,6 +23,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.round,
     backgroundColor: QKColors.AppMainColor,
   },
-  pressed: { opacity: 0.85 },
+  busy: { opacity: 0.85 },
   text: { color: QKColors.lightText, fontSize: 17, fontWeight: '500' },
 });

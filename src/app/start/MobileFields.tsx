@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { Image, Pressable, StyleSheet, Text, type TextInput } from 'react-native';
+import { Image, StyleSheet, Text, type TextInput } from 'react-native';
+import { Tap } from '@/common/controls/Tap';
 import { QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { LoginField } from './LoginField';
@@ -41,9 +42,9 @@ export function MobileFields({ mobile, onSubmit }: Props) {
           selectTextOnFocus
           onSubmitEditing={mobile.sendCode}
           right={
-            <Pressable role="button" aria-label="换一张图形验证码" onPress={mobile.loadCaptcha}>
+            <Tap aria-label="换一张图形验证码" onPress={mobile.loadCaptcha}>
               {!!mobile.captchaAddress && <Image source={{ uri: mobile.captchaAddress }} style={styles.captcha} />}
-            </Pressable>
+            </Tap>
           }
         />
       )}
@@ -57,11 +58,11 @@ export function MobileFields({ mobile, onSubmit }: Props) {
         autoComplete="one-time-code"
         onSubmitEditing={onSubmit}
         right={
-          <Pressable role="button" disabled={!canSend} style={styles.send} onPress={mobile.sendCode}>
+          <Tap disabled={!canSend} style={styles.send} onPress={mobile.sendCode}>
             <Text style={[styles.sendText, !canSend && styles.waiting]}>
               {second ? `${QKI18n.get('resend_Message_Code')} ${second}` : QKI18n.get('acount_SendCode')}
             </Text>
-          </Pressable>
+          </Tap>
         }
       />
     </>

@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { Tap } from '@/common/controls/Tap';
 import { Picture, QKColors, space } from '@/common/theme';
 import { logout } from '@/core/actions/user';
 import { run } from '@/core/operation';
@@ -21,9 +22,9 @@ export function NoOrganisation() {
 
 /** The way out of the screens that come before the navigator. */
 export const LogoutLink = () => (
-  <Pressable role="button" style={styles.logout} onPress={() => run(logout())}>
+  <Tap style={styles.logout} onPress={() => run(logout())}>
     <Text style={styles.logoutText}>{QKI18n.get('logout')}</Text>
-  </Pressable>
+  </Tap>
 );
 
 const styles = StyleSheet.create({

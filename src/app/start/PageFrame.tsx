@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Tap } from '@/common/controls/Tap';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 
@@ -18,18 +19,13 @@ export function PageFrame({ title, arrow, onClose, children }: Props) {
   return (
     <View style={[styles.page, { paddingTop: insets.top }]}>
       <View style={styles.bar}>
-        <Pressable
-          role="button"
-          aria-label={QKI18n.get(arrow ? '返回' : 'Cancel')}
-          style={({ pressed }) => [styles.back, pressed && styles.pressed]}
-          onPress={onClose}
-        >
+        <Tap aria-label={QKI18n.get(arrow ? '返回' : 'Cancel')} style={styles.back} onPress={onClose}>
           {arrow ? (
             <Picture name="icons.android_return" size={24} style={styles.arrow} />
           ) : (
             <Text style={styles.cancel}>{QKI18n.get('Cancel')}</Text>
           )}
-        </Pressable>
+        </Tap>
         <Text style={styles.title} numberOfLines={1} role="heading">
           {title}
         </Text>
@@ -50,7 +46,6 @@ const styles = StyleSheet.create({
     borderBottomColor: QKColors.splitlineColor,
   },
   back: { minWidth: 64, height: 44, paddingHorizontal: space.l, justifyContent: 'center' },
-  pressed: { opacity: 0.5 },
   arrow: { tintColor: tone.brand },
   cancel: { fontSize: 16, color: tone.brand },
   title: { flex: 1, fontSize: 17, color: QKColors.darkText, textAlign: 'center' },

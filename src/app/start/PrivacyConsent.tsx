@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Tap } from '@/common/controls/Tap';
 import { PermissionDialog } from '@/common/dialog';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { readPolicy } from '@/core/actions/other';
@@ -54,16 +55,12 @@ export function PrivacyConsent() {
             <Text style={styles.text}>
               如您同意此政策，请点击“同意并继续”开始使用澄屿教育APP提供的服务，我们将竭力保证您的个人信息安全。
             </Text>
-            <Pressable
-              role="button"
-              style={({ pressed }) => [styles.agree, pressed && styles.pressed]}
-              onPress={() => STORE_INSTANCE?.dispatch(readPolicy())}
-            >
+            <Tap style={styles.agree} onPress={() => STORE_INSTANCE?.dispatch(readPolicy())}>
               <Text style={styles.agreeText}>同意并继续</Text>
-            </Pressable>
-            <Pressable role="button" style={styles.refuse} onPress={() => setLeaving(true)}>
+            </Tap>
+            <Tap style={styles.refuse} onPress={() => setLeaving(true)}>
               <Text style={styles.refuseText}>不同意并退出</Text>
-            </Pressable>
+            </Tap>
           </View>
         </ScrollView>
       )}
@@ -103,7 +100,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.round,
     backgroundColor: QKColors.AppMainColor,
   },
-  pressed: { opacity: 0.85 },
   agreeText: { color: QKColors.lightText, fontSize: 16, fontWeight: '500' },
   refuse: { height: 44, alignItems: 'center', justifyContent: 'center' },
   refuseText: { color: tone.placeholder, fontSize: 14 },

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { Platform, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Platform, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Tap } from '@/common/controls/Tap';
 import { Overlay, Toast } from '@/common/dialog';
 import { Picture, QKColors, QKWHs, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
@@ -53,15 +54,15 @@ export function QKUpdateApp({ version_info, hideDialog, callback }: Props) {
         <ScrollView style={styles.words} showsVerticalScrollIndicator={false}>
           <Text style={styles.text}>{version_info.version_description}</Text>
         </ScrollView>
-        <Pressable role="button" style={styles.button} onPress={update}>
+        <Tap style={styles.button} onPress={update}>
           <Text style={styles.buttonText}>
             {isDownloading ? `${QKI18n.get('下载中')}(${progress}%)` : QKI18n.get('立即更新')}
           </Text>
-        </Pressable>
+        </Tap>
       </View>
-      <Pressable role="button" aria-label={QKI18n.get('关闭')} style={styles.close} onPress={hideDialog}>
+      <Tap aria-label={QKI18n.get('关闭')} style={styles.close} onPress={hideDialog}>
         <Picture name="icons.close" size={20} style={styles.cross} />
-      </Pressable>
+      </Tap>
     </Overlay>
   );
 }

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
-import { Keyboard, Pressable, StyleSheet, Text, type TextInput } from 'react-native';
+import { Keyboard, StyleSheet, Text, type TextInput } from 'react-native';
+import { Tap } from '@/common/controls/Tap';
 import { alert, Toast } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks/useSingleFlight';
 import { QKColors, space } from '@/common/theme';
@@ -57,9 +58,9 @@ export function RegisterPanel({ onCallback }: { onCallback: () => void }) {
         onSubmitEditing={register}
       />
       <MainButton title={QKI18n.get('register')} busy={isRegistering} onPress={register} />
-      <Pressable role="button" style={styles.back} onPress={onCallback}>
+      <Tap style={styles.back} onPress={onCallback}>
         <Text style={styles.backText}>{QKI18n.get('account_exist')}</Text>
-      </Pressable>
+      </Tap>
     </LoginFrame>
   );
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { publicStyle, QKColors } from '@/common/theme';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { QKColors, space } from '@/common/theme';
+import { Card } from './Card';
 
 interface Props {
   renderHeader?: () => ReactNode;
@@ -16,28 +17,17 @@ interface Props {
 export function ItemCard({ renderHeader, renderBody, renderFooter, onTouch, customStyle, splitLine }: Props) {
   const header = renderHeader?.();
   return (
-    <View style={styles.space}>
-      <Pressable
-        role={onTouch ? 'button' : undefined}
-        disabled={!onTouch}
-        onPress={onTouch}
-        style={({ pressed }) => [publicStyle.item_view, styles.card, customStyle, pressed && styles.pressed]}
-      >
-        {header}
-        {renderBody && !!header && <View style={[styles.line, styles.underHeader, splitLine]} />}
-        {renderBody?.()}
-        {renderFooter && <View style={[styles.line, styles.overFooter, splitLine]} />}
-        {renderFooter?.()}
-      </Pressable>
-    </View>
+    <Card inList onPress={onTouch} style={[styles.card, customStyle]}>
+      {header}
+      {renderBody && !!header && <View style={[styles.line, splitLine]} />}
+      {renderBody?.()}
+      {renderFooter && <View style={[styles.line, splitLine]} />}
+      {renderFooter?.()}
+    </Card>
   );
 }
 
 const styles = StyleSheet.create({
-  space: { paddingVertical: 7 },
-  card: { paddingVertical: 16, paddingHorizontal: 13 },
-  pressed: { opacity: 0.8 },
-  line: { height: 0.6, backgroundColor: QKColors.splitlineColor },
-  underHeader: { marginVertical: 15 },
-  overFooter: { marginVertical: 18 },
+  card: { gap: 2 },
+  line: { height: StyleSheet.hairlineWidth, marginVertical: space.m - 2, backgroundColor: QKColors.splitlineColor },
 });

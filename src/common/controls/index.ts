@@ -11,6 +11,7 @@ export { Highlighted } from './Highlighted';
 export { ItemCard } from './ItemCard';
 export { LabelValueField } from './LabelValueField';
 export { Page } from './Page';
+export { PillButton } from './PillButton';
 export { onCallMe, onCopy, RenderCopyTelButton } from './phone';
 export { QKButton } from './QKButton';
 export { RadioGroup, renderRadioButton } from './Radio';

@@ -1,5 +1,5 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Avatar, StatusTag } from '@/common/controls';
+import { StyleSheet, Text, View } from 'react-native';
+import { Avatar, FactLine, StatusTag, Tap } from '@/common/controls';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
@@ -20,15 +20,10 @@ export const RecordCard = ({ card, onPress, onEdit }: Props) => (
       <View style={styles.foot}>
         <Text style={styles.footText}>{card.foot}</Text>
         {onEdit && (
-          <Pressable
-            role="button"
-            aria-label={`${QKI18n.get('Edit')} ${card.title}`}
-            style={({ pressed }) => [styles.edit, pressed && styles.pressed]}
-            onPress={onEdit}
-          >
+          <Tap aria-label={`${QKI18n.get('Edit')} ${card.title}`} style={styles.edit} onPress={onEdit}>
             <Picture name="icons.edit" size={16} style={styles.editPicture} />
             <Text style={styles.editText}>{QKI18n.get('Edit')}</Text>
-          </Pressable>
+          </Tap>
         )}
       </View>
     )}
@@ -38,7 +33,7 @@ export const RecordCard = ({ card, onPress, onEdit }: Props) => (
 const RecordSummary = ({ card, onPress }: Pick<Props, 'card' | 'onPress'>) => {
   const { title, beside, status, facts = [], avatar, gender } = card;
   return (
-    <Pressable role="button" style={({ pressed }) => [styles.card, pressed && styles.pressed]} onPress={onPress}>
+    <Tap row style={styles.card} onPress={onPress}>
       {avatar && <Avatar {...avatar} size={48} />}
       <View style={styles.words}>
         <View style={styles.head}>
@@ -54,14 +49,16 @@ const RecordSummary = ({ card, onPress }: Pick<Props, 'card' | 'onPress'>) => {
         {facts.map(
           ([label, value]) =>
             !isBlank(value) && (
-              <Text key={`${label} ${value}`} style={styles.fact} numberOfLines={2}>
-                {label && `${QKI18n.get(label)}：`}
-                <Text style={styles.value}>{value}</Text>
-              </Text>
+              <FactLine
+                key={`${label} ${value}`}
+                label={label ? `${QKI18n.get(label)}：` : ''}
+                value={value}
+                lines={2}
+              />
             ),
         )}
       </View>
-    </Pressable>
+    </Tap>
   );
 };
 
@@ -71,14 +68,11 @@ const isBlank = (value: unknown) => value === undefined || value === null || val
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden', borderRadius: radius.m, backgroundColor: QKColors.whiteBackground },
   card: { flexDirection: 'row', gap: space.m, padding: space.l },
-  pressed: { backgroundColor: tone.pressed },
-  words: { flex: 1, gap: space.xs },
-  head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.s },
+  words: { flex: 1, gap: 2 },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: space.s, marginBottom: 2 },
   name: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', gap: space.s },
   title: { flexShrink: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: QKColors.default_color },
   beside: { fontSize: 14, fontWeight: '400', color: tone.placeholder },
-  fact: { fontSize: 14, lineHeight: 20, color: tone.placeholder },
-  value: { color: QKColors.default },
   foot: {
     flexDirection: 'row',
     alignItems: 'center',

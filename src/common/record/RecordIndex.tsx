@@ -99,5 +99,5 @@ const styles = StyleSheet.create({
   icons: { flexDirection: 'row', paddingRight: space.xs },
   icon: { tintColor: tone.brand },
   rows: { padding: space.m },
-  gap: { height: space.s },
+  gap: { height: space.m },
 });

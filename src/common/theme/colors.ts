@@ -69,6 +69,10 @@ export const tone = {
   person: '#DAB77A',
   /** Behind a dialog, a drawer or a menu. */
   mask: 'rgba(0,0,0,0.4)',
+  /** Under white words that float over a screen. */
+  notice: 'rgba(0,0,0,0.75)',
+  /** Around the app in a wide window. */
+  desk: '#EFEBE8',
   /** A ground a little darker than white, for a field or a pressed row. */
   field: '#F7F7F8',
   pressed: '#EFEFF1',

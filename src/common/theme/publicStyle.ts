@@ -17,6 +17,8 @@ const headerBar = isIPhoneX
 const bareText = { padding: 0, includeFontPadding: false } as const;
 const outline = { borderWidth: 0.6, borderRadius: 2, paddingHorizontal: 3, includeFontPadding: false } as const;
 const ink = (color: string) => ({ borderColor: color, color });
+/** Dark enough to be read on a tint of itself, as a `StatusTag` is. */
+const tinted = (color: string) => ({ ...ink(color), backgroundColor: `${color}1A` });
 
 /** Styles that screens apply by name. An entry says what it is, the screen adds what it alone needs. */
 export const publicStyle = StyleSheet.create({
@@ -55,7 +57,6 @@ export const publicStyle = StyleSheet.create({
     alignSelf: 'center',
     borderRadius: 8,
     backgroundColor: QKColors.whiteBackground,
-    boxShadow: '0 0 4px rgba(0,0,0,0.2)',
   },
   block_itemlist: { height: 50 },
 
@@ -64,15 +65,15 @@ export const publicStyle = StyleSheet.create({
   border_red: { ...outline, ...ink(tone.danger) },
   border_green: { ...outline, ...ink(tone.success) },
   border_type: outline,
-  border_ribao: ink(gold),
-  border_week: ink('#19BFA4'),
-  border_month: ink('#2EBCFF'),
-  border_ji: ink('#4E8AF9'),
-  border_year: ink('#9373FD'),
-  border_huiyi: ink('#37BA5D'),
-  border_huodong: ink('#FFA416'),
-  border_shixun: ink('#FF7748'),
-  border_zoufang: ink('#FA5A55'),
+  border_ribao: tinted(tone.info),
+  border_week: tinted('#0E8573'),
+  border_month: tinted('#3E6B89'),
+  border_ji: tinted('#55609E'),
+  border_year: tinted('#7A55B8'),
+  border_huiyi: tinted(tone.success),
+  border_huodong: tinted(tone.warning),
+  border_shixun: tinted('#C2512B'),
+  border_zoufang: tinted(tone.danger),
   border_gray: ink(grey),
 
   // Timelines. The newest entry draws the ring and the gold dot, every other one the grey dot.

@@ -1,8 +1,6 @@
 import { type ReactElement, useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { FilteredList, useFilteredList } from '@/common/filter';
 import { BarButton } from '@/common/header';
-import { space } from '@/common/theme';
 import { call, type operation } from '@/core/operation';
 import type { PageSearch } from '@/core/store/lists';
 import { QKI18n } from '@/core/text';
@@ -51,7 +49,6 @@ export function AddressBook<Row>({ load, first, cleared, searchForm: SearchForm,
       <FilteredList
         {...look}
         list={{ ...list, rows, state }}
-        contentContainerStyle={styles.rows}
         right={<BarButton title={QKI18n.get('Search')} icon="icons.search" onPress={() => setOpen(true)} />}
         onClear={searched ? clear : undefined}
       />
@@ -59,5 +56,3 @@ export function AddressBook<Row>({ load, first, cleared, searchForm: SearchForm,
     </>
   );
 }
-
-const styles = StyleSheet.create({ rows: { paddingHorizontal: space.m, paddingVertical: space.xs } });

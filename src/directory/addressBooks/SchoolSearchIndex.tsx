@@ -1,13 +1,13 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { FactLine, onCallMe, renderWaterMark } from '@/common/controls';
+import { Card, FactLine, onCallMe, renderWaterMark, StatusTag } from '@/common/controls';
 import { RecordSearch, type SearchKind } from '@/common/record';
-import { QKColors, radius, space, tone } from '@/common/theme';
+import { QKColors, space } from '@/common/theme';
 import { type Organization, organizationListQuery, type Principal } from '@/core/actions/organisation';
 import type { RootState } from '@/core/store';
 import { PhoneLink } from '../PhoneLink';
 import { AddressBook, type SearchFormProps } from './AddressBook';
-import { courseBadges } from './courseBadges';
+import { courseBadges, tintAt } from './courseBadges';
 
 interface SchoolRow {
   org?: Organization;
@@ -35,25 +35,14 @@ const criteria: SearchKind = {
 const SearchForm = (props: SearchFormProps) => <RecordSearch {...props} of={criteria} lists={{}} />;
 
 const LEVELS = ['一级', '二级', '三级', '四级', '五级'];
-/** By a badge's place on the card, twice through; further ones have no colour. */
-const colours = (['success', 'danger', 'info', 'brand', 'warning'] as const).map((name) => ({
-  color: tone[name],
-  backgroundColor: tone[`${name}Soft`],
-}));
-const badgeLooks = [...colours, ...colours];
 
 function SchoolCard({ org, masterList = [], auth_courses = [] }: SchoolRow) {
   // Whoever passes a picture of the card on passes on their own name.
   const reader = useSelector((state: RootState) => state.user.userInfo?.name);
+  const level = LEVELS[Number(org?.Level) - 1];
   const badges = courseBadges(auth_courses.map(({ course }) => course?.courseName));
   return (
-    <View style={styles.card}>
-      <View style={styles.head}>
-        <Text style={styles.name} numberOfLines={2}>
-          {org?.OrganizationName}
-        </Text>
-        <Text style={styles.level}>{LEVELS[Number(org?.Level) - 1]}</Text>
-      </View>
+    <Card inList title={org?.OrganizationName ?? ''} right={!!level && <StatusTag text={level} look="brand" />}>
       {masterList.length === 0 && <FactLine label="无校长信息" />}
       {masterList.map(({ realName, telphone, email, FranceAddress }) => (
         <View key={`${realName} ${telphone}`} style={styles.principal}>
@@ -69,14 +58,12 @@ function SchoolCard({ org, masterList = [], auth_courses = [] }: SchoolRow) {
       {badges.length > 0 && (
         <View style={styles.badges}>
           {badges.map((badge, at) => (
-            <Text key={badge} style={[styles.badge, badgeLooks[at]]}>
-              {badge}
-            </Text>
+            <StatusTag key={badge} text={badge} look={tintAt(at)} />
           ))}
         </View>
       )}
       {renderWaterMark(reader ?? '', 1)}
-    </View>
+    </Card>
   );
 }
 
@@ -93,16 +80,6 @@ export const SchoolSearchIndex = () => (
 );
 
 const styles = StyleSheet.create({
-  card: {
-    gap: space.m,
-    marginVertical: 6,
-    padding: space.l,
-    borderRadius: radius.m,
-    backgroundColor: QKColors.whiteBackground,
-  },
-  head: { flexDirection: 'row', gap: space.m },
-  name: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: QKColors.default_color },
-  level: { fontSize: 14, lineHeight: 22, color: tone.brand },
   principal: {
     gap: 2,
     paddingTop: space.m,
@@ -110,13 +87,4 @@ const styles = StyleSheet.create({
     borderColor: QKColors.splitlineColor,
   },
   badges: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
-  badge: {
-    width: 35,
-    overflow: 'hidden',
-    borderRadius: radius.s,
-    fontSize: 15,
-    lineHeight: 35,
-    textAlign: 'center',
-    color: QKColors.default_color,
-  },
 });

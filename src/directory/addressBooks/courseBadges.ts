@@ -12,3 +12,7 @@ export const courseBadges = (names: (string | undefined)[]): string[] => [
     names.flatMap((name) => (name ? (rules.find(([word]) => name.includes(word))?.[1] ?? [...name][0]!) : [])),
   ),
 ];
+
+const tints = ['brand', 'warning', 'success', 'info', 'danger'] as const;
+/** The look of a course's tag, by its place. */
+export const tintAt = (index: number) => tints[index % tints.length];

@@ -1,9 +1,9 @@
 import { Image } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
-import { FactLine, Page, Tap } from '@/common/controls';
+import { Card, FactLine, Page } from '@/common/controls';
 import { PagedListView, usePagedList } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
-import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { Picture, QKColors, space, tone } from '@/common/theme';
 import { RichContentView } from '@/common/web';
 import { courseListQuery } from '@/core/actions/course';
 import { call } from '@/core/operation';
@@ -23,22 +23,21 @@ export function CourseSearchIndex({ navigation }: ScreenProps<'course_SearchInde
     },
   });
   return (
-    <PagedListView list={courses} contentContainerStyle={styles.rows}>
+    <PagedListView list={courses}>
       {(course) => (
-        <Tap
-          row
+        <Card
+          inList
           style={styles.row}
           onPress={() => navigation.navigate('Course_SearchDetail', { currentDataModel: course })}
         >
-          <View style={styles.bar} />
           <View style={styles.words}>
             <Text style={styles.name} numberOfLines={1}>
               {titleOf(course)}
             </Text>
-            <FactLine label={`类型： ${typeOf(course)}`} />
+            <FactLine label="类型： " value={typeOf(course)} />
           </View>
           <Picture name="icons.extra" size={14} />
-        </Tap>
+        </Card>
       )}
     </PagedListView>
   );
@@ -64,27 +63,11 @@ export function CourseSearchDetail({ params: { currentDataModel: course } }: Scr
 }
 
 const styles = StyleSheet.create({
-  rows: { padding: space.m, gap: space.s },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space.m,
-    padding: space.l,
-    borderRadius: radius.m,
-    backgroundColor: QKColors.whiteBackground,
-  },
-  bar: {
-    alignSelf: 'flex-start',
-    width: 3,
-    height: 14,
-    marginTop: 4,
-    borderRadius: radius.s,
-    backgroundColor: tone.brand,
-  },
+  row: { flexDirection: 'row', alignItems: 'center' },
   words: { flex: 1, gap: 2 },
-  name: { fontSize: 16, lineHeight: 22, color: QKColors.default_color },
+  name: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: QKColors.default_color },
   picture: { aspectRatio: 1.65, alignItems: 'center', justifyContent: 'center', backgroundColor: tone.field },
-  text: { gap: space.s, padding: space.xl },
+  text: { gap: space.s, padding: space.l },
   title: { fontSize: 20, lineHeight: 28, fontWeight: '600', color: QKColors.default_color },
-  paragraph: { marginVertical: 0, fontSize: 17, lineHeight: 27, textAlign: 'justify', color: QKColors.default },
+  paragraph: { marginVertical: 0, fontSize: 16, lineHeight: 26, textAlign: 'justify', color: QKColors.default },
 });

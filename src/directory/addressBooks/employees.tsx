@@ -83,7 +83,7 @@ export function EmployeeSearchDetail({ params }: ScreenProps<'employee_SearchDet
 const card = { borderRadius: radius.m, backgroundColor: QKColors.whiteBackground };
 
 const styles = StyleSheet.create({
-  person: { ...card, marginVertical: space.xs },
+  person: { ...card, marginHorizontal: space.m, marginTop: space.m },
   facts: { ...card, paddingHorizontal: space.l },
   link: { color: tone.link },
   last: { borderBottomWidth: 0 },

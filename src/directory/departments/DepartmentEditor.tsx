@@ -6,7 +6,7 @@ import { FieldFrame, FieldGroup, FormField, FormPage, useForm } from '@/common/f
 import { useSave, useSingleFlight } from '@/common/hooks';
 import { addPhotos } from '@/common/media';
 import { DepartmentTreePicker, useDepartmentTree } from '@/common/pickers';
-import { QKColors, radius, tone } from '@/common/theme';
+import { QKColors, radius, space, tone } from '@/common/theme';
 import { departmentDelete, departmentSave } from '@/core/actions/organisation';
 import { QKI18n } from '@/core/text';
 import { NO_ID } from '@/core/utils/values';
@@ -109,6 +109,12 @@ export function DepartmentEditor({ currentDataModel: department, onChanged, onCl
 
 const styles = StyleSheet.create({
   picture: { overflow: 'hidden', borderRadius: radius.m },
-  shade: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', backgroundColor: tone.mask },
-  change: { fontSize: 15, color: QKColors.lightText },
+  shade: {
+    position: 'absolute',
+    bottom: space.m,
+    paddingHorizontal: space.m,
+    borderRadius: radius.round,
+    backgroundColor: tone.mask,
+  },
+  change: { fontSize: 14, lineHeight: 30, color: QKColors.lightText },
 });

@@ -11,6 +11,7 @@ import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { courseRunStatus, labelOfCode } from '@/core/utils/codes';
 import { showDate } from '@/core/utils/dates';
+import { tintAt } from '../addressBooks/courseBadges';
 import { joinedCourses } from './operations';
 import { PhoneLine } from './PhoneLine';
 import { courseBadges, levels, locationOf, principalsOf } from './school';
@@ -27,9 +28,6 @@ const viewItems = [
   ['获奖情况', 'schoolFile.awards', 'Awards'],
   ['任职情况', 'schoolFile.offices', 'TakeOffice'],
 ] as const;
-
-const tints = ['brand', 'warning', 'success', 'info', 'danger'] as const;
-const tintAt = (index: number) => tints[index % tints.length];
 
 interface JoinedCourse {
   course?: { CourseName?: string };

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { toastShort } from '@/common/dialog';
 import { FilteredList, useFilteredList } from '@/common/filter';
 import { ConfigForm } from '@/common/form/config';
@@ -7,7 +6,6 @@ import { BarButton } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
 import { NotLoaded } from '@/common/list';
 import { useHeader } from '@/common/navigation';
-import { space } from '@/common/theme';
 import { call } from '@/core/operation';
 import { sameValue } from '@/core/utils/values';
 import { deleteTalk, saveTalk, type TalkSearch, talkList, talkTargets } from './operations';
@@ -55,7 +53,6 @@ function TalkList({ targets }: { targets: string[] }) {
         })}
         onClear={filtered ? list.clear : undefined}
         allLoadedText="全部都在这里了"
-        contentContainerStyle={styles.cards}
       >
         {(row) => <TalkCard talk={row} withTarget={!target} onPress={() => setOpen({ talk: row })} />}
       </FilteredList>
@@ -88,5 +85,3 @@ export function TalkRecords() {
   const { reply, failed, reload } = useLoaded(() => call(talkTargets()));
   return reply ? <TalkList targets={reply.rows} /> : <AwaitingTargets failed={failed} onRetry={reload} />;
 }
-
-const styles = StyleSheet.create({ cards: { paddingHorizontal: space.m, paddingVertical: space.xs } });

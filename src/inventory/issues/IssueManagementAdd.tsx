@@ -1,8 +1,8 @@
-import { FactLine } from '@/common/controls';
+import { FactLine, PillButton } from '@/common/controls';
 import { useFilteredList } from '@/common/filter';
 import type { ScreenProps } from '@/common/navigation';
 import { getJXCUserId } from '@/core/config';
-import { CardFoot, InventoryList, LinesCard, SmallButton } from '../InventoryList';
+import { CardFoot, InventoryList, LinesCard } from '../InventoryList';
 import { classPage, type InventoryClass, type Query } from '../operations';
 import { classFilter } from './documentFilter';
 import { ClassLines, UnclaimedLine } from './facts';
@@ -33,9 +33,9 @@ export function IssueManagementAdd({ navigation, params }: ScreenProps<'IssueMan
               />
             }
           >
-            <SmallButton
+            <PillButton
               title="领用"
-              of={row.teachClassName}
+              about={row.teachClassName}
               onPress={() => navigation.navigate('IssueManagementAddSelect', { dataSource: row, callback })}
             />
           </CardFoot>

@@ -1,8 +1,8 @@
-import { FactLine } from '@/common/controls';
+import { FactLine, PillButton } from '@/common/controls';
 import { useFilteredList } from '@/common/filter';
 import type { ScreenProps } from '@/common/navigation';
 import { getJXCUserId } from '@/core/config';
-import { CardFoot, InventoryList, LinesCard, SmallButton } from '../InventoryList';
+import { CardFoot, InventoryList, LinesCard } from '../InventoryList';
 import { type Query, type ReturnableIssue, returnablePage } from '../operations';
 import { documentFilter } from './documentFilter';
 import { IssueLines } from './facts';
@@ -24,9 +24,9 @@ export function ReturnManagementAdd({ navigation, params }: ScreenProps<'ReturnM
         <LinesCard>
           <IssueLines of={issue} />
           <CardFoot beside={<FactLine label="可退学员: " value={issue.studentNames} lines={3} />}>
-            <SmallButton
+            <PillButton
               title="退领"
-              of={issue.teachClassName}
+              about={issue.teachClassName}
               onPress={() => navigation.navigate('ReturnManagementAddSelect', { dataSource: issue, callback })}
             />
           </CardFoot>

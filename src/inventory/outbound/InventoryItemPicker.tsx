@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { QKButton } from '@/common/controls';
+import { PillButton, QKButton } from '@/common/controls';
 import { type FilterSection, FilterSections, SideDrawer, useFilteredList } from '@/common/filter';
 import { PagedListView } from '@/common/list';
 import { QKColors, space } from '@/common/theme';
 import { QKI18n } from '@/core/text';
-import { SmallButton } from '../InventoryList';
 import { type Id, type Item, ownItemPage, type StockRow, stockPage } from '../operations';
 import { ItemHead, ItemRow } from './ItemTable';
 
@@ -62,7 +61,7 @@ export function InventoryItemPicker({ whId, held, onCallback }: Props) {
     if (held.some(same)) return null;
     const isPicked = picked.some(same);
     const toggle = () => setPicked((all) => (all.some(same) ? all.filter((one) => !same(one)) : [...all, item]));
-    return <SmallButton title={isPicked ? '移除' : '加入'} of={item.productName} quiet={isPicked} onPress={toggle} />;
+    return <PillButton title={isPicked ? '移除' : '加入'} about={item.productName} quiet={isPicked} onPress={toggle} />;
   };
 
   return (

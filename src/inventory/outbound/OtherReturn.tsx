@@ -1,11 +1,11 @@
-import { FactLine } from '@/common/controls';
+import { FactLine, PillButton } from '@/common/controls';
 import { isSure, send, toastSuccess } from '@/common/dialog';
 import { type FilterCondition, useFilteredList, useWarehouses } from '@/common/filter';
 import { useSingleFlight } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { sameValue } from '@/core/utils/values';
 import { useOpenDocument } from '../hooks';
-import { CardFoot, Heading, InventoryList, LinesCard, SideBySide, SmallButton } from '../InventoryList';
+import { CardFoot, Heading, InventoryList, LinesCard, SideBySide } from '../InventoryList';
 import { outboundDelete, outboundDetail, outboundPage, type Query, type WarehouseOrder } from '../operations';
 
 const outboundQuery = (filter: FilterCondition) => ({
@@ -80,8 +80,8 @@ export function OtherReturn({ navigation }: ScreenProps<'OtherReturn'>) {
           <FactLine label="备注：" value={order.remark} />
           {sameValue(order.auditState, 0) && (
             <CardFoot>
-              <SmallButton title="编辑" of={order.orderId} onPress={() => edit(order.id)} />
-              <SmallButton title="删除" of={order.orderId} quiet onPress={() => remove(order)} />
+              <PillButton title="编辑" about={order.orderId} onPress={() => edit(order.id)} />
+              <PillButton title="删除" about={order.orderId} quiet onPress={() => remove(order)} />
             </CardFoot>
           )}
         </LinesCard>

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Page, QKButton } from '@/common/controls';
+import { Page, PillButton, QKButton } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
 import { outboundWays, useInventoryUsers, useWarehouses } from '@/common/filter';
 import { ChoiceField, FieldGroup, FormField, type PickerOption, TypingInput, useForm } from '@/common/form';
@@ -11,7 +11,7 @@ import { getJXCUserId, getJXCUserType } from '@/core/config';
 import { QKI18n } from '@/core/text';
 import { dayText, serverDate } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
-import { Heading, SmallButton } from '../InventoryList';
+import { Heading } from '../InventoryList';
 import { outboundAdd, outboundEdit, type WarehouseOrder } from '../operations';
 import { InventoryItemPicker } from './InventoryItemPicker';
 import { ItemHead, ItemRow } from './ItemTable';
@@ -155,14 +155,14 @@ function Lines({ lines, error, onChange, onAdd }: LinesProps) {
     <View style={styles.card}>
       <View style={styles.head}>
         <Heading text="出库明细：" />
-        <SmallButton title="添加物品" onPress={onAdd} />
+        <PillButton title="添加物品" onPress={onAdd} />
       </View>
       <ItemHead figure="数量" />
       {lines.map((line) => (
         <ItemRow key={line.key} item={line.item} figure={quantityField(line)}>
-          <SmallButton
+          <PillButton
             title="移除"
-            of={line.item.productName}
+            about={line.item.productName}
             quiet
             onPress={() => onChange((all) => all.filter(({ key }) => key !== line.key))}
           />

@@ -3,8 +3,8 @@ import { QKColors, radius, space, tone } from '@/common/theme';
 
 /** What the lists and readers of notices, mail, memos and schedules have in common. */
 export const look = StyleSheet.create({
-  cards: { padding: space.m, gap: space.s },
-  card: { padding: 14, gap: 6, borderRadius: radius.m, backgroundColor: QKColors.whiteBackground },
+  cards: { padding: space.m, gap: space.m },
+  card: { padding: space.l, gap: 6, borderRadius: radius.m, backgroundColor: QKColors.whiteBackground },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   fills: { flex: 1 },
   /** The page on which a text is read. */

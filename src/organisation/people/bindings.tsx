@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { LabelValueField, QKButton } from '@/common/controls';
+import { LabelValueField, PillButton } from '@/common/controls';
 import { isSure, send } from '@/common/dialog';
 import { FINISHED, useSingleFlight } from '@/common/hooks';
 import { useNavigation } from '@/common/navigation';
@@ -111,15 +111,9 @@ function SubAccounts({ accounts }: { accounts: SubAccount[] }) {
   return (
     <View style={styles.accounts}>
       {accounts.map((each) => (
-        <View key={each.mapID} style={styles.account}>
+        <View key={each.mapID} style={[styles.account, each === accounts[0] && styles.first]}>
           <LabelValueField label={QKI18n.get('副账号')} value={named(each)} multine containerStyle={styles.name} />
-          <QKButton
-            caption={QKI18n.get('解除绑定')}
-            look="outlined"
-            style={styles.button}
-            text_style={styles.caption}
-            onPress={() => void unbind(each)}
-          />
+          <PillButton title={QKI18n.get('解除绑定')} onPress={() => void unbind(each)} />
         </View>
       ))}
     </View>
@@ -135,10 +129,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: space.m,
-    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderTopWidth: StyleSheet.hairlineWidth,
     borderColor: QKColors.splitlineColor,
   },
+  first: { borderTopWidth: 0 },
   name: { flex: 1, borderBottomWidth: 0 },
-  button: { width: 84, height: 36 },
-  caption: { fontSize: 13 },
 });

@@ -68,11 +68,11 @@ export const Teacher = ({ name, picture, part }: { name?: string; picture?: stri
 );
 
 const styles = StyleSheet.create({
-  row: { paddingHorizontal: space.m, paddingBottom: 10 },
-  date: { paddingTop: 10, paddingBottom: space.s, paddingLeft: space.xs, fontSize: 13, color: QKColors.default },
-  card: { padding: space.m, borderRadius: radius.m, backgroundColor: QKColors.whiteBackground },
+  row: { paddingHorizontal: space.m, paddingTop: space.m },
+  date: { paddingBottom: space.s, paddingLeft: space.xs, fontSize: 13, color: QKColors.default },
+  card: { padding: space.l, borderRadius: radius.m, backgroundColor: QKColors.whiteBackground },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.s, marginBottom: space.xs },
-  name: { flexShrink: 1, fontSize: 17, fontWeight: '600', color: QKColors.default_color },
+  name: { flexShrink: 1, fontSize: 16, lineHeight: 22, fontWeight: '600', color: QKColors.default_color },
   badge: { paddingHorizontal: space.s, borderRadius: radius.round, borderWidth: 1, borderColor: tone.brand },
   badgeText: { fontSize: 12, lineHeight: 20, color: tone.brand },
   state: { flexShrink: 0, alignSelf: 'center', marginLeft: 'auto' },

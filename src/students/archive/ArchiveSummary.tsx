@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { FactLine, RenderCopyTelButton, Tap } from '@/common/controls';
+import { FactLine, PillButton, RenderCopyTelButton, Tap } from '@/common/controls';
 import { labelOf, type PickerOption } from '@/common/form';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import type { StudentArchives } from '@/core/actions/people';
@@ -75,9 +75,7 @@ export function ArchiveSummary({ summary, grades, kinships, communications, onOp
       </Tap>
       <View style={styles.line}>
         <Text style={styles.text}>{`沟通记录（${communications}）`}</Text>
-        <Tap style={styles.add} hitSlop={8} disabled={!onAddCommunication} onPress={onAddCommunication}>
-          <Text style={styles.addText}>{QKI18n.get('新增')}</Text>
-        </Tap>
+        <PillButton title={QKI18n.get('新增')} onPress={onAddCommunication} />
       </View>
     </View>
   );
@@ -104,12 +102,4 @@ const styles = StyleSheet.create({
   text: { flex: 1, fontSize: 14, lineHeight: 20, color: QKColors.default_color },
   phone: { color: tone.link },
   phoneIcon: { tintColor: tone.link },
-  add: {
-    paddingHorizontal: space.m,
-    paddingVertical: space.xs,
-    borderWidth: 1,
-    borderRadius: radius.round,
-    borderColor: tone.brand,
-  },
-  addText: { fontSize: 13, lineHeight: 18, color: tone.brand },
 });

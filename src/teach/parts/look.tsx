@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { Tap } from '@/common/controls';
-import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { Picture, QKColors, space, tone } from '@/common/theme';
 
 /** Says that a tap on its card leads on. */
 export const Arrow = () => <Picture name="icons.extra" size={14} />;
@@ -9,13 +9,6 @@ export const Arrow = () => <Picture name="icons.extra" size={14} />;
 export const CardLink = ({ title, label, onPress }: { title: string; label?: string; onPress: () => void }) => (
   <Tap aria-label={label} hitSlop={12} onPress={onPress}>
     <Text style={styles.link}>{title}</Text>
-  </Tap>
-);
-
-/** A small outlined button. */
-export const Pill = ({ title, label, onPress }: { title: string; label?: string; onPress: () => void }) => (
-  <Tap aria-label={label} hitSlop={8} style={styles.pill} onPress={onPress}>
-    <Text style={styles.pillText}>{title}</Text>
   </Tap>
 );
 
@@ -34,12 +27,4 @@ export const layout = StyleSheet.create({
 
 const styles = StyleSheet.create({
   link: { fontSize: 14, color: tone.brand },
-  pill: {
-    paddingHorizontal: space.m,
-    paddingVertical: 4,
-    borderRadius: radius.round,
-    borderWidth: 1,
-    borderColor: tone.brand,
-  },
-  pillText: { fontSize: 13, lineHeight: 19, color: tone.brand },
 });

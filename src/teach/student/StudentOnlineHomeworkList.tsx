@@ -1,12 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Card, Page } from '@/common/controls';
+import { Card, Page, PillButton } from '@/common/controls';
 import { ScreenBar } from '@/common/header';
 import { EmptyView } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { Picture } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { openExercise } from '../classroom';
-import { layout, Pill, text } from '../parts/look';
+import { layout, text } from '../parts/look';
 import { Waiting } from '../parts/Waiting';
 import { exerciseGroups, isDone } from '../rules';
 import { useStoredLesson } from '../stored';
@@ -26,7 +26,7 @@ export function StudentOnlineHomeworkList({ navigation, params }: ScreenProps<'S
               {tasks.map((task) => (
                 <View key={task.taskId} style={[layout.row, styles.task]}>
                   <Text style={[text.name, layout.rest]}>{task.taskName}</Text>
-                  <Pill
+                  <PillButton
                     title={QKI18n.get(isDone(task) ? 'Repractice' : 'StartLearn')}
                     onPress={() => openExercise(navigation, params.teachRecordInfo.teach_record_id, task)}
                   />

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Avatar, Card, Page, StatusTag } from '@/common/controls';
+import { Avatar, Card, Page, PillButton, StatusTag } from '@/common/controls';
 import { BAR_HEIGHT, BarButton, ScreenBar } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
 import { type ScreenProps, useNavigation } from '@/common/navigation';
@@ -15,7 +15,7 @@ import { getTeachLocalDate, periodsText } from '@/core/utils/lessons';
 import { isOver, monthAndDay } from '../lessonTime';
 import { Attachments } from '../parts/Attachments';
 import { Evaluation } from '../parts/Evaluation';
-import { layout, Pill, text } from '../parts/look';
+import { layout, text } from '../parts/look';
 import { Waiting } from '../parts/Waiting';
 import { exercisesOf, hasComment, isDone } from '../rules';
 import { useStoredLesson } from '../stored';
@@ -50,7 +50,7 @@ export function StudentTeachRecordDetail({ navigation, params }: ScreenProps<'St
     navigation.navigate(route, { teachRecordInfo: lesson });
   const progress = exercises.length > 0 && (
     <View style={[layout.row, styles.pills]}>
-      <Pill
+      <PillButton
         title={`${QKI18n.get('Exercises_Completed')}${done}/${exercises.length}`}
         onPress={open('StudentOnlineHomeworkList')}
       />
@@ -90,7 +90,9 @@ export function StudentTeachRecordDetail({ navigation, params }: ScreenProps<'St
             <Card
               title={titleOf('CommentTeacher')}
               icon="teach.class_message"
-              right={!evaluated && <Pill title={QKI18n.get('CommentSubmit')} onPress={open('StudentParentSuggest')} />}
+              right={
+                !evaluated && <PillButton title={QKI18n.get('CommentSubmit')} onPress={open('StudentParentSuggest')} />
+              }
             >
               {evaluated && <Evaluation of={lesson} label={QKI18n.get('Teacher')} />}
             </Card>

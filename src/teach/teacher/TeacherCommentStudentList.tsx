@@ -1,12 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Avatar, Card, Page } from '@/common/controls';
+import { Avatar, Card, Page, PillButton } from '@/common/controls';
 import { EmptyView } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { writtenAt } from '../lessonTime';
 import { Attachments } from '../parts/Attachments';
-import { CardLink, layout, Pill, text } from '../parts/look';
+import { CardLink, layout, text } from '../parts/look';
 import { Waiting } from '../parts/Waiting';
 import { byComment, hasComment, nameOf } from '../rules';
 import { useLessonOverview } from '../stored';
@@ -33,7 +33,7 @@ export function TeacherCommentStudentList({ navigation, params }: ScreenProps<'T
               {commented ? (
                 <Text style={text.faint}>{writtenAt(student.order_no_khdp)}</Text>
               ) : (
-                <Pill title={write} label={`${write} ${name}`} onPress={open} />
+                <PillButton title={write} about={name} onPress={open} />
               )}
             </View>
             {!!student.teacher_evaluate_content && <Text style={text.running}>{student.teacher_evaluate_content}</Text>}

@@ -1,12 +1,12 @@
 import { Fragment } from 'react';
 import { Text, View } from 'react-native';
-import { Card, Page } from '@/common/controls';
+import { Card, Page, PillButton } from '@/common/controls';
 import { ScreenBar } from '@/common/header';
 import { EmptyView } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { QKI18n } from '@/core/text';
 import { openExercise } from '../classroom';
-import { layout, Pill, text } from '../parts/look';
+import { layout, text } from '../parts/look';
 import { Waiting } from '../parts/Waiting';
 import { exerciseGroups, whoDid } from '../rules';
 import { Students } from './sections';
@@ -27,7 +27,10 @@ export function TeacherOnlineHomeworkList({ navigation, params }: ScreenProps<'T
               <Fragment key={task.taskId}>
                 <View style={layout.row}>
                   <Text style={[text.name, layout.rest]}>{task.taskName}</Text>
-                  <Pill title={QKI18n.get('View')} onPress={() => openExercise(navigation, teach_record_id, task)} />
+                  <PillButton
+                    title={QKI18n.get('View')}
+                    onPress={() => openExercise(navigation, teach_record_id, task)}
+                  />
                 </View>
                 {students.length > 0 ? (
                   <Students students={students} />

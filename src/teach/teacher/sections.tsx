@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Avatar, Card } from '@/common/controls';
+import { Avatar, Card, PillButton } from '@/common/controls';
 import { useNavigation } from '@/common/navigation';
 import { GridCell, PeopleGrid } from '@/common/people';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import type { StudentTeachRecord, TeachOverview } from '@/core/store/teachRecords';
 import { QKI18n } from '@/core/text';
 import { periodsText } from '@/core/utils/lessons';
-import { CardLink, Pill, text } from '../parts/look';
+import { CardLink, text } from '../parts/look';
 import { exercisesOf, nameOf } from '../rules';
 
 interface Props {
@@ -59,7 +59,7 @@ export function Homework({ overview, editable }: Props) {
       <Written>{exercises}</Written>
       {count > 0 && (
         <View style={styles.centred}>
-          <Pill title={`${QKI18n.get('Exercises')}(${count})`} onPress={viewHomeworks} />
+          <PillButton title={`${QKI18n.get('Exercises')}(${count})`} onPress={viewHomeworks} />
         </View>
       )}
     </Card>

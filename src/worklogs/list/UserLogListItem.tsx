@@ -1,7 +1,7 @@
-import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
-import { Tap } from '@/common/controls';
+import { StyleSheet, Text, View } from 'react-native';
+import { StatusTag, Tap } from '@/common/controls';
 import { SwipeAction, SwipeRow } from '@/common/list';
-import { publicStyle, QKColors, space, tone } from '@/common/theme';
+import { publicStyle, QKColors, radius, space, tone } from '@/common/theme';
 import { getLogTypeList } from '@/core/utils/codes';
 import { sameValue } from '@/core/utils/values';
 import { LogSummary } from '../LogSummary';
@@ -20,11 +20,7 @@ const kindColours = [
   publicStyle.border_zoufang,
 ];
 
-const Tag = ({ text, colour }: { text: string; colour: StyleProp<TextStyle> }) => (
-  <Text style={[publicStyle.border_type, styles.tag, colour]}>{text}</Text>
-);
-
-export const RepairTag = () => <Tag text="补" colour={styles.repair} />;
+export const RepairTag = () => <StatusTag text="补" look="brand" />;
 
 interface Props {
   row: UserLog;
@@ -36,16 +32,16 @@ interface Props {
 export function UserLogListItem({ row, onPress, onRemove }: Props) {
   const kind = getLogTypeList().find(({ value }) => sameValue(value, row.LogType));
   return (
-    <View>
+    <View style={styles.row}>
       <Text style={styles.date}>{`${row.LogDateStr ?? ''} ${row.LogDateWeek ?? ''}`}</Text>
-      <SwipeRow id={row.UserLogID} isDisableSlide={isSubmitted(row)}>
+      <SwipeRow id={row.UserLogID} isDisableSlide={isSubmitted(row)} style={styles.card}>
         <Tap row style={styles.face} onPress={onPress}>
           <Writer name={row.name} picture={row.icon} unread={!row.isReaded}>
             <View style={styles.end}>
               <View style={styles.tags}>
-                {sameValue(row.Status, WITHDRAWN) && <Tag text="已撤回" colour={publicStyle.border_gray} />}
-                {sameValue(row.Status, DRAFT) && <Tag text="草稿" colour={publicStyle.border_gray} />}
-                {kind && <Tag text={kind.label} colour={kindColours[Number(kind.value) - 1]} />}
+                {sameValue(row.Status, WITHDRAWN) && <StatusTag text="已撤回" />}
+                {sameValue(row.Status, DRAFT) && <StatusTag text="草稿" />}
+                {kind && <StatusTag text={kind.label} style={kindColours[Number(kind.value) - 1]} />}
                 {!!row.IsRepair && <RepairTag />}
               </View>
               <Text style={styles.time}>{row.IsRepair ? '18:00' : row.SubmitTime || row.LogTime}</Text>
@@ -60,7 +56,9 @@ export function UserLogListItem({ row, onPress, onRemove }: Props) {
 }
 
 const styles = StyleSheet.create({
-  date: { paddingHorizontal: space.l, fontSize: 12, lineHeight: 28, color: QKColors.default },
+  row: { paddingHorizontal: space.m },
+  date: { paddingTop: space.m, paddingBottom: space.s, paddingLeft: space.xs, fontSize: 13, color: QKColors.default },
+  card: { overflow: 'hidden', borderRadius: radius.m },
   face: {
     gap: space.s,
     paddingHorizontal: space.l,
@@ -69,7 +67,5 @@ const styles = StyleSheet.create({
   },
   end: { alignItems: 'flex-end', gap: space.xs },
   tags: { flexDirection: 'row', gap: space.xs },
-  tag: { fontSize: 12, lineHeight: 17 },
-  repair: { color: tone.brand, borderColor: tone.brand },
   time: { fontSize: 12, color: tone.placeholder },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { Avatar, CountBadge, ItemCard } from '@/common/controls';
+import { Avatar, CountBadge, FactLine, ItemCard } from '@/common/controls';
 import { BarButton } from '@/common/header';
 import { PagedListView, usePagedList } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
@@ -36,7 +36,6 @@ export function CommitteeFeedbackList({ navigation }: ScreenProps<'committeeFeed
   return (
     <PagedListView
       list={list}
-      style={styles.page}
       extraData={unread}
       emptyTips={QKI18n.get('你尚未收到任何反馈')}
       allLoadedText={QKI18n.get('LoadEnd')}
@@ -75,22 +74,15 @@ const FeedbackCard = ({ feedback, unread, onPress }: CardProps) => (
       </View>
     )}
     renderBody={() => (
-      <View style={styles.body}>
-        <Text style={styles.text} numberOfLines={1}>
-          <Text style={styles.label}>{QKI18n.get('反馈类型：')}</Text>
-          {feedback.feedbackTypeName}
-        </Text>
-        <Text style={styles.text} numberOfLines={2}>
-          <Text style={styles.label}>{QKI18n.get('反馈详情：')}</Text>
-          {feedback.feedbackContent?.replace(/[\r\n]/g, '')}
-        </Text>
-      </View>
+      <>
+        <FactLine label={QKI18n.get('反馈类型：')} value={feedback.feedbackTypeName} lines={1} />
+        <FactLine label={QKI18n.get('反馈详情：')} value={feedback.feedbackContent?.replace(/[\r\n]/g, '')} lines={2} />
+      </>
     )}
   />
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: QKColors.bodybj },
   icon: { tintColor: tone.brand },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.m },
   dot: {
@@ -98,9 +90,6 @@ const styles = StyleSheet.create({
     top: 0,
     right: 0,
   },
-  name: { flex: 1, fontSize: 16, color: QKColors.default_color },
+  name: { flex: 1, fontSize: 16, fontWeight: '600', color: QKColors.default_color },
   time: { fontSize: 12, color: QKColors.textColor99 },
-  body: { gap: space.s },
-  text: { fontSize: 15, lineHeight: 22, color: QKColors.default_color },
-  label: { color: tone.placeholder },
 });

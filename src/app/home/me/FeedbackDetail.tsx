@@ -28,12 +28,7 @@ export function FeedbackDetail({ params: { feedbackId } }: ScreenProps<'feedback
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
       <View style={styles.head}>
-        <Avatar
-          name={feedback?.createdRealName}
-          picture={feedback?.createdUserIcon}
-          size={40}
-          color={QKColors.disableButton}
-        />
+        <Avatar name={feedback?.createdRealName} picture={feedback?.createdUserIcon} size={40} color={tone.person} />
         <Text style={styles.name}>{feedback?.createdRealName}</Text>
         <Text style={styles.time}>{formatMsgTime(feedback?.createdDateStr)}</Text>
       </View>
@@ -52,7 +47,7 @@ export function FeedbackDetail({ params: { feedbackId } }: ScreenProps<'feedback
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: QKColors.whiteBackground },
-  content: { padding: 13, paddingBottom: space.xl * 2 },
+  content: { padding: space.l, paddingBottom: space.xl * 2 },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.m },
   name: { flex: 1, fontSize: 16, color: QKColors.default_color },
   time: { fontSize: 12, color: tone.placeholder },

@@ -15,12 +15,12 @@ export const RowGroup = ({ heading, children }: { heading?: string; children: Re
 );
 
 const styles = StyleSheet.create({
-  group: { marginHorizontal: 13, marginBottom: space.m },
+  group: { marginHorizontal: space.m, marginBottom: space.m },
   heading: { marginTop: space.xs, marginBottom: space.s, marginLeft: space.xs, fontSize: 14, color: tone.placeholder },
   // The ground shows between the rows as a thin line.
   card: {
     gap: StyleSheet.hairlineWidth,
-    borderRadius: radius.l,
+    borderRadius: radius.m,
     overflow: 'hidden',
     backgroundColor: QKColors.splitlineColor,
   },

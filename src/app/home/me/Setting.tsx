@@ -76,7 +76,7 @@ export function Setting({ navigation }: ScreenProps<'setting'>) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: QKColors.bodybj },
   content: { flexGrow: 1, paddingVertical: space.m },
-  logout: { height: 50, marginHorizontal: 13, borderRadius: radius.l, backgroundColor: QKColors.whiteBackground },
+  logout: { height: 50, marginHorizontal: space.m, borderRadius: radius.m, backgroundColor: QKColors.whiteBackground },
   logoutText: { color: tone.danger },
   filing: { marginTop: 'auto', paddingTop: space.xl, fontSize: 12, color: tone.placeholder, textAlign: 'center' },
 });

@@ -1,6 +1,6 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { StatusTag } from '@/common/controls';
-import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
+import { StyleSheet, Text, View } from 'react-native';
+import { PillButton, StatusTag } from '@/common/controls';
+import { QKColors, radius, space } from '@/common/theme';
 import type { TeacherSchedule } from './rules';
 
 export type LessonScreen = 'RollCall' | 'classPerformance' | 'teacherComment';
@@ -34,69 +34,44 @@ export const LessonCard = ({ lesson, roll, onOpen }: Props) => (
       </Text>
     </View>
     <View style={styles.foot}>
-      {roll === 'edit' && <Action title="记上课" icon="icons.icoedit" onPress={() => onOpen('RollCall')} />}
-      {roll === 'view' && <Action title="考勤情况" onPress={() => onOpen('RollCall')} />}
+      {roll === 'edit' && <PillButton title="记上课" icon="icons.icoedit" onPress={() => onOpen('RollCall')} />}
+      {roll === 'view' && <PillButton title="考勤情况" onPress={() => onOpen('RollCall')} />}
       {lesson.scheduleStatus === HELD && (
         <>
-          <Action title="课堂表现" icon="icons.view" onPress={() => onOpen('classPerformance')} />
-          <Action title="课后点评" icon="icons.comment_small" onPress={() => onOpen('teacherComment')} />
+          <PillButton title="课堂表现" icon="icons.view" onPress={() => onOpen('classPerformance')} />
+          <PillButton title="课后点评" icon="icons.comment_small" onPress={() => onOpen('teacherComment')} />
         </>
       )}
     </View>
   </View>
 );
 
-const Action = ({ title, icon, onPress }: { title: string; icon?: PictureName; onPress: () => void }) => (
-  <Pressable
-    role="button"
-    hitSlop={6}
-    style={({ pressed }) => [styles.action, pressed && styles.pressed]}
-    onPress={onPress}
-  >
-    {icon && <Picture name={icon} size={14} style={styles.icon} />}
-    <Text style={styles.actionText}>{title}</Text>
-  </Pressable>
-);
-
 const styles = StyleSheet.create({
   card: {
     marginHorizontal: space.m,
     marginTop: space.m,
-    borderRadius: radius.l,
+    borderRadius: radius.m,
     backgroundColor: QKColors.whiteBackground,
   },
   head: {
     flexDirection: 'row',
     justifyContent: 'space-between',
-    paddingHorizontal: space.m,
-    paddingVertical: 10,
+    marginHorizontal: space.l,
+    paddingVertical: space.m,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: QKColors.splitlineColor,
   },
-  time: { fontSize: 15, fontWeight: '600', color: QKColors.default_color },
-  body: { padding: space.m, gap: 6 },
+  time: { fontSize: 16, fontWeight: '600', color: QKColors.default_color },
+  body: { paddingHorizontal: space.l, paddingVertical: space.m, gap: 6 },
   line: { flexDirection: 'row', gap: space.s },
   name: { flex: 1, fontSize: 15, lineHeight: 20, color: QKColors.default_color },
-  quiet: { fontSize: 13, lineHeight: 18, color: QKColors.default },
+  quiet: { fontSize: 14, lineHeight: 20, color: QKColors.default },
   foot: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'flex-end',
     gap: space.s,
-    padding: space.m,
-    paddingTop: 0,
+    paddingHorizontal: space.l,
+    paddingBottom: space.m,
   },
-  action: {
-    height: 32,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 4,
-    paddingHorizontal: space.m,
-    borderWidth: 1,
-    borderColor: tone.brand,
-    borderRadius: radius.round,
-  },
-  icon: { tintColor: tone.brand },
-  actionText: { fontSize: 13, color: tone.brand },
-  pressed: { backgroundColor: tone.brandSoft },
 });

@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
     marginTop: space.m,
     marginHorizontal: space.m,
     paddingBottom: space.s,
-    borderRadius: radius.l,
+    borderRadius: radius.m,
     backgroundColor: QKColors.whiteBackground,
   },
   head: { flexDirection: 'row', alignItems: 'center', gap: space.s, padding: space.m, paddingBottom: space.xs },
