@@ -37,12 +37,14 @@ export function ClassStudentAddPicker({ currentDataModel, viewCallback, inviewCa
   const [words, search] = useState('');
   const { reply, failed, reload } = useLoaded((realname) => call(apply_GetStudentList({ classID, realname })), words);
   const people: Candidate[] =
-    reply?.rows.map(({ userInfo }: Wire) => ({
-      key: userInfo.uid,
-      name: userInfo.name,
-      mobile: userInfo.mobile,
-      picture: userInfo.icon,
-    })) ?? awaitedList(failed ? reload : undefined);
+    reply?.rows
+      .filter(({ userInfo }) => userInfo)
+      .map(({ userInfo }: Wire) => ({
+        key: userInfo.uid,
+        name: userInfo.name,
+        mobile: userInfo.mobile,
+        picture: userInfo.icon,
+      })) ?? awaitedList(failed ? reload : undefined);
 
   const { submit: save } = useSave({
     check: () => isAnybody(chosen),

@@ -5,6 +5,7 @@ import { QKLoading } from '@/common/dialog';
 import { closeAllLayers } from '@/common/dialog/layers';
 import { clearToast } from '@/common/dialog/Toast';
 import { QKColors } from '@/common/theme';
+import { takeLoginRefusal } from '@/core/ajax';
 import { env } from '@/core/config';
 import type { RootState } from '@/core/store';
 import { deskOf } from '@/core/store/user';
@@ -18,6 +19,7 @@ import { LoginScreen } from './LoginScreen';
 import { NoOrganisation } from './NoOrganisation';
 import { loadChangeUser, loadNavigator } from './parts';
 import { SplashAd } from './SplashAd';
+import { tell } from './tell';
 import { topScreen } from './topScreen';
 import { useAdvertisementTurn } from './useAdvertisementTurn';
 import { useLoginSaved } from './useLoginSaved';
@@ -28,6 +30,7 @@ import { useStartUp } from './useStartUp';
 function clearScreen() {
   closeAllLayers();
   clearToast();
+  if (takeLoginRefusal()) tell(QKI18n.get('AuthFailed'));
 }
 
 /** Everything after the consent: decides which one screen the app shows, and holds what lies over all of them. */

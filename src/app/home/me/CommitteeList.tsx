@@ -36,7 +36,7 @@ export function CommitteeList(_props: ScreenProps<'committeeList'>) {
   });
   const [remove] = useSingleFlight(async ({ id, is_manager, createdRealName }: CommitteeMember) => {
     const role = sameValue(is_manager, 1) ? '管理员' : '成员';
-    const message = `确定要删除${role}${createdRealName}吗？如果确认请点击删除，反之则点击取消。`;
+    const message = `确定要删除${role}${createdRealName ?? ''}吗？如果确认请点击删除，反之则点击取消。`;
     if (await confirm({ message, buttons: [QKI18n.get('取消'), QKI18n.get('删除')], destructive: true }))
       await change(deleteCommittee(id), '删除成功');
   });
@@ -66,7 +66,7 @@ export function CommitteeList(_props: ScreenProps<'committeeList'>) {
               >
                 {!sameValue(member.user_id, own) && (
                   <Tap
-                    aria-label={`${QKI18n.get('删除')}${member.createdRealName}`}
+                    aria-label={`${QKI18n.get('删除')}${member.createdRealName ?? ''}`}
                     onPress={() => remove(member)}
                     style={styles.remove}
                   >
