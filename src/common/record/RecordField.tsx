@@ -46,6 +46,7 @@ export function RecordField({ field, form }: Props<Field<Wire>>) {
         type="dateWheelPicker"
         textTitle={title}
         isNeed={required}
+        error={form.unchosen(field)}
         value={serverDate(form.values[name])}
         placeholderText={heading}
         pickerTitle={heading}
@@ -60,6 +61,7 @@ export function RecordField({ field, form }: Props<Field<Wire>>) {
         textTitle={title}
         isNeed={required}
         placeholderText={QKI18n.get(field.hint ?? `请选择${label}`)}
+        error={form.unchosen(field)}
         load={field.load}
         value={form.values[name]}
         onChange={(found) => form.set({ [name]: found })}
@@ -76,7 +78,7 @@ const optionsOf = ({ options }: Pick<ChoiceField<Wire>, 'options'>, form: Form):
 };
 
 const RadioField = ({ field: { name, label, required, ...field }, form }: Props<ChoiceField<Wire>>) => (
-  <FieldFrame title={QKI18n.get(label)} required={required}>
+  <FieldFrame title={QKI18n.get(label)} required={required} message={form.unchosen({ name, label, required })}>
     <RadioGroup
       label={QKI18n.get(label)}
       value={form.values[name]}
@@ -94,6 +96,7 @@ function WheelField({ field: { name, label, required, ...field }, form }: Props<
       type="selectPicker"
       textTitle={QKI18n.get(label)}
       isNeed={required}
+      error={form.unchosen({ name, label, required })}
       data={options}
       value={sameValue(held, '') ? [] : [held]}
       // What the record came with may lie outside of the choices.
@@ -127,6 +130,7 @@ function PickField({ field, form }: Props<ChoiceField<Wire>>) {
       mode={many ? 'MULTI' : undefined}
       textTitle={QKI18n.get(label)}
       isNeed={required}
+      error={form.unchosen(field)}
       showSearch={search}
       data={options}
       value={chosen}

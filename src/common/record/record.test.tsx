@@ -143,6 +143,22 @@ test('an emptied required text says what is missing; after a lost reply the list
   expect(sent('list')).toHaveLength(2);
 });
 
+test('a required choice that is still open is marked when "保存" is pressed', async () => {
+  const form: Wire = {
+    ...room.form,
+    start: () => ({ floor: '' }),
+    fields: [[{ name: 'floor', label: '楼层', type: 'radio', required: true, options: [{ value: 0, label: '一层' }] }]],
+    check: ({ floor }: Wire) => floor === '' && '还没有楼层',
+  };
+  await show(<RecordIndex of={{ ...room, form }} />);
+  await press('新增');
+  expect(screen.queryByText('请选择楼层')).toBeNull();
+  await press('保存');
+  expect(screen.getByText('请选择楼层')).toBeTruthy();
+  await fireEvent.press(screen.getByRole('radio'));
+  expect(screen.queryByText('请选择楼层')).toBeNull();
+});
+
 test('leaving a form asks only when something was typed', async () => {
   await show(<RecordIndex of={room} />);
   await press('新增');

@@ -9,6 +9,8 @@ import { type Field, type FormState, isText, type Lists, type TextField } from '
 export interface Form extends FormState<Wire> {
   /** Binds a text field: its value, what is wrong with it, and what to do as the user types. */
   bind: (field: TextField<Wire>) => object;
+  /** What stands under a required choice that is still open after a press on "保存". */
+  unchosen: (field: { name: string; label: string; required?: boolean }) => string | undefined;
 }
 
 /** Whether there are words for a field that was left empty. */
@@ -77,12 +79,15 @@ export function useRecordForm({ start: given, late, fields, row, lists, hold = (
   };
   useOnOpen(loadLate);
 
+  const [tried, setTried] = useState(false);
   const form: Form = {
     values,
     row,
     lists,
     set: (changes) => state.set(typeof changes === 'function' ? changes(valuesOf(state.current())) : changes),
     hold,
+    unchosen: ({ name, label, required: isRequired }) =>
+      tried && isRequired && String(values[name] ?? '') === '' ? `请选择${label}` : undefined,
     bind: (field) =>
       field.required || field.rule
         ? withEmptied(field, validator(field))
@@ -95,6 +100,7 @@ export function useRecordForm({ start: given, late, fields, row, lists, hold = (
     valid: fits(),
     /** On a phone a press doesn't leave the field: what was typed last may not be judged yet. */
     judge: () => {
+      setTried(true);
       for (const field of needed) if (values[field.name] !== start[field.name]) validator(field).onBlur();
       return fits();
     },
