@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { QKColors, tone } from '@/common/theme';
+import { PlainImage } from './PlainImage';
 
 interface Props {
   name?: string | null;
@@ -18,13 +19,11 @@ export function Avatar({ name, picture, size = 44, color = tone.brand, style }: 
   const round = { width: size, height: size, borderRadius: size / 2 };
   return (
     <View style={[styles.ground, round, { backgroundColor: color }, style]} aria-hidden>
-      <Text style={[styles.name, { fontSize: size * 0.42 }]} numberOfLines={1}>
-        {[...(name ?? '').trim()][0]?.toUpperCase()}
-      </Text>
+      <Text style={[styles.name, { fontSize: size * 0.42 }]}>{[...(name ?? '').trim()][0]?.toUpperCase()}</Text>
       {!!picture && picture !== broken && (
-        <Image
-          source={{ uri: picture }}
-          style={[styles.picture, { width: size, height: size }]}
+        <PlainImage
+          uri={picture}
+          style={{ ...picturePlace, width: size, height: size }}
           onError={() => setBroken(picture)}
         />
       )}
@@ -32,8 +31,9 @@ export function Avatar({ name, picture, size = 44, color = tone.brand, style }: 
   );
 }
 
+const picturePlace = { position: 'absolute', backgroundColor: QKColors.whiteBackground } as const;
+
 const styles = StyleSheet.create({
   ground: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   name: { color: QKColors.lightText },
-  picture: { position: 'absolute', backgroundColor: QKColors.whiteBackground },
 });

@@ -12,6 +12,7 @@ export { ItemCard } from './ItemCard';
 export { LabelValueField } from './LabelValueField';
 export { Page } from './Page';
 export { PillButton } from './PillButton';
+export { PlainImage } from './PlainImage';
 export { onCallMe, onCopy, RenderCopyTelButton } from './phone';
 export { QKButton } from './QKButton';
 export { RadioGroup, renderRadioButton } from './Radio';
