@@ -9,6 +9,8 @@ import { askPermission } from './permission';
 export interface PhotoOptions extends Omit<PickOptions, 'source'>, Partial<Pick<PickOptions, 'source'>> {
   /** The keys of what the question calls the camera and the album. */
   sourceNames?: [camera: string, album: string];
+  /** What is different for a photo from the camera. */
+  camera?: Pick<PickOptions, 'crop'>;
 }
 
 /** Small enough for a weak line, and still sharp on a phone. */
@@ -23,11 +25,11 @@ async function askSource(names = ['Photograph', 'Photoalbum']): Promise<PickOpti
  * Lets the user take a photo or choose from the album; with `source` the question which of the two is left out. An
  * empty list: the user changed their mind or the app may not.
  */
-export async function pickPhoto({ sourceNames, ...options }: PhotoOptions = {}): Promise<PickedFile[]> {
+export async function pickPhoto({ sourceNames, camera, ...options }: PhotoOptions = {}): Promise<PickedFile[]> {
   const source = options.source ?? (await askSource(sourceNames));
   if (!source || !(await askPermission(source))) return [];
   try {
-    return await pick({ ...options, source });
+    return await pick({ ...options, ...(source === 'camera' && camera), source });
   } catch (error) {
     console.warn('No photo', error);
     Toast.info(error instanceof Error ? error.message : String(error));
