@@ -1,5 +1,6 @@
 import { day, guid, table } from '../kit';
 import { picture } from '../pages/pictures';
+import { departments } from './departments';
 import { isStaff, staffOf, type User, userByLogin, users } from './people';
 
 export interface Notice {
@@ -98,7 +99,7 @@ export const notices = table<Notice>('NoticeID', () =>
       CreatedDate: day(-daysAgo, '08:40:00'),
       CreatedUserID: writer.uid,
       CreateRealName: writer.realname,
-      CreareDepartment: writer.position,
+      CreareDepartment: departments.get(writer.department_id)?.DepartmentName ?? '',
       ReceiveType: 5,
       ReceiveParam: '',
       ReceiveParamText: '盟校(全部)',

@@ -1,28 +1,26 @@
 import { Text, View } from 'react-native';
 import { Page, QKButton } from '@/common/controls';
-import { send } from '@/common/dialog';
 import { FINISHED, useSingleFlight } from '@/common/hooks';
 import { NotLoaded } from '@/common/list';
 import { AttachmentList } from '@/common/media';
 import type { ScreenProps } from '@/common/navigation';
-import { my_UpdateNoticeStatus, my_WaitAuditedNoticeInfo } from '@/core/actions/notice';
+import { my_WaitAuditedNoticeInfo } from '@/core/actions/notice';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
-import { markRead } from '@/core/unread';
 import { look } from '../parts/look';
-import { CreatorLine, NoticeContentView, PersonAndDate, useNotice } from './NoticeView';
-import { attachmentOfNotice, noticeQuery, PASSED, REFUSED, TO_AUDIT } from './notice';
+import { sendVerdict, type Verdict } from './audit';
+import { NoticeContentView, useNotice } from './NoticeView';
+import { attachmentOfNotice, noticeQuery, PASSED, REFUSED } from './notice';
+import { CreatorLine, PersonAndDate } from './PersonAndDate';
 
 export function NoticeAudit({ navigation, params: { noticeID } }: ScreenProps<'myNoticeAudit'>) {
   const loaded = useNotice(noticeID);
   const { notice } = loaded;
-  const [decide, deciding] = useSingleFlight(async (status: typeof PASSED | typeof REFUSED) => {
-    const done = status === PASSED ? '审核成功' : '审核拒绝';
-    const { ok, unanswered } = await send(my_UpdateNoticeStatus({ noticeID, status }), { done });
+  const [decide, deciding] = useSingleFlight(async (status: Verdict) => {
+    const { ok, unanswered } = await sendVerdict(noticeID, status);
     if (unanswered) loaded.reload();
     if (!ok) return;
     call(my_WaitAuditedNoticeInfo(noticeQuery(1, 999)));
-    markRead(TO_AUDIT, noticeID);
     navigation.goBack();
     return FINISHED;
   });

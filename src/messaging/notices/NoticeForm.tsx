@@ -42,8 +42,9 @@ export function NoticeForm({ notice, onChanged, onClose }: Props) {
   const photos = usePhotos<NoticeFile>({
     photos: values.files,
     onChange: (files) => set({ files }),
-    target: { path: 'Notice/UploadNoticeFiles', numbered: true },
+    target: { path: 'Notice/UploadNoticeFiles', numbered: true, terse: true },
     several: true,
+    pick: { camera: { crop: { width: 640, height: 640 } } },
     hold: form.hold,
   });
 

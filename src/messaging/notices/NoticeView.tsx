@@ -19,21 +19,6 @@ export function useNotice(noticeID: string) {
   return { notice, loading, failed: !loading && !notice, reload };
 }
 
-/** "创建人:林知远 创建日期:2026-01-05 09:00:00" */
-export const PersonAndDate = ({
-  keys,
-  name = '',
-  date = '',
-}: {
-  keys: [string, string];
-  name?: string;
-  date?: string;
-}) => <Text style={look.quiet}>{`${QKI18n.get(keys[0])}:${name} ${QKI18n.get(keys[1])}:${date}`}</Text>;
-
-export const CreatorLine = ({ notice }: { notice: Notice }) => (
-  <PersonAndDate keys={['creator', 'createdate']} name={notice.CreateRealName} date={notice.CreatedDate} />
-);
-
 export const NoticeContentView = ({ notice }: { notice: Notice }) => <HtmlDocument html={notice.Content ?? ''} />;
 
 interface Props {

@@ -1,18 +1,18 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { CountBadge, Tap } from '@/common/controls';
-import { actionSheet, send, toastShort } from '@/common/dialog';
+import { actionSheet, toastShort } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { radius, space, tone } from '@/common/theme';
-import { my_NoticeInfo, my_UpdateNoticeStatus, my_WaitAuditedNoticeInfo } from '@/core/actions/notice';
+import { my_NoticeInfo, my_WaitAuditedNoticeInfo } from '@/core/actions/notice';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
-import { markRead } from '@/core/unread';
 import { plainText } from '@/core/utils/html';
 import { look } from '../parts/look';
 import { useOnLeave } from '../parts/useOnLeave';
+import { sendVerdict } from './audit';
 import { type Found, NoticeSearchPage, useNoticeSearch } from './NoticeSearchPage';
-import { type Notice, noticeQuery, PASSED, REFUSED, TO_AUDIT } from './notice';
+import { type Notice, noticeQuery, PASSED, REFUSED } from './notice';
 
 const NOTHING = '没有您要搜索的内容';
 
@@ -40,8 +40,7 @@ export function ReceivedNoticeSearch({ navigation, params }: ScreenProps<'my_not
     const chosen = await actionSheet({ options: ['Pass', 'NoPass', 'Cancel'].map((key) => QKI18n.get(key)) });
     const status = ([PASSED, REFUSED] as const)[chosen];
     if (!status) return;
-    const done = status === PASSED ? '审核成功' : '审核拒绝';
-    if ((await send(my_UpdateNoticeStatus({ noticeID, status }), { done })).ok) markRead(TO_AUDIT, noticeID);
+    await sendVerdict(noticeID, status);
     await list.reload();
   });
   const openAudit = (notice: Notice) => {

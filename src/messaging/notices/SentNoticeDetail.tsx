@@ -7,7 +7,8 @@ import { Picture } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { look } from '../parts/look';
 import { NoticeForm } from './NoticeForm';
-import { CreatorLine, NoticeView, useNotice } from './NoticeView';
+import { NoticeView, useNotice } from './NoticeView';
+import { CreatorLine } from './PersonAndDate';
 
 export function SentNoticeDetail({ navigation, params: { noticeID, reload } }: ScreenProps<'noticeManage_detail'>) {
   const loaded = useNotice(noticeID);

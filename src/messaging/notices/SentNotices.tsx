@@ -9,6 +9,7 @@ import { QKI18n } from '@/core/text';
 import { look } from '../parts/look';
 import { NoticeForm } from './NoticeForm';
 import { type Notice, PAGE_SIZE } from './notice';
+import { CreatorLine } from './PersonAndDate';
 
 export function SentNotices({ navigation }: ScreenProps<'noticeManage_index'>) {
   const [writing, setWriting] = useState(false);
@@ -33,17 +34,21 @@ export function SentNotices({ navigation }: ScreenProps<'noticeManage_index'>) {
         emptyTips="暂无通知消息"
         contentContainerStyle={look.cards}
       >
-        {({ NoticeID: noticeID, Title, ReceiveReadSum = 0, ReceiveSum = 0, CreateRealName = '', CreatedDate = '' }) => (
-          <Tap row style={look.card} onPress={() => navigation.navigate('noticeManage_detail', { noticeID, reload })}>
+        {(notice) => (
+          <Tap
+            row
+            style={look.card}
+            onPress={() => navigation.navigate('noticeManage_detail', { noticeID: notice.NoticeID, reload })}
+          >
             <View style={look.line}>
               <Text style={[look.title, look.fills]} numberOfLines={1}>
-                {Title}
+                {notice.Title}
               </Text>
-              <Text style={look.quiet}>{`${QKI18n.get('read')}：${ReceiveReadSum}/${ReceiveSum}`}</Text>
+              <Text
+                style={look.quiet}
+              >{`${QKI18n.get('read')}：${notice.ReceiveReadSum ?? 0}/${notice.ReceiveSum ?? 0}`}</Text>
             </View>
-            <Text style={look.quiet}>
-              {`${QKI18n.get('creator')}：${CreateRealName}   ${QKI18n.get('createdate')}：${CreatedDate}`}
-            </Text>
+            <CreatorLine notice={notice} colon="：" />
           </Tap>
         )}
       </PagedListView>
