@@ -111,6 +111,33 @@ test('two people chat; a refused message says so and never arrives', async ({ pa
   await expect(row.getByLabel('有未读')).toBeHidden();
 });
 
+test('earlier messages come without a jump, and sending leads back to the newest', async ({ page }) => {
+  await logInAs(page, 'teacher');
+  await page.getByRole('tab', { name: '我' }).click();
+  await press(page, '消息会话');
+  await seen(page, '珠心算周末提高班').click();
+  const earlier = page.getByRole('button', { name: '加载更早的消息' });
+  const rows = page.locator('[data-message]');
+
+  for (let taps = 0; taps < 2; taps++) {
+    await expect(async () => {
+      await earlier.scrollIntoViewIfNeeded();
+      await expect(rows.first()).toBeInViewport({ timeout: 500 });
+    }).toPass();
+    const oldest = await rows.first().getAttribute('data-message');
+    const below = page.locator(`[data-message="${oldest}"] + div`);
+    const place = await below.boundingBox();
+    await earlier.dispatchEvent('click');
+    await expect(rows.first()).not.toHaveAttribute('data-message', oldest ?? '');
+    expect(await below.boundingBox()).toEqual(place);
+  }
+  await expect(earlier).toHaveCount(0);
+
+  await page.getByPlaceholder('请输入内容').fill('明天见');
+  await press(page, '发送');
+  await expect(rows.getByText('明天见')).toBeInViewport();
+});
+
 async function openMail(page: Page) {
   await page.getByRole('tab', { name: '消息' }).click();
   await seen(page, '未读邮件：').click();

@@ -54,7 +54,7 @@ export const sendMessage = operation({
   action: (data: ChatMessage) => ({ type: 'USER_MESSAGE_SEND', data: { messageInfo: data } }),
 });
 
-/** Marks a message that is shown but could not be sent; sending it again takes the mark off. */
+/** Marks a message that is shown but could not be sent; the server's copy, should it come, takes the mark off. */
 export const messageUnsent = (SessionID: string, ID: string): Action => ({
   type: 'USER_MESSAGE_UNSENT',
   data: { SessionID, ID },

@@ -1,7 +1,7 @@
 import { memo, useEffect, useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { Avatar, CountBadge, Tap } from '@/common/controls';
+import { Avatar, CountBadge, PlainImage, Tap } from '@/common/controls';
 import { Picture, QKColors, QKWHs, radius, space, tone } from '@/common/theme';
 import type { RootState } from '@/core/store';
 import type { ChatMessage } from '@/core/store/im';
@@ -28,7 +28,7 @@ export const ChatMessageView = memo(({ message, above, me, onPress }: Props) => 
     if (MessageType === PICTURE)
       return (
         <Tap aria-label={QKI18n.get('Picture')} style={[bubble, styles.framed]} onPress={() => onPress(message)}>
-          <Image source={{ uri: Body }} style={styles.picture} />
+          <PlainImage uri={Body} style={picture} />
         </Tap>
       );
     if (MessageType === VOICE)
@@ -51,11 +51,7 @@ export const ChatMessageView = memo(({ message, above, me, onPress }: Props) => 
       <View style={[styles.row, own && styles.mirrored]}>
         <Avatar name={sender?.chinese_name} picture={sender?.icon} size={AVATAR} color={tone.person} />
         <View style={[styles.column, own && styles.ownColumn]}>
-          {!own && (
-            <Text style={look.quiet} numberOfLines={1}>
-              {sender?.chinese_name}
-            </Text>
-          )}
+          {!own && <Text style={look.quiet}>{sender?.chinese_name}</Text>}
           <View style={[styles.beside, own && styles.mirrored]}>
             {content()}
             {MessageType === VOICE && isUnread(message, me) && <CountBadge dot count={1} />}
@@ -94,6 +90,13 @@ function Voice({ message: { ID, BodyLength: seconds = 0 }, own }: { message: Cha
 const AVATAR = 38;
 const CORNER = 15;
 
+const picture = {
+  width: 190 * QKWHs.scale_rx,
+  height: 126 * QKWHs.scale_rx,
+  borderRadius: radius.l - 2,
+  backgroundColor: tone.field,
+};
+
 const styles = StyleSheet.create({
   message: { paddingHorizontal: space.m, paddingVertical: 6 },
   time: { marginBottom: space.s, textAlign: 'center' },
@@ -115,12 +118,6 @@ const styles = StyleSheet.create({
   otherBubble: { borderTopLeftRadius: 0, borderColor: QKColors.splitlineColor },
   ownBubble: { borderTopRightRadius: 0, borderColor: tone.brand },
   framed: { paddingHorizontal: space.xs, paddingVertical: space.xs },
-  picture: {
-    width: 190 * QKWHs.scale_rx,
-    height: 126 * QKWHs.scale_rx,
-    borderRadius: radius.l - 2,
-    backgroundColor: tone.field,
-  },
   voice: { flexDirection: 'row', alignItems: 'center' },
   length: { flexShrink: 1 },
   flipped: { transform: [{ scaleX: -1 }] },

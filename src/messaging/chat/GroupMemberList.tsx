@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Page, QKButton } from '@/common/controls';
@@ -14,6 +15,7 @@ import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
 import { sameValue } from '@/core/utils/values';
 import { look } from '../parts/look';
+import { useOnLeave } from '../parts/useOnLeave';
 
 /** Teachers can write to any member of a class group, everybody else to its teacher. */
 export function GroupMemberList({ navigation, params: { classId } }: ScreenProps<'groupMemberList'>) {
@@ -29,9 +31,13 @@ export function GroupMemberList({ navigation, params: { classId } }: ScreenProps
   }));
   useHeader({ title: QKI18n.get('Group_Members') + (members.length > 0 ? ` (${members.length})` : '') });
 
+  const isLeft = useRef(false);
+  useOnLeave(() => {
+    isLeft.current = true;
+  });
   const [gotoSingleChat] = useSingleFlight(async (uid: string) => {
     const { ok, data } = await send(StartPrivateSession(uid), { waiting: 'Loading' });
-    if (ok && data?.SessionID) navigation.navigate('Session', { sessionInfo: data });
+    if (ok && data?.SessionID && !isLeft.current) navigation.navigate('Session', { sessionInfo: data });
   });
 
   if (!group) return <NotLoaded failed={!loaded.loading} onRetry={loaded.reload} />;

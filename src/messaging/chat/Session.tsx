@@ -1,5 +1,5 @@
 import { useCallback, useRef } from 'react';
-import { FlatList, KeyboardAvoidingView, type ListRenderItem, Platform, StyleSheet, Text, View } from 'react-native';
+import { KeyboardAvoidingView, Platform, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { Tap } from '@/common/controls';
@@ -7,7 +7,7 @@ import { BarButton } from '@/common/header';
 import { BAR_HEIGHT } from '@/common/header/ScreenBar';
 import { LoadingFooter, NotLoaded } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
-import { QKColors, space } from '@/common/theme';
+import { QKColors } from '@/common/theme';
 import { batchSetMessageRead } from '@/core/actions/chat';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
@@ -17,11 +17,10 @@ import { look } from '../parts/look';
 import { useOnLeave } from '../parts/useOnLeave';
 import { ChatInputBar } from './ChatInputBar';
 import { ChatMessageView } from './ChatMessageView';
+import { MessageList, type MessageListHandle } from './MessageList';
 import { CLASS_GROUP, isUnread, PICTURE, VOICE } from './messages';
 import { useHistory } from './useHistory';
 import { useVoices } from './useVoices';
-
-const idOf = (message: ChatMessage) => message.ID;
 
 /** One chat. What others write comes through the list of sessions, which stays mounted beneath it. */
 export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Session'>) {
@@ -29,7 +28,7 @@ export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Se
   const me = useSelector((state: RootState) => state.user.userInfo?.uid ?? '');
   const { messages, shown, first, ...history } = useHistory(SessionID);
   const { play, stop } = useVoices(messages, me);
-  const list = useRef<FlatList>(null);
+  const list = useRef<MessageListHandle>(null);
   const statusBar = useSafeAreaInsets().top;
 
   const showMembers = () => navigation.navigate('groupMemberList', { classId: SessionID });
@@ -43,7 +42,13 @@ export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Se
   // After a failure they stay unread and are marked the next time.
   useOnLeave(() => {
     const unread = messages.filter((message) => isUnread(message, me));
-    if (unread.length > 0) call(batchSetMessageRead(unread.map(idOf), SessionID));
+    if (unread.length > 0)
+      call(
+        batchSetMessageRead(
+          unread.map(({ ID }) => ID),
+          SessionID,
+        ),
+      );
   });
 
   // The rows get one function for good, so that a new message draws no other one again.
@@ -60,9 +65,8 @@ export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Se
     },
     [play, navigation],
   );
-  const draw = useCallback<ListRenderItem<ChatMessage>>(
-    ({ item, index }) => <ChatMessageView message={item} above={shown[index + 1]} me={me} onPress={press} />,
-    [shown, me, press],
+  const draw = (message: ChatMessage, above?: ChatMessage) => (
+    <ChatMessageView message={message} above={above} me={me} onPress={press} />
   );
 
   const earlier = history.isLoadingEarlier ? (
@@ -82,45 +86,21 @@ export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Se
 
   return (
     <KeyboardAvoidingView
-      style={look.fills}
+      style={styles.page}
       behavior={Platform.OS === 'ios' ? 'padding' : undefined}
       keyboardVerticalOffset={statusBar + BAR_HEIGHT}
     >
       {shown.length === 0 ? (
         <View style={look.fills}>{nothing}</View>
       ) : (
-        // Upside down, the list begins at the input, and earlier messages are added at its end: nothing jumps.
-        <FlatList
-          ref={list}
-          inverted
-          testID="messages"
-          style={styles.list}
-          contentContainerStyle={styles.messages}
-          data={shown}
-          keyExtractor={idOf}
-          renderItem={draw}
-          ListFooterComponent={earlier}
-          initialNumToRender={12}
-          // Few rows at a time: more of them would not fit between two frames of a slow phone.
-          maxToRenderPerBatch={2}
-          windowSize={5}
-          keyboardShouldPersistTaps="handled"
-          maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 80 }}
-        />
+        <MessageList ref={list} messages={shown} draw={draw} top={earlier} />
       )}
-      <ChatInputBar
-        session={sessionInfo}
-        me={me}
-        onSend={() => list.current?.scrollToOffset({ offset: 0, animated: false })}
-        onRecord={stop}
-      />
+      <ChatInputBar session={sessionInfo} me={me} onSend={() => list.current?.showNewest()} onRecord={stop} />
     </KeyboardAvoidingView>
   );
 }
 
 const styles = StyleSheet.create({
-  list: { flex: 1, backgroundColor: QKColors.bodybj },
-  // A few messages stand at the top.
-  messages: { flexGrow: 1, justifyContent: 'flex-end', paddingVertical: space.s },
+  page: { flex: 1, backgroundColor: QKColors.bodybj },
   earlier: { height: 44, alignItems: 'center', justifyContent: 'center' },
 });

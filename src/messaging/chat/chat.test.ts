@@ -2,7 +2,7 @@ import { renderHook } from '@testing-library/react-native';
 import type { ChatMessage } from '@/core/store/im';
 import { fakeServer } from '@/core/testing/fakeServer';
 import { memoryStore } from '@/core/testing/memoryStore';
-import { heldOf, listedSessions, nextVoice, ordered, timeLine, VOICE, voiceLength } from './messages';
+import { earliestVersion, heldOf, listedSessions, nextVoice, ordered, timeLine, VOICE, voiceLength } from './messages';
 import { sendToChat } from './sending';
 import { useNewMessages } from './useNewMessages';
 
@@ -49,6 +49,13 @@ test('sessions with messages come first, the others by their number', () => {
   ]);
 });
 
+test('earlier history goes on behind a failed message and behind removed ones', () => {
+  const failed = message('failed', 1, { unsent: true });
+  const removed = message('removed', 2, { SenderStatus: 0, DataVersionNo: 4 });
+  expect(earliestVersion([message('a', 3, { DataVersionNo: 9 }), removed, failed])).toBe(4);
+  expect(earliestVersion([failed])).toBe(0);
+});
+
 const morning = new Date(2026, 0, 5, 9, 5, 7).getTime() / 1000;
 test.each([
   [undefined, '2026-01-05 09:05:07'],
@@ -83,6 +90,17 @@ test('a message shows before the history and the reply are there, and is marked 
     messageType: 2,
   });
   expect(heldOf(store.getState().im, 's')).toEqual([{ ...shown, unsent: true }]);
+});
+
+test('a message that has come back with the news has not failed, whatever became of its reply', async () => {
+  const store = memoryStore();
+  store.dispatch({ type: 'LOGGED_IN', data: { id: 'me', userInfo: { uid: 'me' } } });
+  fakeServer().answers({ result: false, message: '网关超时' });
+  const sending = sendToChat({ SessionID: 's', SessionType: 3 }, { MessageType: 1, Body: '在吗' });
+  const data_list = [{ ...heldOf(store.getState().im, 's')[0], DataVersionNo: 8 }];
+  store.dispatch({ type: 'LOADED_USER_NEW_MESSAGES', data: { data_list, data_version: 8 } });
+  await sending;
+  expect(heldOf(store.getState().im, 's')).toEqual(data_list);
 });
 
 test('news is asked for every three seconds, never twice at a time, and no longer once the list is gone', async () => {

@@ -36,18 +36,19 @@ export const ordered = (held: ChatMessage[]) =>
     .reverse()
     .sort((a, b) => b.SendDateOrder - a.SendDateOrder || (b.DataVersionNo ?? LATEST) - (a.DataVersionNo ?? LATEST));
 
+/** Where the earlier history goes on; 0 asks for the newest. A message that failed has no number; one taken back has. */
+export function earliestVersion(held: ChatMessage[]) {
+  const earliest = held.reduce((least, { DataVersionNo }) => Math.min(least, DataVersionNo || LATEST), LATEST);
+  return earliest === LATEST ? 0 : earliest;
+}
+
 export const isOwn = (message: ChatMessage, me: string) => sameValue(message.Sender ?? message.SenderInfo?.uid, me);
 export const isUnread = (message: ChatMessage, me: string) => !isOwn(message, me) && message.ReceiverStatus !== READ;
 
 /** The voice to go on with when one has ended: the next in time that somebody else sent and the user hasn't heard. */
 export function nextVoice(newestFirst: ChatMessage[], endedID: string, me: string) {
-  const later = newestFirst.slice(
-    0,
-    Math.max(
-      0,
-      newestFirst.findIndex(({ ID }) => ID === endedID),
-    ),
-  );
+  const ended = newestFirst.findIndex(({ ID }) => ID === endedID);
+  const later = newestFirst.slice(0, Math.max(0, ended));
   return later.reverse().find((message) => message.MessageType === VOICE && isUnread(message, me));
 }
 

@@ -6,7 +6,7 @@ import { readReply } from '@/core/reply';
 import { STORE_INSTANCE } from '@/core/store/instance';
 import { guid } from '@/core/utils/values';
 import type { UploadRequest } from '@/platform/upload';
-import { type ChatSession, PICTURE, VOICE } from './messages';
+import { type ChatSession, heldOf, PICTURE, VOICE } from './messages';
 
 interface Outgoing {
   MessageType: number;
@@ -37,7 +37,9 @@ export async function sendToChat({ SessionID, SessionType }: ChatSession, { BizU
 
   const { ID, Body, BodyLength = 0, MessageType } = messageInfo;
   const reply = await call(sendMessage(ID, SessionID, SessionType, BizUrl ?? Body, '', BodyLength, MessageType));
-  if (reply.ok) return;
+  // Only the reply was lost when the message has come back with the news meanwhile.
+  const hasArrived = () => heldOf(store.getState().im, SessionID).some((held) => held.ID === ID && held.DataVersionNo);
+  if (reply.ok || hasArrived()) return;
   store.dispatch(messageUnsent(SessionID, ID));
   toast(reply.message);
 }

@@ -5,7 +5,7 @@ import { useSingleFlight } from '@/common/hooks';
 import { getUserHistorySessionMessageList } from '@/core/actions/chat';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
-import { heldOf, ordered } from './messages';
+import { earliestVersion, heldOf, ordered } from './messages';
 
 const PAGE = 20;
 
@@ -42,8 +42,7 @@ export function useHistory(sessionID: string) {
 
   const [loadEarlier, isLoadingEarlier] = useSingleFlight(async () => {
     setPages(pages + 1);
-    if (messages.length < count + PAGE)
-      await fetchBefore(messages.length > 1 ? (messages.at(-1)?.DataVersionNo ?? 0) : 0);
+    if (messages.length < count + PAGE) await fetchBefore(earliestVersion(held));
   });
 
   const hasEarlier = serverHasMore || messages.length > count;
