@@ -50,8 +50,9 @@ export function MessageList({ ref, messages, draw, top }: MessageListProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: other messages, or rows measured for the first time
   useEffect(follow, [messages, drawn]);
 
+  // `order` counts from the bottom; in the page they stand as they are read, the oldest first.
   const rows = messages.slice(start, end).map((message, index) => (
-    <div key={message.ID} data-message={message.ID} style={styles.row}>
+    <div key={message.ID} data-message={message.ID} style={{ ...styles.row, order: start + index }}>
       {draw(message, messages[start + index + 1])}
     </div>
   ));
@@ -62,21 +63,27 @@ export function MessageList({ ref, messages, draw, top }: MessageListProps) {
       style={styles.list}
       onScroll={({ currentTarget }) => Math.abs(currentTarget.scrollTop - followedAt.current) > STEP && follow()}
     >
-      <div style={styles.messages}>
-        <div style={styles.filler}>{top}</div>
-        <div style={{ ...styles.filler, height: room(end) }} />
-        {rows.reverse()}
-        <div style={{ ...styles.filler, height: room(0, start) }} />
-      </div>
+      <div style={{ ...styles.filler, order: messages.length + 1 }}>{top}</div>
+      <div style={{ ...styles.filler, order: messages.length, height: room(end) }} />
+      {rows.reverse()}
+      <div style={{ ...styles.filler, ...styles.foot, height: room(0, start) }} />
     </div>
   );
 }
 
 const styles = {
-  list: { flex: '1 1 0', display: 'flex', flexDirection: 'column-reverse', overflowY: 'auto', willChange: 'transform' },
+  list: {
+    flex: '1 1 0',
+    display: 'flex',
+    flexDirection: 'column-reverse',
+    paddingBlock: space.s,
+    overflowY: 'auto',
+    willChange: 'transform',
+  },
+  row: { flexShrink: 0, contain: 'content' },
+  // When something comes below the window, the browser holds a message in its place. It must find nothing else to
+  // hold, neither these nor a box around the rows: earlier messages would push the rest down.
+  filler: { flexShrink: 0, display: 'grid', overflowAnchor: 'none' },
   // A few messages stand at the top.
-  messages: { flex: '1 0 auto', paddingBlock: space.s },
-  row: { contain: 'content' },
-  // When something comes below the window, the browser holds a message in its place: never one of these.
-  filler: { display: 'grid', overflowAnchor: 'none' },
+  foot: { order: -1, flexGrow: 1 },
 } satisfies Record<string, CSSProperties>;
