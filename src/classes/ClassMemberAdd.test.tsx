@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { shownToast, Toast } from '@/common/dialog/Toast';
 import { NavigationProvider } from '@/common/navigation';
+import { press } from '@/common/testing';
 import type { Wire } from '@/core/types';
 import { ClassMemberAdd } from './ClassMemberAdd';
 
@@ -18,7 +19,6 @@ jest.mock('react-redux', () => ({
 
 const navigation = { goBack: jest.fn() } as Wire;
 const onMemberCallback = jest.fn();
-const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));
 const answer = (outcome: object) => act(async () => sent.at(-1)!.reply(outcome));
 const type = (hint: string, text: string) => fireEvent.changeText(screen.getByPlaceholderText(hint), text);
 

@@ -1,4 +1,4 @@
-import { act } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { fakeServer } from '@/core/testing/fakeServer';
@@ -26,3 +26,6 @@ export function stage() {
     refuse: (place: number, message: string) => act(async () => answer(place, { result: false, message })),
   };
 }
+
+/** Presses what shows this text, without waiting for the replies that it asks for. */
+export const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));

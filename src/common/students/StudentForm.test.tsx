@@ -3,6 +3,7 @@ import type { ComponentProps } from 'react';
 import { DialogHost } from '@/common/dialog';
 import { shownToast, Toast } from '@/common/dialog/Toast';
 import { NavigationProvider } from '@/common/navigation';
+import { press } from '@/common/testing';
 import { fakeServer } from '@/core/testing/fakeServer';
 import { memoryStore } from '@/core/testing/memoryStore';
 import type { Wire } from '@/core/types';
@@ -19,7 +20,6 @@ const viewCallback = jest.fn();
 const naviToPay = jest.fn();
 let server: ReturnType<typeof fakeServer>;
 
-const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));
 const type = (hint: string, text: string) => fireEvent.changeText(screen.getByPlaceholderText(hint), text);
 const finds = (ResultFlag: number) => server.answers({ result: true, data: { ResultFlag, list: [[known]] } });
 const saved = () => server.sent.filter(({ address }) => address.endsWith('saveStudent')).map(({ body }) => body.data);

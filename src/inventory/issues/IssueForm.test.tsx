@@ -1,6 +1,7 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { Toast } from '@/common/dialog';
 import { NavigationProvider } from '@/common/navigation';
+import { press } from '@/common/testing';
 import type { Wire } from '@/core/types';
 import { IssueManagementEdit } from './IssueForm';
 
@@ -23,7 +24,6 @@ const dataSource = {
 const navigation = { goBack: jest.fn() } as Wire;
 const callback = jest.fn();
 
-const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));
 const studentsOf = (id: string, data: object[]) =>
   act(async () => mockAsked.find(({ sent }) => sent.coursePackageId === id)!.answer({ code: 0, data }));
 const saves = () => mockAsked.filter(({ path }) => path.endsWith('class_take_modify'));

@@ -3,6 +3,7 @@ import type { ComponentType } from 'react';
 import { DialogHost } from '@/common/dialog';
 import { shownToast, Toast } from '@/common/dialog/Toast';
 import { NavigationProvider } from '@/common/navigation';
+import { press } from '@/common/testing';
 import { fakeServer } from '@/core/testing/fakeServer';
 import { memoryStore } from '@/core/testing/memoryStore';
 import type { Wire } from '@/core/types';
@@ -18,7 +19,6 @@ const navigation = { navigate: jest.fn(), goBack: jest.fn() } as Wire;
 const viewCallback = jest.fn();
 let server: ReturnType<typeof fakeServer>;
 
-const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));
 const open = (Screen: ComponentType<Wire>) =>
   render(
     <NavigationProvider frame={{ navigation, setHeader: jest.fn() }}>

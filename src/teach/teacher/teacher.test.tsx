@@ -3,6 +3,7 @@ import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
 import { shownToast, Toast } from '@/common/dialog/Toast';
 import { NavigationProvider } from '@/common/navigation';
+import { press } from '@/common/testing';
 import { call } from '@/core/operation';
 import { fakeServer } from '@/core/testing/fakeServer';
 import { memoryStore } from '@/core/testing/memoryStore';
@@ -42,7 +43,6 @@ const stored = () => store.getState().teach.teacherTeachRecordDetails.data_list[
 const attached = () => stored().student_teach_records[0].attachments_khdp.map((item: Wire) => item.detail_id);
 
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
-const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));
 const show = (Screen: ComponentType<Wire>, params: object) =>
   render(
     <Provider store={store}>

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { DialogHost } from '@/common/dialog';
 import { shownToast } from '@/common/dialog/Toast';
 import { NavigationProvider } from '@/common/navigation';
+import { press } from '@/common/testing';
 import type { Wire } from '@/core/types';
 import { FeedbackEdit } from './FeedbackEdit';
 
@@ -14,7 +15,6 @@ jest.mock('@/core/actions/other', () => ({ saveFeedback: (record: Wire) => recor
 
 const frame = { navigation: { goBack: jest.fn() } as Wire, setHeader: jest.fn() };
 // Not awaited itself: it would wait for the answer that the test has yet to give.
-const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));
 const answer = (at: number, ok: boolean, message = '') => act(async () => sent[at]!.reply({ ok, message }));
 const pass = (seconds: number) => act(async () => jest.advanceTimersByTime(seconds * 1000));
 const fill = async (text: string) => {

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { DialogHost } from '@/common/dialog';
 import { NavigationProvider } from '@/common/navigation';
+import { press } from '@/common/testing';
 import type { Wire } from '@/core/types';
 import { ConfigForm } from './ConfigForm';
 import { type ConfigFieldItem, fieldValues, missingItem, openItems, whatIsMissing } from './items';
@@ -56,7 +57,6 @@ let answer: (outcome: object) => void;
 const onSubmit = jest.fn((_items: ConfigFieldItem[]) => new Promise<Wire>((resolve) => (answer = resolve)));
 const onChanged = jest.fn();
 const goBack = jest.fn();
-const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));
 const open = (formItems: ConfigFieldItem[], values: object) =>
   render(
     <NavigationProvider frame={{ navigation: { goBack } as Wire, setHeader: () => {} }}>
