@@ -69,7 +69,7 @@ const written: [number, number, number][] = [
 ];
 
 /** Who reads a person's logs first: the next colleague, and round again. */
-export function colleagueOf(user: User, step = 1) {
+function colleagueOf(user: User, step = 1) {
   const staff = staffOf(user.organization_id);
   return staff.at((staff.indexOf(user) + step) % staff.length) as User;
 }

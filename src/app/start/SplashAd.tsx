@@ -16,7 +16,7 @@ interface Props {
 }
 
 /** Questionnaires are opened from the workbench, not from here. */
-export const opensPage = (address: string | undefined) => !!address && address.indexOf('/survey1/index.html') < 1;
+const opensPage = (address: string | undefined) => !!address && address.indexOf('/survey1/index.html') < 1;
 
 /** The advertisement of the start, for five seconds at most. */
 export function SplashAd({ linkInfo: { ImagePath, LinkPath }, callback, callbacking, toDetail }: Props) {

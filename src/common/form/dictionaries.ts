@@ -18,7 +18,7 @@ const builtIn: Record<string, readonly [string, string]> = {
 const isLoaded = (name: string) => name in builtIn || name === 'dic_OrgType';
 
 /** A group as pickers want it: with labels, and without the entry that servers send for "no choice". */
-export function dictionaryOptions(name: string, stored: readonly DictionaryEntry[] = []): PickerOption[] {
+function dictionaryOptions(name: string, stored: readonly DictionaryEntry[] = []): PickerOption[] {
   const own = builtIn[name];
   if (own) {
     return own.map((value) => {

@@ -8,7 +8,7 @@ import { showPictures } from './showPictures';
 const screen = QKWHs.width_window;
 
 /** One picture stands alone and wide, two or four stand two in a row, other counts three in a row. */
-export function tileSize(count: number) {
+function tileSize(count: number) {
   if (count === 1) return { width: screen - 26, height: (screen - 26) / 1.74 };
   const side = count === 2 || count === 4 ? (screen - 36) / 2 : Math.floor((screen - 41) / 3);
   return { width: side, height: side };

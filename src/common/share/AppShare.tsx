@@ -36,7 +36,7 @@ interface Props {
   navigation?: Pick<Navigation, 'open'>;
 }
 
-export const socialMessage = (info: ShareInfo, isFullPath = false) => ({
+const socialMessage = (info: ShareInfo, isFullPath = false) => ({
   type: info.type || 'news',
   title: info.title,
   description: info.description?.slice(0, 80),

@@ -9,7 +9,7 @@ export interface CodeOption<V extends string | number = string> {
 }
 
 /** A set of codes with their texts: the options of its pickers and the title of one code, from one table. */
-export function codeList<V extends string | number>(entries: readonly (readonly [code: V, text: string])[]) {
+function codeList<V extends string | number>(entries: readonly (readonly [code: V, text: string])[]) {
   const option = ([value, text]: readonly [V, string]): CodeOption<V> => ({ label: QKI18n.get(text), value });
   return {
     /** All codes, or the named ones in the order named. */

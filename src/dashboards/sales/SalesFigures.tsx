@@ -69,7 +69,7 @@ export function SalesFigures({ report, search, dates }: Props) {
             {!starting && <SalesCards report={report} records={list.rows} />}
             <View style={styles.footer}>
               {loading && <Text style={styles.loading}>加载中...</Text>}
-              {failed && <FailedFooter text="点击重新加载" onPress={list.retry} />}
+              {failed && <FailedFooter onPress={list.retry} />}
               {!loading && ['end', 'empty'].includes(list.state) && <LoadedFooter text="全部都在这里啦~" />}
             </View>
           </>

@@ -49,7 +49,7 @@ export interface RecordedAmounts {
 
 export const noDiscount = { way: undefined, discount: '', rate: '', activities: [] as string[] };
 
-export const isFigure = (text: string) => /^(\d+\.?\d*|\.\d+)$/.test(text);
+const isFigure = (text: string) => /^(\d+\.?\d*|\.\d+)$/.test(text);
 export const isPositive = (text: string) => isFigure(text) && Number(text) > 0;
 export const textOf = (figure?: number | string) => String(figure ?? '');
 

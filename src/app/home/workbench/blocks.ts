@@ -59,7 +59,7 @@ const renamed: Record<string, string> = { 校区配置: '校区管理', 按班�
 const STUDY = 'TeacherStudy_';
 const COMMITTEE = 'Other_Committee';
 
-export const notOnPhones = '该功能暂未在手机端开放';
+const notOnPhones = '该功能暂未在手机端开放';
 const noSurvey = '目前没有调查问卷，请您浏览其他内容';
 
 /** A value in an address whose reader doesn't decode: only what would end the value is escaped. */
