@@ -1,7 +1,7 @@
 import { day, guid } from '../kit';
 import { picture } from '../pages/pictures';
 
-const table = `<table border="1" cellpadding="6" style="border-collapse:collapse;width:100%">
+const table = `<table border="1" bordercolor="#e6e6e6" cellpadding="6" style="border-collapse:collapse;width:100%">
 <tr><th>物料</th><th>每校数量</th><th>到货</th></tr>
 <tr><td>招生海报</td><td>20 张</td><td>第 1 周</td></tr>
 <tr><td>学员手册</td><td>200 册</td><td>第 2 周</td></tr>

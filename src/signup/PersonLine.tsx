@@ -19,7 +19,7 @@ interface Props {
 /** Somebody who may pay, with the buttons for it. */
 export const PersonLine = ({ name, beside, picture, line, phone, children }: Props) => (
   <View style={styles.row}>
-    <Avatar name={name} picture={picture} size={44} color={tone.person} />
+    <Avatar name={name} picture={picture} size={40} color={tone.person} />
     <View style={styles.words}>
       <Text style={styles.name} numberOfLines={2}>
         {name}
@@ -36,7 +36,7 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: space.m,
+    gap: space.s,
     marginHorizontal: space.m,
     marginTop: space.m,
     padding: space.m,

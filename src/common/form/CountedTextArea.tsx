@@ -1,5 +1,5 @@
 import { Platform, type StyleProp, StyleSheet, Text, type TextInputProps, type TextStyle, View } from 'react-native';
-import { QKColors, QKFontSizes, tone } from '@/common/theme';
+import { QKColors, QKFontSizes, radius, space, tone } from '@/common/theme';
 import { TypingInput } from './TypingInput';
 
 interface Props extends Pick<TextInputProps, 'returnKeyType' | 'blurOnSubmit' | 'onFocus' | 'onBlur' | 'aria-label'> {
@@ -39,6 +39,14 @@ export function CountedTextArea({ value = '', placeholder = '', onChangeText, ma
     </View>
   );
 }
+
+/** The box around a text area that stands among other fields. */
+export const areaFrame = {
+  padding: space.m,
+  borderWidth: 1,
+  borderRadius: radius.m,
+  borderColor: QKColors.splitlineColor,
+} as const;
 
 const styles = StyleSheet.create({
   area: { flex: 1 },

@@ -13,7 +13,7 @@ import type { Wire } from '@/core/types';
 import { dayText } from '@/core/utils/dates';
 import { shortened } from '@/core/utils/strings';
 import { NoOptions } from './awaited';
-import { CountedTextArea } from './CountedTextArea';
+import { areaFrame, CountedTextArea } from './CountedTextArea';
 import type { DateMode } from './dateWheels';
 import { FieldFrame, fieldLine, ValueLine } from './FieldFrame';
 import { type ListChoice, ListSheet } from './ListSheet';
@@ -289,12 +289,5 @@ const styles = StyleSheet.create({
   },
   disabled: { color: QKColors.textColor99 },
   shortArea: { minHeight: 0, paddingBottom: 6 },
-  area: {
-    minHeight: 120,
-    marginVertical: 8,
-    padding: 13,
-    borderWidth: 0.7,
-    borderRadius: 6,
-    borderColor: QKColors.splitlineColor,
-  },
+  area: { ...areaFrame, minHeight: 120, marginVertical: 8 },
 });

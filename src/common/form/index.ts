@@ -1,7 +1,7 @@
 export { FormScroll } from '../controls/Page';
 export { awaitedList, NoOptions, whyEmpty } from './awaited';
 export { ChoiceField } from './ChoiceField';
-export { CountedTextArea } from './CountedTextArea';
+export { areaFrame, CountedTextArea } from './CountedTextArea';
 export type { DateMode } from './dateWheels';
 export { useDictionaries, useDistricts } from './dictionaries';
 export { FieldFrame, ValueLine } from './FieldFrame';

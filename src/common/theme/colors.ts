@@ -52,6 +52,8 @@ export const QKColors = {
 export const tone = {
   brand: QKColors.AppMainColor,
   brandSoft: '#F8EDEF',
+  /** The same where it lies on the grey ground of a page. */
+  brandTint: '#F3DDE1',
   /** Beside the brand's colour: what is marked, but not chosen. */
   gold: '#DAB77A',
   /** Only for what leads out of the app. */

@@ -1,5 +1,5 @@
-import { Image, StyleSheet, Text, View } from 'react-native';
-import { FactLine, RenderCopyTelButton, Tap } from '@/common/controls';
+import { StyleSheet, Text, View } from 'react-native';
+import { Avatar, FactLine, RenderCopyTelButton, Tap } from '@/common/controls';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { dateFormat, serverDate } from '@/core/utils/dates';
 import { courseNames, type RecruitSignup } from './consult';
@@ -31,7 +31,7 @@ export function ConsultCard({ consult, onPress }: Props) {
           </Text>
         </View>
         <View style={styles.teacher}>
-          {!!ShareUserIcon && <Image source={{ uri: ShareUserIcon }} style={styles.portrait} aria-hidden />}
+          <Avatar name={ShareUserName} picture={ShareUserIcon} size={36} color={tone.person} />
           <Text style={styles.teacherName}>
             {ShareUserName.length > 4 ? `${ShareUserName.slice(0, 3)}...` : ShareUserName}
           </Text>
@@ -79,21 +79,11 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: space.m },
   who: { flex: 1, minWidth: 0 },
   date: { fontSize: 13, color: tone.placeholder },
-  name: { fontSize: 22, lineHeight: 36, fontWeight: '600', color: QKColors.default_color },
+  name: { fontSize: 20, lineHeight: 34, fontWeight: '600', color: QKColors.default_color },
   facts: { fontSize: 14, color: QKColors.default },
-  teacher: {
-    width: 70,
-    height: 70,
-    overflow: 'hidden',
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radius.round,
-    borderWidth: 1,
-    borderColor: tone.gold,
-  },
-  portrait: { ...StyleSheet.absoluteFill, opacity: 0.2 },
-  teacherName: { fontSize: 14, fontWeight: '600', color: QKColors.default_color },
-  part: { fontSize: 12, color: QKColors.default },
+  teacher: { alignItems: 'center', gap: 2 },
+  teacherName: { fontSize: 14, color: QKColors.default_color },
+  part: { fontSize: 12, color: tone.placeholder },
   wishes: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   body: {
     height: 48,

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Avatar, Card, ChipGroup, Page, QKButton, Stars } from '@/common/controls';
-import { CountedTextArea, useForm } from '@/common/form';
+import { areaFrame, CountedTextArea, useForm } from '@/common/form';
 import type { ScreenProps } from '@/common/navigation';
-import { radius, space, tone } from '@/common/theme';
+import { tone } from '@/common/theme';
 import { getStudentTeachRecordDetail, postStudentParentEvalContent } from '@/core/actions/teach';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
@@ -96,6 +96,6 @@ export function StudentParentSuggest({ params: { teachRecordInfo: lesson } }: Sc
 const styles = StyleSheet.create({
   stars: { marginLeft: -5, gap: 0 },
   level: { marginLeft: 5 },
-  words: { height: 160, padding: space.m, borderRadius: radius.m, backgroundColor: tone.field },
+  words: { ...areaFrame, height: 160 },
   problem: { color: tone.danger },
 });

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Page, RadioGroup } from '@/common/controls';
-import { CountedTextArea, FieldFrame, FieldGroup, FormField, ValueLine } from '@/common/form';
+import { areaFrame, CountedTextArea, FieldFrame, FieldGroup, FormField, ValueLine } from '@/common/form';
 import { BarButton, ScreenBar } from '@/common/header';
 import { FailedFooter, LoadingFooter } from '@/common/list';
 import { PhotoField } from '@/common/media';
 import type { ScreenProps } from '@/common/navigation';
 import { chosenOf, PeopleField } from '@/common/people';
-import { radius, space, tone } from '@/common/theme';
+import { space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { getLogTypeList, getZBDrLogType } from '@/core/utils/codes';
 import { dateCalc } from '@/core/utils/dates';
@@ -151,14 +151,7 @@ const LogText = ({ title, required, value, onChange }: TextProps) => (
 );
 
 const styles = StyleSheet.create({
-  area: {
-    height: 124,
-    marginTop: space.s,
-    padding: space.m,
-    paddingBottom: space.s,
-    borderRadius: radius.m,
-    backgroundColor: tone.field,
-  },
+  area: { ...areaFrame, height: 124, marginTop: space.s },
   main: { height: 168 },
   count: { fontSize: 12, color: tone.placeholder, textAlign: 'right' },
 });

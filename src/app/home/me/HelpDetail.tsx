@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Page } from '@/common/controls';
 import { BarButton } from '@/common/header';
 import { EmptyView } from '@/common/list';
 import { MediaPlayer, showPictures } from '@/common/media';
@@ -15,9 +16,9 @@ export function HelpDetail({ navigation, params: { dataModal: question } }: Scre
   const onShare = () => share(shareInfo(question), { infoID: question.id, isZB, navigation });
   useHeader({ headerRight: () => <BarButton title="分享" onPress={onShare} /> });
   return (
-    <View style={styles.page}>
+    <Page white>
       <Answer question={question} />
-    </View>
+    </Page>
   );
 }
 
@@ -45,7 +46,6 @@ function Answer({ question: { id, title, content, infoType } }: { question: Help
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: QKColors.whiteBackground },
   content: { padding: space.l },
-  title: { fontSize: 18, lineHeight: 26, fontWeight: '500', color: QKColors.darkText },
+  title: { fontSize: 20, lineHeight: 28, fontWeight: '600', color: QKColors.default_color },
 });

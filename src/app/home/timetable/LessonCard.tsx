@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
   time: { fontSize: 16, fontWeight: '600', color: QKColors.default_color },
   body: { paddingHorizontal: space.l, paddingVertical: space.m, gap: 6 },
   line: { flexDirection: 'row', gap: space.s },
-  name: { flex: 1, fontSize: 15, lineHeight: 20, color: QKColors.default_color },
+  name: { flex: 1, fontSize: 15, lineHeight: 20, fontWeight: '600', color: QKColors.default_color },
   quiet: { fontSize: 14, lineHeight: 20, color: QKColors.default },
   foot: {
     flexDirection: 'row',
