@@ -100,8 +100,6 @@ export const chartColors = {
   bars: ['#DAB77A', '#74001A', '#1A1A2A'],
   /** Sales, headquarters' share, service fee, refunds. */
   sales: ['#329BFC', '#FC5232', '#4FD420', '#DACA37'],
-  /** By the type of an item that is sold. */
-  itemTypes: ['#7EE687', '#F285A0', '#7EB8E6'],
   /** A peak, from its top to its foot. */
   peak: ['#C2203F', '#C2203F1A'],
   enrolled: '#f5b970',

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { Platform, StyleSheet, Text, View } from 'react-native';
-import { chartColors, QKColors, radius, space, tone } from '@/common/theme';
+import { StatusTag } from '@/common/controls';
+import { QKColors, radius, space, tone } from '@/common/theme';
 import type { Wire } from '@/core/types';
 import { cellText, type Report } from './reports';
 
@@ -16,14 +17,16 @@ export const TotalsPanel = memo(({ report, total }: { report: Report; total: Wir
 ));
 
 /** The ids of the known types come as text; any other has no colour. */
-function Badge({ item }: { item: Wire }) {
-  const backgroundColor = chartColors.itemTypes[['1', '2', '3'].indexOf(item.itemTypeId)];
-  return (
-    <Text style={[styles.badge, !!backgroundColor && { backgroundColor, color: QKColors.lightText }]}>
-      {item.itemTypeName}
-    </Text>
+const typeLooks = new Map<unknown, 'success' | 'brand' | 'info'>([
+  ['1', 'success'],
+  ['2', 'brand'],
+  ['3', 'info'],
+]);
+
+const Badge = ({ item }: { item: Wire }) =>
+  !!item.itemTypeName && (
+    <StatusTag text={item.itemTypeName} look={typeLooks.get(item.itemTypeId)} style={styles.badge} />
   );
-}
 
 /**
  * The cells stand two to a line, but are drawn as four texts of several lines, not twelve of one: a page of cards has
@@ -93,15 +96,7 @@ const styles = StyleSheet.create({
     borderBottomColor: QKColors.splitlineColor,
   },
   heading: { ...flat, flexShrink: 1, fontSize: 15, lineHeight: 21, fontWeight: '600', color: QKColors.default_color },
-  badge: {
-    flexShrink: 0,
-    overflow: 'hidden',
-    paddingHorizontal: 6,
-    borderRadius: radius.s,
-    fontSize: 12,
-    lineHeight: 20,
-    color: QKColors.default,
-  },
+  badge: { flexShrink: 0, alignSelf: 'center' },
   // Halves whose figures are too long for one line stand one under the other.
   cells: { ...flat, flexDirection: 'row', flexWrap: 'wrap', columnGap: space.l },
   half: { ...flat, minWidth: '46%', flexGrow: 1, flexDirection: 'row', justifyContent: 'space-between', gap: space.xs },
