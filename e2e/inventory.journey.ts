@@ -62,6 +62,8 @@ test('an outbound document asks for too much, is kept as a draft, corrected and 
   await expect(page.getByText(`${ABACUS}库存不足，当前库存 40`)).toBeVisible();
   await expect(quantity).toHaveValue('50');
   await press(page, '暂存');
+  // The form shows the remark too: only the quantity tells that the list has the draft.
+  await expect(page.getByText('数量：50')).toBeVisible();
   await expect(page.getByText('备注：比赛用具')).toHaveCount(1);
 
   await page
