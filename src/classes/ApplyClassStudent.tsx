@@ -5,7 +5,6 @@ import { type ScreenProps, useHeader } from '@/common/navigation';
 import { GridCell, PeopleGrid } from '@/common/people';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import type { TeachClassInfo } from '@/core/actions/teachClass';
-import { QKI18n } from '@/core/text';
 import { ClassStudentAddPicker, ClassStudentDeletePicker } from './RosterPickers';
 import type { ClassMember } from './teachClass';
 
@@ -22,7 +21,7 @@ export function ApplyClassStudent({ navigation, params }: ScreenProps<'applyClas
   const { classNum = 0, maxStudents = 0 } = teachclass;
   const members: ClassMember[] = teachclass.member_list ?? [];
   const [mode, setMode] = useState<'View' | 'Select' | 'Delete'>('View');
-  useHeader({ title: `${QKI18n.get('本班学员')} ${classNum}/${maxStudents}` });
+  useHeader({ title: `本班学员 ${classNum}/${maxStudents}` });
 
   const picker = {
     currentDataModel: teachclass,
@@ -33,7 +32,7 @@ export function ApplyClassStudent({ navigation, params }: ScreenProps<'applyClas
       navigation.goBack();
     },
   };
-  const places = `${QKI18n.get('当前班级招生人数建议为')}${maxStudents}${QKI18n.get('人，已招生')}${classNum}${QKI18n.get('人')}`;
+  const places = `当前班级招生人数建议为${maxStudents}人，已招生${classNum}人`;
 
   return (
     <View style={styles.page}>
@@ -47,20 +46,20 @@ export function ApplyClassStudent({ navigation, params }: ScreenProps<'applyClas
                 picture: icon,
               }))}
             >
-              <GridCell name={QKI18n.get('新增学员')} onPress={() => setMode('Select')}>
+              <GridCell name="新增学员" onPress={() => setMode('Select')}>
                 <Sign name="icons.add" />
               </GridCell>
-              <GridCell name={QKI18n.get('删除学员')} onPress={() => setMode('Delete')}>
+              <GridCell name="删除学员" onPress={() => setMode('Delete')}>
                 <Sign name="icons.remove" />
               </GridCell>
             </PeopleGrid>
           </View>
-          <Text style={styles.note}>{`${QKI18n.get('注：')}${places}。`}</Text>
+          <Text style={styles.note}>{`注：${places}。`}</Text>
         </ScrollView>
       ) : (
         <View style={styles.empty}>
           <Text style={styles.note}>{places}</Text>
-          <QKButton caption={QKI18n.get('新增学员')} onPress={() => setMode('Select')} />
+          <QKButton caption="新增学员" onPress={() => setMode('Select')} />
         </View>
       )}
       {mode === 'Select' && <ClassStudentAddPicker {...picker} />}

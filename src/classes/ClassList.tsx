@@ -105,7 +105,7 @@ export function ClassList({ title, teacherId }: Props) {
         is_teacher_name: isManagement,
       }}
       searchOf={(filter, search) => ({ ...search, ...searchOf(filter) })}
-      emptyTips={QKI18n.get('没有搜索到符合条件的数据')}
+      emptyTips="没有搜索到符合条件的数据"
     >
       {(info) => (
         <TeachClassCard

@@ -1,13 +1,12 @@
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/core/store';
-import { QKI18n } from '@/core/text';
 import { ClassList } from './ClassList';
 
 /** Every class that the user may see. */
-export const CourseClassCourse = () => <ClassList title={QKI18n.get('班级管理')} />;
+export const CourseClassCourse = () => <ClassList title="班级管理" />;
 
 /** The signed-in teacher's own classes. */
 export const MyClass = () => {
   const uid = useSelector((state: RootState) => state.user.userInfo?.uid);
-  return <ClassList title={QKI18n.get('我的班级')} teacherId={uid ?? ''} />;
+  return <ClassList title="我的班级" teacherId={uid ?? ''} />;
 };

@@ -91,26 +91,15 @@ export function ClassMemberAdd({ params }: ScreenProps<'classMemberAdd'>) {
       ) : (
         <>
           <FieldGroup>
-            <FormField
-              isNeed
-              textTitle={QKI18n.get('姓名')}
-              placeholderText={QKI18n.get('请输入姓名')}
-              maxLength={20}
-              {...form.text('RealName')}
-            />
-            <FieldFrame title={QKI18n.get('性别')}>
-              <RadioGroup
-                label={QKI18n.get('性别')}
-                options={menOrWomen}
-                value={values.Sex}
-                onChange={(Sex) => set({ Sex })}
-              />
+            <FormField isNeed textTitle="姓名" placeholderText="请输入姓名" maxLength={20} {...form.text('RealName')} />
+            <FieldFrame title="性别">
+              <RadioGroup label="性别" options={menOrWomen} value={values.Sex} onChange={(Sex) => set({ Sex })} />
             </FieldFrame>
             <BirthdayField title="生日" value={values.Birthday} onChange={(Birthday) => set({ Birthday })} />
             <FormField
               isNeed
-              textTitle={QKI18n.get('联系电话')}
-              placeholderText={QKI18n.get('请输入联系电话')}
+              textTitle="联系电话"
+              placeholderText="请输入联系电话"
               keyboardType="phone-pad"
               maxLength={20}
               {...form.text('MobilePhone')}
@@ -134,15 +123,15 @@ export function ClassMemberAdd({ params }: ScreenProps<'classMemberAdd'>) {
               </>
             )}
             <FormField
-              textTitle={QKI18n.get('家庭住址')}
-              placeholderText={QKI18n.get('请输入家庭住址')}
+              textTitle="家庭住址"
+              placeholderText="请输入家庭住址"
               maxLength={200}
               {...form.text('ContactAddress')}
             />
             <FormField
               type="textArea"
-              textTitle={QKI18n.get('备注')}
-              placeholderText={QKI18n.get('请输入备注')}
+              textTitle="备注"
+              placeholderText="请输入备注"
               maxLength={200}
               {...form.text('Remark')}
             />

@@ -51,14 +51,14 @@ export function CourseClassDetail({ navigation, params }: ScreenProps<'courseCla
   };
 
   // Further lessons are added where all schedules are kept.
-  const firstLessons = () => <BarButton title={QKI18n.get('排课')} onPress={() => setScheduling(true)} />;
+  const firstLessons = () => <BarButton title="排课" onPress={() => setScheduling(true)} />;
   useHeader({ headerRight: info.is_class_edit ? firstLessons : undefined });
 
   const [switchScanning] = useSingleFlight(async (on: boolean) => {
     const isOn = on ? 1 : 0;
     const { ok, message } = await call(ChangeClassScanSwitch({ classId: info.id, isOn }), 'err');
     if (ok) change({ ...latest.current, IsToScanning: isOn });
-    else toastShort(`${QKI18n.get('出错:')}${message}`);
+    else toastShort(`出错:${message}`);
   });
 
   const showCode = () =>
@@ -125,15 +125,15 @@ export function CourseClassDetail({ navigation, params }: ScreenProps<'courseCla
       <Card>
         <View style={styles.row}>
           <Text style={styles.count}>
-            {QKI18n.get('班级成员：')}
+            班级成员：
             <Text style={styles.number}>{info.actualClassMemberNum ?? 0}</Text>
-            {`/${teach_class.MaxStudents ?? '-'}${QKI18n.get('人')}`}
+            {`/${teach_class.MaxStudents ?? '-'}人`}
           </Text>
           {isCurrent && (
             <View style={styles.scan}>
-              <Text style={styles.scanText}>{QKI18n.get('家长扫码进班')}</Text>
+              <Text style={styles.scanText}>家长扫码进班</Text>
               <Switch
-                aria-label={QKI18n.get('家长扫码进班')}
+                aria-label="家长扫码进班"
                 value={sameValue(info.IsToScanning, 1)}
                 trackColor={{ true: tone.brand, false: QKColors.disableButton }}
                 thumbColor={QKColors.whiteBackground}
@@ -143,7 +143,7 @@ export function CourseClassDetail({ navigation, params }: ScreenProps<'courseCla
             </View>
           )}
         </View>
-        <Text style={styles.hint}>{`· ${QKI18n.get('学员课时数为本课程剩余课时数')}`}</Text>
+        <Text style={styles.hint}>{`· 学员课时数为本课程剩余课时数`}</Text>
         {members.length === 0 && <Text style={styles.nobody}>暂无学员</Text>}
         <PeopleGrid
           people={members.map((member) => ({

@@ -65,8 +65,8 @@ export function CourseClassEdit({ params }: ScreenProps<'courseClassEdit'>) {
         <FormField
           type="selectPicker"
           isNeed
-          textTitle={QKI18n.get('课程')}
-          placeholderText={QKI18n.get('请选择课程')}
+          textTitle="课程"
+          placeholderText="请选择课程"
           data={all_course_list}
           cols={2}
           value={values.course}
@@ -74,18 +74,12 @@ export function CourseClassEdit({ params }: ScreenProps<'courseClassEdit'>) {
           error={form.errorOf('course')}
           onOk={(course: string[]) => set({ course })}
         />
-        <FormField
-          isNeed
-          textTitle={QKI18n.get('班级名称')}
-          placeholderText={QKI18n.get('请输入班级名称')}
-          maxLength={50}
-          {...form.text('name')}
-        />
+        <FormField isNeed textTitle="班级名称" placeholderText="请输入班级名称" maxLength={50} {...form.text('name')} />
       </FieldGroup>
       <FieldGroup>
         <FormField
-          textTitle={QKI18n.get('人员额度')}
-          placeholderText={QKI18n.get('请输入人员额度')}
+          textTitle="人员额度"
+          placeholderText="请输入人员额度"
           keyboardType="number-pad"
           maxLength={11}
           value={values.places}
@@ -102,9 +96,9 @@ export function CourseClassEdit({ params }: ScreenProps<'courseClassEdit'>) {
           onChange={(teacher) => set({ teacher })}
         />
         {exists && (
-          <FieldFrame title={QKI18n.get('状态')}>
+          <FieldFrame title="状态">
             <RadioGroup
-              label={QKI18n.get('状态')}
+              label="状态"
               options={enabledOrNot}
               value={values.status}
               onChange={(status) => set({ status: Number(status) })}

@@ -36,11 +36,11 @@ export function CourseMoreStudent({ navigation, params }: ScreenProps<'courseMor
   const [picking, setPicking] = useState(false);
   const canMove = ({ is_upgraded, uid }: ClassMember) => !is_upgraded && !!uid;
 
-  const next = useLoaded((id) => call(nextClassList(id), QKI18n.get('调用失败')), class_id);
+  const next = useLoaded((id) => call(nextClassList(id), '调用失败'), class_id);
   const classes: TeachClassInfo[] = next.reply?.rows ?? awaitedList(next.failed ? next.reload : undefined);
 
   const chooseAll = () => setChosen(member_list.filter(canMove).map(({ uid }) => String(uid)));
-  useHeader({ headerRight: () => <BarButton title={QKI18n.get('全选')} onPress={chooseAll} /> });
+  useHeader({ headerRight: () => <BarButton title="全选" onPress={chooseAll} /> });
 
   const newClassId = useRef('');
   const { submit } = useSave({
@@ -64,10 +64,10 @@ export function CourseMoreStudent({ navigation, params }: ScreenProps<'courseMor
     newClassId.current = id;
     submit();
   };
-  const pick = () => (chosen.length ? setPicking(true) : Toast.info(QKI18n.get('请至少选择一个学生'), { seconds: 1 }));
+  const pick = () => (chosen.length ? setPicking(true) : Toast.info('请至少选择一个学生', { seconds: 1 }));
 
   return (
-    <Page foot={<QKButton caption={QKI18n.get('快速升班')} onPress={pick} />}>
+    <Page foot={<QKButton caption="快速升班" onPress={pick} />}>
       <FlatList
         data={member_list}
         extraData={chosen}
@@ -84,9 +84,9 @@ export function CourseMoreStudent({ navigation, params }: ScreenProps<'courseMor
       />
       {chosen.length > 0 && (
         <Text style={styles.count}>
-          {QKI18n.get('已选择')}
+          已选择
           <Text style={styles.number}>{` ${chosen.length} `}</Text>
-          {QKI18n.get('位学员')}
+          位学员
         </Text>
       )}
       {picking && <NextClassPicker data_list={classes} viewCallback={(id) => (id ? move(id) : setPicking(false))} />}

@@ -26,7 +26,7 @@ export function MyTeachClass({ navigation, params }: ScreenProps<'myTeachClass'>
     <PagedListView list={terms} style={styles.page}>
       {(term) => (
         <Tap row style={styles.card} onPress={() => navigation.navigate('myTeachClassList', term)}>
-          <Text style={styles.term}>{`${QKI18n.get('学期')}: ${term.quarterFullName ?? ''}`}</Text>
+          <Text style={styles.term}>{`学期: ${term.quarterFullName ?? ''}`}</Text>
           <View style={styles.totals}>
             <Total count={term.totalClass} caption="带班数" />
             <Total count={term.totalStudent} caption="学生数" />

@@ -4,7 +4,6 @@ import type { ScreenProps } from '@/common/navigation';
 import { useSchoolOptions } from '@/common/school';
 import { QKColors } from '@/common/theme';
 import { courseClassListQuery, type TeachClassInfo } from '@/core/actions/teachClass';
-import { QKI18n } from '@/core/text';
 import { TeachClassCard } from './TeachClassCard';
 
 /** One page holds every class of a term. */
@@ -36,7 +35,7 @@ export function MyTeachClassList({ navigation, params }: ScreenProps<'myTeachCla
       ...options,
     });
   return (
-    <PagedListView list={classes} style={styles.page} emptyTips={QKI18n.get('没有搜索到符合条件的数据')}>
+    <PagedListView list={classes} style={styles.page} emptyTips="没有搜索到符合条件的数据">
       {(info) => <TeachClassCard info={info} members={info.actualClassMemberNum} hours onPress={() => open(info)} />}
     </PagedListView>
   );

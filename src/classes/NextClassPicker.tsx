@@ -19,14 +19,14 @@ export function NextClassPicker({ data_list, viewCallback }: Props) {
   const [words, setWords] = useState('');
   const [chosen, setChosen] = useState<string>();
   return (
-    <Overlay from="full" label={QKI18n.get('快速升班')} onClose={() => viewCallback()}>
+    <Overlay from="full" label="快速升班" onClose={() => viewCallback()}>
       <Page>
         <ScreenBar
           title=""
           left={<BarButton title={QKI18n.get('Cancel')} onPress={() => viewCallback()} />}
-          right={<BarButton title={QKI18n.get('确定')} disabled={!chosen} onPress={() => viewCallback(chosen)} />}
+          right={<BarButton title="确定" disabled={!chosen} onPress={() => viewCallback(chosen)} />}
         />
-        <SearchBar autoFocus isfixedTop={false} placeholder={QKI18n.get('搜索')} onChangeText={setWords} />
+        <SearchBar autoFocus isfixedTop={false} placeholder="搜索" onChangeText={setWords} />
         <FlatList
           data={data_list.filter(({ class_name = '' }) => class_name.includes(words))}
           extraData={chosen}

@@ -11,7 +11,6 @@ import { QKColors, space, tone } from '@/common/theme';
 import { GetOrgQR } from '@/core/actions/other';
 import { androidDownloadPic } from '@/core/downloads';
 import { call } from '@/core/operation';
-import { QKI18n } from '@/core/text';
 
 interface Props {
   title: string;
@@ -30,23 +29,23 @@ const saved = (address: string) =>
 function QrPage({ title, picture, text, mustHavePicture, onBack }: Props) {
   const insets = useSafeAreaInsets();
   const [save, saving] = useSingleFlight(async () => {
-    if (mustHavePicture && picture.length <= 5) return toastShort(QKI18n.get('未获取到二维码，请返回重试'));
+    if (mustHavePicture && picture.length <= 5) return toastShort('未获取到二维码，请返回重试');
     if (!(await askPermission('storage'))) return;
-    if (await saved(picture)) toastSuccess(QKI18n.get('已保存到系统相册'));
-    else Toast.fail(QKI18n.get('保存失败！'));
+    if (await saved(picture)) toastSuccess('已保存到系统相册');
+    else Toast.fail('保存失败！');
   });
   return (
     <Page
       foot={
         <>
-          <QKButton caption={QKI18n.get('返回上一页')} look="outlined" onPress={onBack} />
-          <QKButton caption={QKI18n.get('下载二维码')} loading={saving} onPress={save} />
+          <QKButton caption="返回上一页" look="outlined" onPress={onBack} />
+          <QKButton caption="下载二维码" loading={saving} onPress={save} />
         </>
       }
     >
       <View style={[styles.middle, { marginTop: insets.top }]}>
         <QrCard title={title} picture={picture}>
-          <Text style={styles.hint}>{QKI18n.get('扫描二维码加入')}</Text>
+          <Text style={styles.hint}>扫描二维码加入</Text>
           <Text style={styles.text}>{text}</Text>
         </QrCard>
       </View>

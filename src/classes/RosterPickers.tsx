@@ -11,7 +11,6 @@ import {
   apply_GetStudentList,
 } from '@/core/actions/userApi';
 import { call } from '@/core/operation';
-import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
 import { joinIds } from '@/core/utils/values';
 import { type Candidate, RosterPicker } from './RosterPicker';
@@ -26,7 +25,7 @@ interface Props {
 }
 
 function isAnybody(chosen: string[]) {
-  if (!chosen.length) toast(QKI18n.get('请选择学员'));
+  if (!chosen.length) toast('请选择学员');
   return chosen.length > 0;
 }
 
@@ -55,7 +54,7 @@ export function ClassStudentAddPicker({ currentDataModel, viewCallback, inviewCa
 
   return (
     <RosterPicker people={people} chosen={chosen} onToggle={toggle} done="保存" onDone={save} onClose={inviewCallback}>
-      <SearchBar isfixedTop={false} placeholder={QKI18n.get('搜索')} onSearch={search} onCancel={() => search('')} />
+      <SearchBar isfixedTop={false} placeholder="搜索" onSearch={search} onCancel={() => search('')} />
     </RosterPicker>
   );
 }
@@ -79,7 +78,7 @@ export function ClassStudentDeletePicker({
     check: () => isAnybody(chosen),
     question: () => ({
       title: 'DeleteConfirmTitle',
-      message: `${QKI18n.get('你确认要删除')}${names}${QKI18n.get('吗？')}`,
+      message: `你确认要删除${names}吗？`,
       buttons: ['Cancel', 'OK'],
       destructive: true,
     }),

@@ -28,16 +28,16 @@ export const TeachClassCard = ({ info, members, hours, stamp, onPress, children 
           <Text style={styles.name} numberOfLines={2}>
             {info.class_name ? (
               <>
-                <Text style={styles.nameLabel}>{QKI18n.get('班级名称：')}</Text>
+                <Text style={styles.nameLabel}>班级名称：</Text>
                 {info.class_name}
               </>
             ) : (
-              QKI18n.get('暂无班级名称')
+              '暂无班级名称'
             )}
           </Text>
           <StatusTag
             look={active ? 'brand' : 'quiet'}
-            text={active ? `${members ?? 0}/${teach_class.MaxStudents ?? '-'}${QKI18n.get('人')}` : QKI18n.get('停用')}
+            text={active ? `${members ?? 0}/${teach_class.MaxStudents ?? '-'}人` : '停用'}
           />
         </View>
         <View>
@@ -47,7 +47,7 @@ export const TeachClassCard = ({ info, members, hours, stamp, onPress, children 
         <View style={styles.teacher}>
           <Avatar name={teacher_name} picture={info.teacher_icon} size={26} />
           <Text style={styles.teacherName} numberOfLines={1}>
-            {teacher_name || QKI18n.get('暂无')}
+            {teacher_name || '暂无'}
           </Text>
         </View>
       </Tap>
@@ -89,11 +89,11 @@ export const ClassStamp = ({ info }: { info: TeachClassInfo }) => {
 export const ClassHours = ({ info }: { info: TeachClassInfo }) => (
   <View style={styles.hours}>
     <Text style={styles.hour}>
-      {QKI18n.get('总课时：')}
+      总课时：
       <Text style={styles.value}>{info.classHourCourseNum}</Text>
     </Text>
     <Text style={styles.hour}>
-      {QKI18n.get('已消课时：')}
+      已消课时：
       <Text style={styles.value}>{info.consumClassHour}</Text>
     </Text>
   </View>

@@ -3,7 +3,6 @@ import type { ScreenProps } from '@/common/navigation';
 import { Facts } from '@/common/record';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import type { TeachClassInfo } from '@/core/actions/teachClass';
-import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
 
 /** A class's main data, to read. */
@@ -27,8 +26,8 @@ export const CourseClassDetailOld = ({ params }: ScreenProps<'courseClassDetailO
 export const CourseResultSuccess = () => (
   <View style={[styles.page, styles.result]}>
     <Picture name="icons.success" size={72} />
-    <Text style={styles.title}>{QKI18n.get('升班成功')}</Text>
-    <Text style={styles.message}>{QKI18n.get('您所选择的学员已升班完成')}</Text>
+    <Text style={styles.title}>升班成功</Text>
+    <Text style={styles.message}>您所选择的学员已升班完成</Text>
   </View>
 );
 

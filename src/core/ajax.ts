@@ -142,7 +142,7 @@ export async function postJsonAsync(path: string, body?: Body, writes = false): 
   } catch (error) {
     console.warn('[postJsonAsync]', path, error);
     reply = requestFailed();
-    if (writes && Date.now() - startedAt >= PATIENCE_MS) reply.message = QKI18n.get('提交超时');
+    if (writes && Date.now() - startedAt >= PATIENCE_MS) reply.message = '提交超时';
   }
   if (feature) {
     const of = (id: string) => `${id}@${feature.menuname}@2`;

@@ -2,7 +2,6 @@ import { toastShort } from '@/common/dialog';
 import { FieldFrame, pickFromWheel, useDistricts, ValueLine, whyEmpty } from '@/common/form';
 import type { FormState } from '@/common/record';
 import type { DistrictNode } from '@/core/store/dic';
-import { QKI18n } from '@/core/text';
 import { split } from '@/core/utils/values';
 
 /** The tree's values along a path that is given by its names. */
@@ -17,7 +16,7 @@ export function RegionField({ values, set, lists }: FormState<{ Country: string;
   const tree = useDistricts(country);
 
   const names = split(values.RegionPath);
-  const title = QKI18n.get('省市');
+  const title = '省市';
   const choose = async () => {
     if (!values.Country) return toastShort('请选择国家');
     if (!tree.length) return toastShort(whyEmpty(country ? tree : lists.Countrys));
@@ -26,12 +25,7 @@ export function RegionField({ values, set, lists }: FormState<{ Country: string;
   };
   return (
     <FieldFrame title={title}>
-      <ValueLine
-        name={title}
-        text={names.join(' ') || QKI18n.get('请选择省市')}
-        isPlaceholder={!names.length}
-        onPress={choose}
-      />
+      <ValueLine name={title} text={names.join(' ') || '请选择省市'} isPlaceholder={!names.length} onPress={choose} />
     </FieldFrame>
   );
 }

@@ -22,7 +22,7 @@ export function EditStudent({ student, Grade, onMissing, onChanged }: Props) {
   const edit = () => {
     setEditing(true);
     if (student) return;
-    toastShort(QKI18n.get('请稍等...'));
+    toastShort('请稍等...');
     onMissing?.();
   };
   useHeader({ headerRight: () => <BarButton title={QKI18n.get('Edit')} icon="icons.edit" onPress={edit} /> });

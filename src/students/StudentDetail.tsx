@@ -4,7 +4,6 @@ import type { ScreenProps } from '@/common/navigation';
 import { PersonHead } from '@/common/people';
 import { Facts } from '@/common/record';
 import { nameOf, type StoredStudent } from '@/common/students';
-import { QKI18n } from '@/core/text';
 import { EditStudent } from './EditStudent';
 import { titleIn, useArchive, useEntries } from './studentData';
 
@@ -28,7 +27,7 @@ export function StudentDetail({ navigation, params }: ScreenProps<'studentDetail
         gender={Number(user.gender ?? student.Sex ?? 2)}
         label="学号"
         account={student.StudentNo ?? ''}
-        more={[`${QKI18n.get('生日：')}${user.birthday ?? ''}`]}
+        more={[`生日：${user.birthday ?? ''}`]}
       />
       {failed && <FailedFooter text="部分资料未能加载，点击重新加载" onPress={reload} />}
       <Facts

@@ -54,10 +54,10 @@ export function StudentIndex({ navigation, params }: ScreenProps<'studentIndex'>
     <>
       <FilteredList
         list={students}
-        title={toPay ? '搜索结果' : QKI18n.get('学员管理')}
+        title={toPay ? '搜索结果' : '学员管理'}
         right={!toPay && <StudentsMenu waits onAdded={students.reload} onSearch={() => setSearching(true)} />}
         onClear={students.search.searchKey === undefined ? undefined : students.clear}
-        emptyTips={QKI18n.get('还没有添加学员哦~')}
+        emptyTips="还没有添加学员哦~"
       >
         {(found) => {
           const { RealName, GradeName, Grade: code, MobilePhone } = found.studentInfo ?? {};
@@ -95,15 +95,15 @@ function StudentSearchForm({ search, onCancel, onBackKey }: SearchProps) {
       >
         <FieldGroup>
           <FormField
-            textTitle={QKI18n.get('姓名/ 手机号')}
-            placeholderText={QKI18n.get('请输入姓名或手机号')}
+            textTitle="姓名/ 手机号"
+            placeholderText="请输入姓名或手机号"
             maxLength={20}
             value={key}
             onChangeText={setKey}
             onSearch={() => search(key.trim())}
           />
         </FieldGroup>
-        <QKButton caption={QKI18n.get('搜索')} onPress={() => search(key.trim())} />
+        <QKButton caption="搜索" onPress={() => search(key.trim())} />
       </Page>
     </Overlay>
   );

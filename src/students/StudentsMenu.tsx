@@ -45,7 +45,7 @@ export function StudentsMenu({ onAdded, onSearch, waits }: Props) {
     if (schools.failed) schools.reload();
     setOpen('schools');
   };
-  const whenReady = (go: () => void) => (waits && schools.loading ? () => toastShort(QKI18n.get('请稍等...')) : go);
+  const whenReady = (go: () => void) => (waits && schools.loading ? () => toastShort('请稍等...') : go);
   return (
     <>
       <BarMenu

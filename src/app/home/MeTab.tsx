@@ -31,7 +31,7 @@ export function MeTab({ navigation }: { navigation: Navigation<'Home'> }) {
 
   return (
     <View style={styles.page}>
-      <TabTitle title={QKI18n.get('我的')} />
+      <TabTitle title="我的" />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.card}>
           <Tap style={styles.account} onPress={() => navigation.navigate('myInformation')}>
@@ -63,19 +63,17 @@ export function MeTab({ navigation }: { navigation: Navigation<'Home'> }) {
           </View>
         </View>
         <View style={styles.card}>
-          {isHeadquarters && (
-            <ArrowRow style={styles.row} icon="icons.activity" text={QKI18n.get('业财通')} onPress={openFinance} />
-          )}
+          {isHeadquarters && <ArrowRow style={styles.row} icon="icons.activity" text="业财通" onPress={openFinance} />}
           <ArrowRow
             style={styles.row}
             icon="icons.comment"
-            text={QKI18n.get('我的评论')}
+            text="我的评论"
             onPress={() => navigation.navigate('my_evaluationlist')}
           />
           <ArrowRow
             style={styles.row}
             icon="icons.me_comment_log"
-            text={QKI18n.get('评论我的')}
+            text="评论我的"
             onPress={() => navigation.navigate('commentMyList')}
           >
             <CountBadge count={comments} />
@@ -90,14 +88,14 @@ export function MeTab({ navigation }: { navigation: Navigation<'Home'> }) {
             <ArrowRow
               style={styles.row}
               icon="icons.information"
-              text={QKI18n.get('帮助中心')}
+              text="帮助中心"
               onPress={() => navigation.navigate('help_home')}
             />
           )}
           <ArrowRow
             style={styles.row}
             icon="icons.setting"
-            text={QKI18n.get('设置')}
+            text="设置"
             onPress={() => navigation.navigate('setting')}
           />
         </View>

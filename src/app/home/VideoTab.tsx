@@ -4,7 +4,6 @@ import type { Navigation } from '@/common/navigation';
 import { QKColors } from '@/common/theme';
 import { MicroAppView, microAppLogin, type PageMessage } from '@/common/web';
 import type { RootState } from '@/core/store';
-import { QKI18n } from '@/core/text';
 import { TabTitle } from './TabTitle';
 
 /** The videos of the web micro-app. */
@@ -15,7 +14,7 @@ export function VideoTab({ navigation }: { navigation: Navigation<'Home'> }) {
   };
   return (
     <View style={styles.page}>
-      <TabTitle title={QKI18n.get('视频')} />
+      <TabTitle title="视频" />
       <MicroAppView url={microAppLogin(userInfo, 'Information/Topic/app')} incognito={false} onMessage={hear} />
     </View>
   );

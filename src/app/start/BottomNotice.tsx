@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '@/common/controls/Tap';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 
 interface Props {
   text: string;
@@ -25,7 +24,7 @@ export function BottomNotice({ text, seconds, closable, onClose }: Props) {
       <View style={styles.box} role="alert" pointerEvents={closable ? 'auto' : 'none'}>
         <Text style={styles.text}>{text}</Text>
         {closable && (
-          <Tap aria-label={QKI18n.get('关闭')} style={styles.close} onPress={onClose}>
+          <Tap aria-label="关闭" style={styles.close} onPress={onClose}>
             <Picture name="icons.close" size={14} style={styles.cross} />
           </Tap>
         )}

@@ -104,7 +104,7 @@ export function LoginScreen() {
             )}
             {link(QKI18n.get('register'), register)}
             <View style={styles.gap} />
-            {link(QKI18n.get('忘记密码？'), explainPassword)}
+            {link('忘记密码？', explainPassword)}
           </View>
         </LoginFrame>
         <RegisterPanel onCallback={() => setRegistering(false)} />

@@ -31,7 +31,7 @@ export function QKUpdateApp({ version_info, hideDialog, callback }: Props) {
   }, []);
 
   const update = async () => {
-    if (isDownloading) return Toast.info(QKI18n.get('应用正在下载更新，请您稍等...'));
+    if (isDownloading) return Toast.info('应用正在下载更新，请您稍等...');
     if (Platform.OS === 'android') {
       setProgress(0);
       setDownloading(true);
@@ -55,12 +55,10 @@ export function QKUpdateApp({ version_info, hideDialog, callback }: Props) {
           <Text style={styles.text}>{version_info.version_description}</Text>
         </ScrollView>
         <Tap style={styles.button} onPress={update}>
-          <Text style={styles.buttonText}>
-            {isDownloading ? `${QKI18n.get('下载中')}(${progress}%)` : QKI18n.get('立即更新')}
-          </Text>
+          <Text style={styles.buttonText}>{isDownloading ? `下载中(${progress}%)` : '立即更新'}</Text>
         </Tap>
       </View>
-      <Tap aria-label={QKI18n.get('关闭')} style={styles.close} onPress={hideDialog}>
+      <Tap aria-label="关闭" style={styles.close} onPress={hideDialog}>
         <Picture name="icons.close" size={20} style={styles.cross} />
       </Tap>
     </Overlay>

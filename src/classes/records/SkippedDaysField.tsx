@@ -24,7 +24,7 @@ export function SkippedDaysField({ values: { StartDate, EndDate, skipList }, set
   const [choosing, setChoosing] = useState(false);
   const open = () => {
     if (StartDate && EndDate && StartDate < EndDate) setChoosing(true);
-    else toastShort(QKI18n.get('请先选择开始时间和结束时间'));
+    else toastShort('请先选择开始时间和结束时间');
   };
   const add = (range: DayRange) => {
     setChoosing(false);
@@ -37,16 +37,16 @@ export function SkippedDaysField({ values: { StartDate, EndDate, skipList }, set
   return (
     <FieldFrame>
       <Tap style={styles.add} onPress={open}>
-        <Text style={styles.addText}>{QKI18n.get('添加日期')}</Text>
+        <Text style={styles.addText}>添加日期</Text>
         <Picture name="icons.small_add" size={20} />
       </Tap>
       <View style={styles.box}>
-        {skipList.length === 0 && <Text style={styles.none}>{QKI18n.get('您尚未添加日期喔～')}</Text>}
+        {skipList.length === 0 && <Text style={styles.none}>您尚未添加日期喔～</Text>}
         {skipList.map((range, index) => (
           <View key={range.s} style={[styles.range, index > 0 && styles.further]}>
             <Text style={styles.days}>{written(range)}</Text>
             <Tap
-              aria-label={`${QKI18n.get('删除')} ${written(range)}`}
+              aria-label={`删除 ${written(range)}`}
               style={styles.delete}
               onPress={() => set({ skipList: skipList.filter((other) => other !== range) })}
             >
@@ -56,9 +56,9 @@ export function SkippedDaysField({ values: { StartDate, EndDate, skipList }, set
         ))}
       </View>
       {choosing && (
-        <Overlay from="full" label={QKI18n.get('添加日期')} onClose={() => setChoosing(false)}>
+        <Overlay from="full" label="添加日期" onClose={() => setChoosing(false)}>
           <DateRangeCalendar
-            title={QKI18n.get('添加日期')}
+            title="添加日期"
             bounds={term}
             chosen={term}
             onConfirm={add}

@@ -29,7 +29,7 @@ export function TermDaysField({ values, set }: Props) {
       <FieldFrame title={QKI18n.get(label)} required style={styles.day}>
         <ValueLine
           name={QKI18n.get(label)}
-          text={values[name] || QKI18n.get('请选择')}
+          text={values[name] || '请选择'}
           isPlaceholder={!values[name]}
           onPress={() => void choose()}
         />
@@ -37,7 +37,7 @@ export function TermDaysField({ values, set }: Props) {
     );
   };
   return (
-    <View style={styles.days} role="group" aria-label={QKI18n.get('学期时间')}>
+    <View style={styles.days} role="group" aria-label="学期时间">
       {day('StartDate', '学期起始时间')}
       {day('EndDate', '学期结束时间')}
     </View>

@@ -4,7 +4,6 @@ import { RecordDetail, RecordIndex, recordKind, stamp } from '@/common/record';
 import { QKColors, radius, space, tone } from '@/common/theme';
 import { courseTeamDelete, courseTeamListQuery, courseTeamSave } from '@/core/actions/course';
 import { allOrgUserQuery } from '@/core/actions/people';
-import { QKI18n } from '@/core/text';
 import { joinIds } from '@/core/utils/values';
 
 interface Member {
@@ -111,8 +110,8 @@ export const courseTeam = recordKind({
 
 const Members = ({ members }: { members: Member[] }) => (
   <View style={styles.members}>
-    <Text style={styles.caption}>{QKI18n.get('课程组成员')}</Text>
-    {members.length === 0 && <Text style={styles.none}>{QKI18n.get('无')}</Text>}
+    <Text style={styles.caption}>课程组成员</Text>
+    {members.length === 0 && <Text style={styles.none}>无</Text>}
     <PeopleGrid people={members.map(({ value, label, icon }) => ({ key: value, name: label, picture: icon }))} />
   </View>
 );

@@ -87,10 +87,10 @@ export function ClassScheduleForm(props: Props) {
   const counts = isValidInteger(periods);
 
   const addSlot = async () => {
-    if (!classInfo) return toastShort(QKI18n.get('请先选课程班'));
+    if (!classInfo) return toastShort('请先选课程班');
     const labels = slotLabels(slots ?? (await loadSlots()), classInfo.info.school_type);
     const columns = [weekdays, labels].map((column) => column.map((label) => ({ value: label, label })));
-    const [week, slot] = (await pickFromWheel({ title: QKI18n.get('上课时间段'), data: columns })) ?? [];
+    const [week, slot] = (await pickFromWheel({ title: '上课时间段', data: columns })) ?? [];
     if (week && slot)
       set((old) => ({ weekList: [...old.weekList, weeklySlot(String(week.value), String(slot.value))] }));
   };
@@ -100,7 +100,7 @@ export function ClassScheduleForm(props: Props) {
       set({ beginDate: date });
       return converWeek(date.getDay());
     };
-    const date = await pickDate({ title: QKI18n.get('第一节课日期'), value: beginDate, onTurn: turned });
+    const date = await pickDate({ title: '第一节课日期', value: beginDate, onTurn: turned });
     if (date) set({ beginDate: date });
   };
 
@@ -131,7 +131,7 @@ export function ClassScheduleForm(props: Props) {
           isNeed
           showSearch
           title="所在教室"
-          placeholderText={QKI18n.get('请选择教室')}
+          placeholderText="请选择教室"
           data={rooms}
           value={roomInfo}
           error={errorOf('roomInfo')}
@@ -148,18 +148,18 @@ export function ClassScheduleForm(props: Props) {
         />
       </FieldGroup>
       <FieldGroup>
-        <FieldFrame title={QKI18n.get('第一节课日期')} required message={errorOf('beginDate')}>
+        <FieldFrame title="第一节课日期" required message={errorOf('beginDate')}>
           <ValueLine
-            name={QKI18n.get('第一节课日期')}
-            text={dayText(beginDate) || QKI18n.get('请选择第一节课日期')}
+            name="第一节课日期"
+            text={dayText(beginDate) || '请选择第一节课日期'}
             isPlaceholder={!beginDate}
             onPress={pickBeginDate}
           />
         </FieldFrame>
         <FormField
           isNeed
-          textTitle={QKI18n.get('上课次数')}
-          placeholderText={QKI18n.get('请输入上课次数')}
+          textTitle="上课次数"
+          placeholderText="请输入上课次数"
           keyboardType="number-pad"
           maxLength={11}
           {...form.text('periods')}

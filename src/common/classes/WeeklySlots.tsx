@@ -1,7 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { FieldFrame } from '@/common/form';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 import type { WeeklySlot } from './lessonTimes';
 
 interface Props {
@@ -15,23 +14,23 @@ export const WeeklySlots = ({ slots, onAdd, onRemove }: Props) => (
   <FieldFrame required>
     <Pressable
       role="button"
-      aria-label={QKI18n.get('添加上课时间段')}
+      aria-label="添加上课时间段"
       hitSlop={{ top: 10, bottom: 6 }}
       style={({ pressed }) => [styles.head, pressed && styles.pressed]}
       onPress={onAdd}
     >
-      <Text style={styles.title}>{QKI18n.get('上课时间段')}</Text>
+      <Text style={styles.title}>上课时间段</Text>
       <Picture name="icons.small_add" size={22} />
     </Pressable>
     <View style={styles.panel}>
-      {slots.length === 0 && <Text style={styles.none}>{QKI18n.get('您还未设置上课时间段')}</Text>}
+      {slots.length === 0 && <Text style={styles.none}>您还未设置上课时间段</Text>}
       {slots.map(({ week, start, end }, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the same time may stand there twice
         <View key={index} style={[styles.slot, index > 0 && styles.line]}>
           <Text style={styles.time}>{`${week} ${start}~${end}`}</Text>
           <Pressable
             role="button"
-            aria-label={`${QKI18n.get('删除')} ${week} ${start}`}
+            aria-label={`删除 ${week} ${start}`}
             style={styles.remove}
             onPress={() => onRemove(index)}
           >

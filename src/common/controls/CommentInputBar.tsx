@@ -2,7 +2,6 @@ import { type ReactNode, type Ref, useEffect, useEffectEvent, useImperativeHandl
 import { Platform, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Overlay } from '@/common/dialog';
 import { isIPhoneX, QKColors, tone } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 import { onKeyboardHidden } from '@/platform/keyboard';
 import { TypingInput } from '../form/TypingInput';
 
@@ -29,7 +28,7 @@ const MOST = 200;
 export function CommentInputBar({ onCommentCallback, tips, isHideInput, children, ref }: Props) {
   const [open, setOpen] = useState(false);
   const [text, setText] = useState('');
-  const hint = tips || QKI18n.get('写评论…');
+  const hint = tips || '写评论…';
   const sent = useRef(false);
 
   const show = () => {
@@ -57,14 +56,10 @@ export function CommentInputBar({ onCommentCallback, tips, isHideInput, children
         <View style={styles.bar}>
           <Pressable role="button" aria-label={hint} style={styles.field} onPress={show}>
             <Text style={styles.fieldText} numberOfLines={1}>
-              {text || QKI18n.get('写评论…')}
+              {text || '写评论…'}
             </Text>
           </Pressable>
-          {children ? (
-            <View style={styles.buttons}>{children}</View>
-          ) : (
-            <Text style={styles.idle}>{QKI18n.get('发送')}</Text>
-          )}
+          {children ? <View style={styles.buttons}>{children}</View> : <Text style={styles.idle}>发送</Text>}
         </View>
       )}
       {open && (
@@ -84,7 +79,7 @@ export function CommentInputBar({ onCommentCallback, tips, isHideInput, children
               />
             </View>
             <Pressable role="button" style={styles.send} onPress={send}>
-              <Text style={[styles.sendText, text === '' && styles.idleText]}>{QKI18n.get('发送')}</Text>
+              <Text style={[styles.sendText, text === '' && styles.idleText]}>发送</Text>
             </Pressable>
           </View>
         </Overlay>

@@ -1,6 +1,5 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { QKColors, tone } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 import { onCallMe } from './phone';
 
 interface Props {
@@ -21,7 +20,7 @@ interface Props {
 
 /** A field of a record as detail pages show it. */
 export function LabelValueField({ label, value, placeholder, required, multine, isPhone, onPress, ...look }: Props) {
-  const text = String(value ?? '') || placeholder || QKI18n.get('暂无');
+  const text = String(value ?? '') || placeholder || '暂无';
   const dials = multine && isPhone && /^\d{11}$/.test(String(value ?? ''));
   const press = dials ? () => onCallMe(`tel:${value}`) : value ? onPress : undefined;
   return (

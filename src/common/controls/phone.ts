@@ -5,11 +5,11 @@ import { dial } from '@/platform/links';
 
 /** Opens the dialler for an address such as "tel:13800000000". */
 export async function onCallMe(address: string) {
-  if (!(await dial(address.replace(/^tel:/, '')))) alert('', QKI18n.get('您手机没有呼叫电话功能！'));
+  if (!(await dial(address.replace(/^tel:/, '')))) alert('', '您手机没有呼叫电话功能！');
 }
 
 export async function onCopy(text: string) {
-  if (!(await copyText(text))) Toast.fail(QKI18n.get('复制失败'));
+  if (!(await copyText(text))) Toast.fail('复制失败');
 }
 
 /** Asks whether to call the number or to copy it. */

@@ -2,7 +2,6 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { QKColors, QKWHs, space } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 import { QKButton } from '../controls/QKButton';
 import { Overlay } from '../dialog';
 import { useNavigation } from '../navigation';
@@ -28,7 +27,7 @@ interface Props {
  * from it is on top the drawer steps aside: keep what the user chose in the component that draws it.
  */
 export function SideDrawer(props: Props) {
-  const { children, onClose, onReset, onOk, foot, gap = 41, scroll = true, label = QKI18n.get('筛选') } = props;
+  const { children, onClose, onReset, onOk, foot, gap = 41, scroll = true, label = '筛选' } = props;
   const insets = useSafeAreaInsets();
   const navigation = useNavigation();
   const [away, setAway] = useState(false);
@@ -75,13 +74,13 @@ export function SideDrawer(props: Props) {
           {foot}
           {onReset && (
             <QKButton
-              caption={QKI18n.get('重置')}
+              caption="重置"
               style={[styles.button, styles.reset]}
               text_style={styles.resetText}
               onPress={onReset}
             />
           )}
-          {onOk && <QKButton caption={QKI18n.get('确定')} style={styles.button} onPress={onOk} />}
+          {onOk && <QKButton caption="确定" style={styles.button} onPress={onOk} />}
         </View>
       </View>
     </Overlay>

@@ -28,7 +28,7 @@ export const FilterCell = ({ text, icon = 'icons.dropdown', active, onPress }: C
 
 /** Opens the screen's search; shows the words that were searched for. */
 export const SearchCell = ({ keyword, onPress }: { keyword?: string; onPress: () => void }) => (
-  <FilterCell text={keyword || QKI18n.get('搜索')} icon="icons.search" active={!!keyword} onPress={onPress} />
+  <FilterCell text={keyword || '搜索'} icon="icons.search" active={!!keyword} onPress={onPress} />
 );
 
 interface ChoiceProps<Option> {

@@ -170,10 +170,7 @@ export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists)
         band: true,
       },
     ],
-    [
-      on(props.is_mobile),
-      text(props.mobileTitle || '联系电话', 'mobile', { hint: QKI18n.get('请输入联系电话'), maxLength: 11 }),
-    ],
+    [on(props.is_mobile), text(props.mobileTitle || '联系电话', 'mobile', { hint: '请输入联系电话', maxLength: 11 })],
     [on(props.is_filter_name), text(titled(props.is_filter_name, '名称'), 'FilterName')],
     [on(props.is_filter_content), text(titled(props.is_filter_content, '内容'), 'FilterContent')],
     [
@@ -219,7 +216,7 @@ export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists)
 
     [on(props.isFilterOrg), text('加盟区域', 'RegionPath')],
     [on(props.isFilterOrg), text('盟校名称', 'OrganizationName')],
-    [on(props.isFilterOrg), text('盟校校长', 'MasterRealName', { hint: QKI18n.get('请输入校长姓名') })],
+    [on(props.isFilterOrg), text('盟校校长', 'MasterRealName', { hint: '请输入校长姓名' })],
     [on(props.isFilterOrg), text('联系电话', 'MasterMobile')],
     [
       on(props.isFilterOrg),

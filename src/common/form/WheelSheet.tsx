@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { space } from '@/common/theme';
-import { QKI18n, textLanguage } from '@/core/text';
+import { textLanguage } from '@/core/text';
 import type { Wire } from '@/core/types';
 import { twoDigits } from '@/core/utils/dates';
 import { type DateLimits, type DateMode, partOf, partsOf, range, within, withPart } from './dateWheels';
@@ -59,7 +59,7 @@ const units = { year: '年', month: '月', day: '日', hour: '时', minute: '分
 export function DateSheet({ title, mode = 'date', value, min, max, onTurn, onAnswer }: DateChoice & Answer<Date>) {
   const limits = { min, max };
   const [date, setDate] = useState(() => within(value ?? new Date(), limits));
-  const [heading, setHeading] = useState(title ?? QKI18n.get('选择时间'));
+  const [heading, setHeading] = useState(title ?? '选择时间');
   const turn = (next: Date) => {
     setDate(next);
     setHeading(onTurn?.(next) ?? heading);

@@ -1,6 +1,5 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { space, tone } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 import { Tap } from '../controls/Tap';
 
 const awaited = new WeakMap<object, { retry?: () => void }>();
@@ -16,11 +15,11 @@ export function awaitedList<Option>(retry?: () => void): Option[] {
 export function whyEmpty(list: readonly unknown[]) {
   const state = awaited.get(list);
   state?.retry?.();
-  return state ? '正在加载，请稍后再试' : QKI18n.get('暂无数据');
+  return state ? '正在加载，请稍后再试' : '暂无数据';
 }
 
 /** What a picker shows in place of options. */
-export function NoOptions({ list, text = QKI18n.get('暂无数据') }: { list?: readonly unknown[]; text?: string }) {
+export function NoOptions({ list, text = '暂无数据' }: { list?: readonly unknown[]; text?: string }) {
   const state = list && awaited.get(list);
   return (
     <View style={styles.none}>

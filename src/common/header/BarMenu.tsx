@@ -2,7 +2,6 @@ import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 import { Overlay } from '../dialog';
 import { BAR_HEIGHT, BarButton } from './ScreenBar';
 
@@ -22,7 +21,7 @@ interface Props {
 }
 
 /** A button of the top bar from which a menu drops down. */
-export function BarMenu({ items, title = QKI18n.get('更多'), icon = 'icons.nav_more' }: Props) {
+export function BarMenu({ items, title = '更多', icon = 'icons.nav_more' }: Props) {
   const insets = useSafeAreaInsets();
   const [open, setOpen] = useState(false);
   return (

@@ -2,7 +2,6 @@ import { type ReactNode, useState } from 'react';
 import { Platform, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture, type PictureName, QKColors, QKWHs, space, tone } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 import { Tap } from '../controls/Tap';
 import { useNavigation } from '../navigation';
 
@@ -47,7 +46,7 @@ export function ScreenBar({ title, children, onBack, left, right, style }: Props
           {left ||
             (onBack !== false && (
               <BarButton
-                title={QKI18n.get('返回')}
+                title="返回"
                 icon="icons.android_return"
                 onPress={() => (onBack ? onBack() : navigation.goBack())}
               />

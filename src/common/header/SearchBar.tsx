@@ -83,7 +83,7 @@ export function SearchInput(props: SearchInputProps) {
         {text !== '' && (
           <Pressable
             role="button"
-            aria-label={QKI18n.get('清空')}
+            aria-label="清空"
             hitSlop={10}
             onPress={() => {
               change('');

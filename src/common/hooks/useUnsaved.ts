@@ -2,7 +2,6 @@ import { type EventArg, type NavigationAction, NavigationContext } from '@react-
 import { use, useEffect, useEffectEvent, useRef } from 'react';
 import { confirm } from '@/common/dialog';
 import { useNavigation } from '@/common/navigation';
-import { QKI18n } from '@/core/text';
 import { askBeforePageLeaves } from '@/platform/pageLeave';
 
 type Removal = EventArg<'beforeRemove', true, { action: NavigationAction }>;
@@ -10,8 +9,8 @@ type Removal = EventArg<'beforeRemove', true, { action: NavigationAction }>;
 /** Whether the user gives up what isn't saved yet. */
 export const mayDiscard = () =>
   confirm({
-    message: QKI18n.get('内容尚未保存，离开后将丢失'),
-    buttons: [QKI18n.get('继续编辑'), QKI18n.get('离开')],
+    message: '内容尚未保存，离开后将丢失',
+    buttons: ['继续编辑', '离开'],
     destructive: true,
   });
 

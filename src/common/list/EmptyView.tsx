@@ -10,9 +10,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { pictureOf, QKColors, QKWHs, space, tone } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 
-const noData = () => QKI18n.get('暂无数据');
+const noData = () => '暂无数据';
 
 interface EmptyPictureProps {
   source?: ImageSourcePropType;

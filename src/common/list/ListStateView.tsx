@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { type ImageSourcePropType, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { tone } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 import { QKLoading } from '../dialog';
 import { EmptyPicture } from './EmptyView';
 
@@ -25,7 +24,7 @@ export function ListStateView({ loading, data_list, emptyTips, renderEmpty, img_
   return (
     <View style={[StyleSheet.absoluteFill, styles.layer, style]}>
       <EmptyPicture source={img_empty}>
-        <Text style={styles.tips}>{emptyTips ?? QKI18n.get('暂无数据')}</Text>
+        <Text style={styles.tips}>{emptyTips ?? '暂无数据'}</Text>
       </EmptyPicture>
     </View>
   );

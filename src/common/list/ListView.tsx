@@ -94,13 +94,13 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
   };
 
   const emptyView = () => {
-    if (state === 'loading') return <Outlines label={QKI18n.get('正在努力加载数据中...')} />;
+    if (state === 'loading') return <Outlines label="正在努力加载数据中..." />;
     if (state === 'waiting') return null;
     if (state === 'empty' && renderEmptyView) return renderEmptyView();
     if (state === 'failed') return <LoadFailure message={list.message} onRetry={list.retry} />;
     return (
       <EmptyPicture source={emptyPicture && pictureOf(emptyPicture)}>
-        <Text style={styles.tips}>{emptyTips ?? QKI18n.get('暂无数据')}</Text>
+        <Text style={styles.tips}>{emptyTips ?? '暂无数据'}</Text>
       </EmptyPicture>
     );
   };
@@ -143,7 +143,7 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
       />
       {updated && (
         <View style={styles.hint} pointerEvents="none" role="status">
-          <Text style={styles.hintText}>{refreshableTitleRefreshEnd ?? QKI18n.get('数据已更新')}</Text>
+          <Text style={styles.hintText}>{refreshableTitleRefreshEnd ?? '数据已更新'}</Text>
         </View>
       )}
       {pager && (

@@ -1,7 +1,6 @@
 import { type ReactElement, type Ref, useImperativeHandle, useRef } from 'react';
 import { FlatList, type FlatListProps, Pressable, StyleSheet, View } from 'react-native';
 import { QKWHs } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 import { FailedFooter, FOOTER_HEIGHT, LoadedFooter, LoadingFooter } from './footers';
 import { ListStateView } from './ListStateView';
 import { PullControl } from './PullControl';
@@ -45,13 +44,9 @@ export function RefreshList<Row>({ ref, ...props }: Props<Row>) {
   const footers: Partial<Record<RefreshState, () => ReactElement>> = {
     [RefreshState.Idle]: () => <View style={styles.room} />,
     [RefreshState.FooterRefreshing]: () =>
-      props.footerRefreshingComponent ?? (
-        <LoadingFooter text={props.footerRefreshingText ?? QKI18n.get('数据加载中…')} />
-      ),
+      props.footerRefreshingComponent ?? <LoadingFooter text={props.footerRefreshingText ?? '数据加载中…'} />,
     [RefreshState.NoMoreData]: () =>
-      props.footerNoMoreDataComponent ?? (
-        <LoadedFooter text={props.footerNoMoreDataText ?? QKI18n.get('已加载全部数据')} />
-      ),
+      props.footerNoMoreDataComponent ?? <LoadedFooter text={props.footerNoMoreDataText ?? '已加载全部数据'} />,
     [RefreshState.Failure]: () => {
       const retry = data.length ? next : first;
       if (props.footerFailureComponent) return <Pressable onPress={retry}>{props.footerFailureComponent}</Pressable>;

@@ -20,7 +20,7 @@ export const SearchResultBar = ({ total, onClear, note, clearTitle = '清除结�
         {note}
       </Text>
     )}
-    <Text style={styles.found}>{`${QKI18n.get('搜索结果')}：共${total ?? ''}条`}</Text>
+    <Text style={styles.found}>{`搜索结果：共${total ?? ''}条`}</Text>
     {onClear && (
       <Pressable role="button" hitSlop={12} onPress={onClear}>
         <Text style={styles.clear}>{QKI18n.get(clearTitle)}</Text>

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Picture, QKColors, space, tone } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 import { type AttachmentItem, openAttachment } from './openDocument';
 import { PhotoGrid } from './PhotoGrid';
 
@@ -37,12 +36,7 @@ export function AttachmentList({ files, label, hideLable, noLeftPadding, noActio
           <Text style={styles.name} numberOfLines={2}>
             {file.FileName}
           </Text>
-          <Pressable
-            role="button"
-            aria-label={`${QKI18n.get('删除')} ${file.FileName}`}
-            hitSlop={10}
-            onPress={() => remove(file)}
-          >
+          <Pressable role="button" aria-label={`删除 ${file.FileName}`} hitSlop={10} onPress={() => remove(file)}>
             <Picture name="icons.close" size={16} />
           </Pressable>
         </View>
@@ -56,9 +50,7 @@ export function AttachmentList({ files, label, hideLable, noLeftPadding, noActio
   return (
     <View>
       {!!label && <Text style={styles.name}>{label}</Text>}
-      {shown.length > 0 && !hideLable && (
-        <Text style={[styles.heading, noLeftPadding && styles.flush]}>{QKI18n.get('附件')}</Text>
-      )}
+      {shown.length > 0 && !hideLable && <Text style={[styles.heading, noLeftPadding && styles.flush]}>附件</Text>}
       <View style={styles.lines}>
         {pictures.length > 0 && <PhotoGrid photos={pictures} />}
         {shown

@@ -1,7 +1,6 @@
 import { Image } from 'expo-image';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { QKColors, QKWHs } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 import { type PictureEntry, thumbnailOf } from './addresses';
 import { showPictures } from './showPictures';
 
@@ -26,7 +25,7 @@ export function ImageGrid({ dataList }: { dataList: PictureEntry[] }) {
           // biome-ignore lint/suspicious/noArrayIndexKey: a record can hold one picture twice
           key={index}
           role="button"
-          aria-label={`${QKI18n.get('图片')} ${index + 1}`}
+          aria-label={`图片 ${index + 1}`}
           onPress={() => showPictures(dataList, index)}
           style={[styles.tile, size, dataList.length > 1 && styles.apart]}
         >

@@ -68,7 +68,7 @@ export function ImageViewer({ icon, currentShowIndex = 0, onCancel, pageAt, onTu
       await saveToAlbum(address, token ? { token } : {});
     } catch (error) {
       console.warn('The picture was not saved', error);
-      alert(undefined, `${QKI18n.get('保存失败！')}\n${error instanceof Error ? error.message : error}`);
+      alert(undefined, `保存失败！\n${error instanceof Error ? error.message : error}`);
       return;
     }
     onCancel(true);

@@ -1,13 +1,12 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { Picture, QKColors, radius } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 import { Turning } from './Turning';
 
 const ROUND_MS = 16_000;
 
 /** The disc that turns while a sound plays; a tap pauses it. */
 export const MusicDisc = ({ startPause, size = 58 }: { startPause: () => void; size?: number }) => (
-  <Pressable role="button" aria-label={QKI18n.get('暂停')} hitSlop={8} onPress={startPause} style={styles.ground}>
+  <Pressable role="button" aria-label="暂停" hitSlop={8} onPress={startPause} style={styles.ground}>
     <Turning every={ROUND_MS}>
       <Picture name="icons.icon_video_rotate" size={size} />
     </Turning>

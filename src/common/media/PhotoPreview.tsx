@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Toast } from '@/common/dialog';
 import { QKColors } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 import { type PictureEntry, pictureAddress } from './addresses';
 import { CornerButton } from './CornerButton';
 import { ImageViewer } from './LazyImageViewer';
@@ -20,7 +19,7 @@ export function PhotoPreview<Photo extends PictureEntry>({ image, viewCallback, 
     <View style={styles.page}>
       <ImageViewer
         icon={pictureAddress(image)}
-        onCancel={(saved) => (saved ? Toast.info(QKI18n.get('保存成功')) : viewCallback())}
+        onCancel={(saved) => (saved ? Toast.info('保存成功') : viewCallback())}
       />
       <CornerButton picture="icons.return_white" label="返回" side="left" onPress={viewCallback} />
       {deleteCallback && (

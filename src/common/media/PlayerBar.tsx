@@ -49,7 +49,7 @@ export function Progress({ medium, color }: { medium: Medium; color: string }) {
   return (
     <>
       {time(medium.currentTime)}
-      <Slider value={medium.currentTime} max={medium.duration} onChange={medium.seek} label={QKI18n.get('播放进度')} />
+      <Slider value={medium.currentTime} max={medium.duration} onChange={medium.seek} label="播放进度" />
       {time(medium.duration)}
     </>
   );

@@ -2,7 +2,6 @@ import { StatusBar } from 'expo-status-bar';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import type { ScreenProps } from '@/common/navigation';
 import { isIPhoneX, QKColors, statusBarHeight } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 import { PlayerButton } from './PlayerBar';
 import { useFullScreen } from './useFullScreen';
 import { useMedium } from './useMedium';
@@ -11,7 +10,7 @@ import { VideoStage } from './VideoStage';
 const loader = (
   <>
     <ActivityIndicator size="large" color={QKColors.lightText} />
-    <Text style={{ color: QKColors.lightText }}>{QKI18n.get('视频加载中')}</Text>
+    <Text style={{ color: QKColors.lightText }}>视频加载中</Text>
   </>
 );
 
@@ -36,7 +35,7 @@ export function QKFullVideo({ navigation, params }: ScreenProps<'QKFullVideo'>) 
               size={26}
               onPress={() => (isFullScreen ? turn(false) : navigation.goBack())}
             />
-            <Text style={styles.title}>{QKI18n.get('视频标题')}</Text>
+            <Text style={styles.title}>视频标题</Text>
           </View>
         }
       />

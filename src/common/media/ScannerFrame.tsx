@@ -20,7 +20,7 @@ export const ScannerFrame = ({ onDone, hint, children, foot }: Props) => (
     <View style={styles.over} pointerEvents="box-none">
       <View style={styles.window} pointerEvents="none" />
       <Text style={[styles.title, { top: useSafeAreaInsets().top + 14 }]} role="heading">
-        {QKI18n.get('扫一扫')}
+        扫一扫
       </Text>
       <Text style={styles.hint}>{QKI18n.get(hint)}</Text>
       {foot}

@@ -2,7 +2,6 @@ import { VideoView } from 'expo-video';
 import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Picture, QKColors, space } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 import { PlayerBar } from './PlayerBar';
 import { Turning } from './Turning';
 import type { Medium } from './useMedium';
@@ -49,20 +48,20 @@ export function VideoStage(props: Props) {
       />
       {cover}
       <Pressable
-        aria-label={QKI18n.get('视频')}
+        aria-label="视频"
         style={[styles.touch, medium.isPaused && styles.dimmed]}
         onPress={() => setShowControl(!isShowControl)}
       />
       <View style={styles.middle} pointerEvents="box-none">
         {medium.failed ? (
-          <Text style={styles.failed}>{QKI18n.get('视频播放失败')}</Text>
+          <Text style={styles.failed}>视频播放失败</Text>
         ) : medium.loading ? (
           loader
         ) : (
           !medium.isPaused && middle
         )}
         {medium.isPaused && (
-          <Pressable role="button" aria-label={QKI18n.get('播放')} onPress={toggle}>
+          <Pressable role="button" aria-label="播放" onPress={toggle}>
             <Picture name="player.icon_video_play" size={58} />
           </Pressable>
         )}

@@ -1,6 +1,5 @@
 import { Platform } from 'react-native';
 import { Toast } from '@/common/dialog';
-import { QKI18n } from '@/core/text';
 import { getFileExt } from '@/core/utils/strings';
 import { viewDocument } from '@/platform/openFile';
 import { showPictures } from './showPictures';
@@ -23,16 +22,16 @@ export function documentName({ name, type }: Pick<OpenerFile, 'name' | 'type'>) 
 
 /** Opens an attachment: a picture over the screen, any other file in an app that can read it. */
 export async function openDocument(file: OpenerFile): Promise<void> {
-  if (!file.url) return Toast.info(QKI18n.get('无法获取该文件地址'));
+  if (!file.url) return Toast.info('无法获取该文件地址');
   if (/jpg|jpeg|png|gif|bmp/i.test(file.type)) return showPictures(file.url);
-  Toast.loading(QKI18n.get('正在加载文件，请稍后'));
+  Toast.loading('正在加载文件，请稍后');
   await new Promise((resolve) => setTimeout(resolve, NOTICE_MS));
   try {
     await viewDocument(file.url, documentName(file));
     Toast.hide();
   } catch (error) {
     console.warn('Nothing opens the file', error);
-    Toast.info(QKI18n.get('无法打开该类型文件，请到PC端进行下载查看'));
+    Toast.info('无法打开该类型文件，请到PC端进行下载查看');
   }
 }
 

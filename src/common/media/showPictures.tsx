@@ -1,5 +1,4 @@
 import { showOverlay, Toast } from '@/common/dialog';
-import { QKI18n } from '@/core/text';
 import type { PictureEntry } from './addresses';
 import { ImageViewer } from './LazyImageViewer';
 import { PhotoPreview } from './PhotoPreview';
@@ -13,11 +12,11 @@ export function showPictures(icon: PictureEntry | PictureEntry[], currentShowInd
         currentShowIndex={currentShowIndex}
         onCancel={(saved) => {
           close();
-          if (saved) Toast.info(QKI18n.get('保存相册成功'), { seconds: 1 });
+          if (saved) Toast.info('保存相册成功', { seconds: 1 });
         }}
       />
     ),
-    { from: 'full', label: QKI18n.get('图片') },
+    { from: 'full', label: '图片' },
   );
 }
 
@@ -37,6 +36,6 @@ export function previewPhoto<Photo extends PictureEntry>(image: Photo, remove?: 
         }
       />
     ),
-    { from: 'full', label: QKI18n.get('图片') },
+    { from: 'full', label: '图片' },
   );
 }

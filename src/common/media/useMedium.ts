@@ -2,7 +2,6 @@ import { useEventListener } from 'expo';
 import { useVideoPlayer, type VideoPlayerStatus, type VideoView } from 'expo-video';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { confirm } from '@/common/dialog';
-import { QKI18n } from '@/core/text';
 import { keepAwake } from '@/platform/keepAwake';
 import { webAddress } from '@/platform/links';
 import { type NetworkState, network } from '@/platform/network';
@@ -102,7 +101,7 @@ export function useMedium({ url, isStopPlay = false, question, onPlay, watched =
     if (type === 'wifi') return play();
     pause();
     asking.current = true;
-    const goOn = await confirm({ title: QKI18n.get('友情提示'), message: question });
+    const goOn = await confirm({ title: '友情提示', message: question });
     asking.current = false;
     if (goOn && placed.current) play();
   });

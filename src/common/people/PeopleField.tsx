@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Picture, QKColors, tone } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 import { Overlay } from '../dialog';
 import { FieldFrame, fieldLine } from '../form/FieldFrame';
 import { ContactPicker } from '../pickers/ContactPicker';
@@ -45,7 +44,7 @@ export function PeopleField({ people, onChange, pickerTitle, onAdd, placeholder,
     <FieldFrame {...frame}>
       <View style={styles.line}>
         <Text style={[styles.names, names.length === 0 && styles.none]} onPress={add}>
-          {shortNames(names, LONG) || placeholder || QKI18n.get('暂无')}
+          {shortNames(names, LONG) || placeholder || '暂无'}
         </Text>
         {names.length > 0 && onChange && icon('清空', 'icons.small_delete', () => onChange([]))}
         {icon('添加', 'icons.small_add', add)}

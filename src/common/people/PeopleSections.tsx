@@ -47,7 +47,7 @@ export function PeopleSections({ staff, chosen, onChange, selectAll }: Props) {
   const all = allChosen(chosen, groups);
   const empty = () => {
     if (!found && everybody.loading) return <ActivityIndicator color={tone.brand} style={styles.none} />;
-    if (found || !everybody.failure) return <Text style={styles.none}>{QKI18n.get('暂无数据')}</Text>;
+    if (found || !everybody.failure) return <Text style={styles.none}>暂无数据</Text>;
     return (
       <View style={styles.failed}>
         <Text style={styles.none}>{everybody.failure}</Text>

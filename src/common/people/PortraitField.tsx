@@ -21,17 +21,17 @@ const PORTRAIT = 2;
 async function choosePortrait(): Promise<Portrait | undefined> {
   const [picked] = await pickPhoto({ source: 'album', crop: { width: 640, height: 640 }, base64: true });
   if (!picked?.base64) {
-    toastShort(QKI18n.get('用户取消'));
+    toastShort('用户取消');
     return;
   }
-  Toast.loading(QKI18n.get('上传中...'));
+  Toast.loading('上传中...');
   const reply = await run(uploadPhotoImage(picked.base64, PORTRAIT)).catch((refusal) => refusal);
-  const { ok, message } = readReply(reply, QKI18n.get('上传出错'));
+  const { ok, message } = readReply(reply, '上传出错');
   if (!ok || !reply.image_url) {
-    toastShort(ok ? QKI18n.get('上传出错') : message);
+    toastShort(ok ? '上传出错' : message);
     return;
   }
-  toastSuccess(QKI18n.get('上传成功'));
+  toastSuccess('上传成功');
   return { icon: reply.image_url, Photo: reply.image_biz_url };
 }
 
@@ -49,7 +49,7 @@ export function PortraitField({ values: { icon }, set, choose = choosePortrait }
     if (portrait) set(portrait);
   };
   return (
-    <FieldFrame title={QKI18n.get('头像')}>
+    <FieldFrame title="头像">
       <Pressable
         role="button"
         aria-label={QKI18n.get(icon ? '更换头像' : '添加头像')}

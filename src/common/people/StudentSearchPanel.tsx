@@ -55,10 +55,7 @@ export function StudentSearchPanel({ callback, viewCallback }: Props) {
 
   return (
     <View style={styles.page}>
-      <ScreenBar
-        title={QKI18n.get('学生搜索')}
-        left={<BarButton title={QKI18n.get('Cancel')} onPress={viewCallback} />}
-      />
+      <ScreenBar title="学生搜索" left={<BarButton title={QKI18n.get('Cancel')} onPress={viewCallback} />} />
       {searching ? (
         <>
           <SearchResultBar total={total} clearTitle="重新搜索" onClear={startOver} />
@@ -78,22 +75,22 @@ export function StudentSearchPanel({ callback, viewCallback }: Props) {
         <FormScroll contentContainerStyle={styles.content}>
           <FieldGroup>
             <FormField
-              textTitle={QKI18n.get('姓名')}
-              placeholderText={QKI18n.get('请输入姓名')}
+              textTitle="姓名"
+              placeholderText="请输入姓名"
               maxLength={20}
               value={RealName}
               onChangeText={setRealName}
             />
             <FormField
-              textTitle={QKI18n.get('联系电话')}
-              placeholderText={QKI18n.get('请输入联系电话')}
+              textTitle="联系电话"
+              placeholderText="请输入联系电话"
               keyboardType="phone-pad"
               maxLength={20}
               value={ContactTelephone}
               onChangeText={setContactTelephone}
             />
           </FieldGroup>
-          <QKButton caption={QKI18n.get('搜索')} onPress={() => setSearching(true)} />
+          <QKButton caption="搜索" onPress={() => setSearching(true)} />
         </FormScroll>
       )}
     </View>
@@ -121,7 +118,7 @@ export const StudentRow = ({ name, picture, grade, mobile, onPress }: RowProps) 
           <Text style={styles.grade}>{grade}</Text>
         </View>
         <Text style={styles.phone}>
-          {`${QKI18n.get('手机号')}：`}
+          {`手机号：`}
           {!!mobile && (
             <Text role="link" style={styles.number} onPress={() => RenderCopyTelButton(mobile)}>
               {mobile}

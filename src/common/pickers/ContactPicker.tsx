@@ -8,7 +8,6 @@ import { call } from '@/core/operation';
 import { readReply } from '@/core/reply';
 import type { RootState } from '@/core/store';
 import type { DepartmentTreeNode } from '@/core/store/dic';
-import { QKI18n } from '@/core/text';
 import { isHeadquartersStaff } from '@/core/utils/people';
 import { toastShort } from '../dialog';
 import { useNameSearch } from '../form';
@@ -140,7 +139,7 @@ export function ContactPicker(props: Props) {
     if (!searching && tab === 1) return <NoOptions />;
     if (searching && !searched.trim()) return undefined;
     const { loading, retry } = isHeadquarters && !searching ? tree : staff;
-    const text = searching ? QKI18n.get('无匹配联系人') : undefined;
+    const text = searching ? '无匹配联系人' : undefined;
     return <NoOptions list={loading || retry ? awaitedList(retry) : undefined} text={text} />;
   };
 
@@ -149,13 +148,13 @@ export function ContactPicker(props: Props) {
       {!hideTitle && (
         <ScreenBar
           title={title}
-          left={<BarButton title={QKI18n.get('取消')} onPress={() => viewEditCallback?.()} />}
-          right={<BarButton title={`${QKI18n.get('完成')}${chosen.size ? `(${chosen.size})` : ''}`} onPress={finish} />}
+          left={<BarButton title="取消" onPress={() => viewEditCallback?.()} />}
+          right={<BarButton title={`完成${chosen.size ? `(${chosen.size})` : ''}`} onPress={finish} />}
         />
       )}
       <SearchBar
         isfixedTop={false}
-        placeholder={QKI18n.get('搜索')}
+        placeholder="搜索"
         onFocus={() => setSearching(true)}
         onChangeText={setTyped}
         onCancel={leaveSearch}
@@ -167,7 +166,7 @@ export function ContactPicker(props: Props) {
         />
       )}
       {!searching && !(hideTitle && (isHeadquarters || tab === 1)) && (
-        <TickRow label={QKI18n.get('全选')} ticked={allTicked} onPress={() => tickAll(!allTicked)} />
+        <TickRow label="全选" ticked={allTicked} onPress={() => tickAll(!allTicked)} />
       )}
       <ContactList
         // Each list begins at its top.

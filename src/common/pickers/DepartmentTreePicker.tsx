@@ -37,7 +37,7 @@ export function DepartmentTreePicker({ value, mode, departmentItems, onChange, f
   const [open, setOpen] = useState(false);
   const departments = useMemo(() => flatten(departmentItems), [departmentItems]);
   const label = QKI18n.get(formLabel ?? '部门');
-  const title = `${QKI18n.get('选择')}${label}`;
+  const title = `选择${label}`;
   return (
     <FieldFrame title={label} required={isRequired} message={error}>
       <ValueLine

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import type { Outcome } from '@/core/reply';
-import { QKI18n } from '@/core/text';
 import { pressChip } from '../controls/chipRules';
 import { toastShort } from '../dialog';
 import { isAmong, labelOf, type PickerOption } from '../form/options';
@@ -56,17 +55,11 @@ export function OptionPickerScreen({ kind, title, noun, single, search, ...given
   return (
     <View style={styles.page}>
       <ScreenBar
-        left={<BarButton title={QKI18n.get('取消')} onPress={() => navigation.goBack()} />}
+        left={<BarButton title="取消" onPress={() => navigation.goBack()} />}
         title={title}
-        right={<BarButton title={QKI18n.get('确定')} onPress={finish} />}
+        right={<BarButton title="确定" onPress={finish} />}
       />
-      <SearchBar
-        isfixedTop={false}
-        placeholder={QKI18n.get('搜索...')}
-        maxLength={20}
-        onChangeText={setKeyword}
-        busy={searching}
-      />
+      <SearchBar isfixedTop={false} placeholder="搜索..." maxLength={20} onChangeText={setKeyword} busy={searching} />
       <FlatList
         data={options}
         extraData={chosen}
@@ -92,7 +85,7 @@ export function OptionPickerScreen({ kind, title, noun, single, search, ...given
             </View>
           ) : null
         }
-        ListEmptyComponent={searching ? null : <Text style={styles.none}>{QKI18n.get('暂无数据')}</Text>}
+        ListEmptyComponent={searching ? null : <Text style={styles.none}>暂无数据</Text>}
         renderItem={({ item }) => (
           <ChoiceRow name={labelOf(item)} chosen={isAmong(item, chosen)} single={single} onPress={() => press(item)} />
         )}

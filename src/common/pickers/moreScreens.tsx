@@ -8,7 +8,6 @@ import {
 } from '@/core/actions/common';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
-import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
 import { HEADQUARTERS } from '@/core/utils/people';
 import { loadNameSearch } from '../form';
@@ -29,7 +28,7 @@ export const MoreSchool = ({ params }: ScreenProps<'moreSchool'>) => (
   <OptionPickerScreen
     {...params}
     kind={1}
-    title={QKI18n.get('学习校区')}
+    title="学习校区"
     noun="校区"
     single={Boolean(params.isSingleSelectSchool)}
     search={async (SchoolName) => {

@@ -23,7 +23,7 @@ export function RecordField({ field, form }: Props<Field<Wire>>) {
 
   const title = QKI18n.get(field.label);
   if (field.type === 'fixed') {
-    return <DisabledCustomChildren extra={field.text(form.row) || QKI18n.get('暂无')}>{title}</DisabledCustomChildren>;
+    return <DisabledCustomChildren extra={field.text(form.row) || '暂无'}>{title}</DisabledCustomChildren>;
   }
   const { name, label, required } = field;
   if (isText(field)) {

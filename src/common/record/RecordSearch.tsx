@@ -40,7 +40,7 @@ function SearchPage({ of: { fields, start }, lists, search, viewCallback }: Prop
       groups={[fields]}
       form={form}
     >
-      <QKButton caption={QKI18n.get('搜索')} onPress={submit} />
+      <QKButton caption="搜索" onPress={submit} />
     </FullPage>
   );
 }

@@ -55,7 +55,7 @@ export function AppShare(props: Props) {
   const message = socialMessage(props.share_info, props.isFullPath);
 
   const shareWith = async (share: () => Promise<void>, done: string, refused?: string) => {
-    if (!installed) return toastShort(QKI18n.get('没有安装微信软件，请您安装微信之后再试'));
+    if (!installed) return toastShort('没有安装微信软件，请您安装微信之后再试');
     try {
       await share();
     } catch {
@@ -72,7 +72,7 @@ export function AppShare(props: Props) {
   };
   const toSchool = () => {
     cancel();
-    navigation?.open('shareto_school', { infoID, callback: () => toastShort(QKI18n.get('盟校频道分享成功')) });
+    navigation?.open('shareto_school', { infoID, callback: () => toastShort('盟校频道分享成功') });
   };
 
   const option = (label: string, picture: PictureName, share: () => void) => (

@@ -13,8 +13,8 @@ export const BirthdayField = ({ title, value, onChange }: Props) => (
   <FormField
     type="datePicker"
     textTitle={QKI18n.get(title)}
-    placeholderText={QKI18n.get('选择生日')}
-    pickerTitle={QKI18n.get('选择生日')}
+    placeholderText="选择生日"
+    pickerTitle="选择生日"
     value={value}
     extra={value}
     date={serverDate(value) ?? new Date(2010, 0, 1)}

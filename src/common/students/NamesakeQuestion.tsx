@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { QKButton, Tap } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 
 /** A registered student of the same name. */
 export interface Namesake {
@@ -22,17 +21,15 @@ interface Props {
 /** Asks whether the student being entered is one of the registered students of the same name. */
 export function NamesakeQuestion({ students, busy, onAnswer }: Props) {
   const [chosen, setChosen] = useState<Namesake>();
-  const isOneOfThem = () => (chosen ? onAnswer(chosen) : toastShort(QKI18n.get('请从列表中选择学员')));
+  const isOneOfThem = () => (chosen ? onAnswer(chosen) : toastShort('请从列表中选择学员'));
   return (
     <View style={styles.content}>
-      <Text style={styles.question}>
-        {QKI18n.get('该姓名学员基本信息已存在，请选择确认列表中学员信息是否是同一学员？')}
-      </Text>
+      <Text style={styles.question}>该姓名学员基本信息已存在，请选择确认列表中学员信息是否是同一学员？</Text>
       <View style={styles.table} role="radiogroup">
         <View style={[styles.row, styles.head]}>
-          <Text style={styles.mark}>{QKI18n.get('选择')}</Text>
-          <Text style={styles.cell}>{QKI18n.get('姓名')}</Text>
-          <Text style={styles.cell}>{QKI18n.get('手机号')}</Text>
+          <Text style={styles.mark}>选择</Text>
+          <Text style={styles.cell}>姓名</Text>
+          <Text style={styles.cell}>手机号</Text>
         </View>
         {students.map((student) => (
           <Tap
@@ -52,14 +49,8 @@ export function NamesakeQuestion({ students, busy, onAnswer }: Props) {
         ))}
       </View>
       <View style={styles.buttons}>
-        <QKButton
-          caption={QKI18n.get('否')}
-          disable={busy}
-          look="outlined"
-          style={styles.button}
-          onPress={() => onAnswer()}
-        />
-        <QKButton caption={QKI18n.get('是')} disable={busy} style={styles.button} onPress={isOneOfThem} />
+        <QKButton caption="否" disable={busy} look="outlined" style={styles.button} onPress={() => onAnswer()} />
+        <QKButton caption="是" disable={busy} style={styles.button} onPress={isOneOfThem} />
       </View>
     </View>
   );

@@ -129,7 +129,7 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
   return (
     <FormPage
       form={{ ...form, submit: () => void proceed(), saving: checking || form.saving }}
-      title={QKI18n.get(editMode) + QKI18n.get('学员')}
+      title={`${QKI18n.get(editMode)}学员`}
       action={namesakes ? '' : QKI18n.get(isToPay ? '下一步' : 'Save')}
       disabled={!!(namesakes || wrong.RealName || wrong.ContactTelephone)}
     >
@@ -143,9 +143,9 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
         <>
           <FieldGroup>
             <FormField {...text('RealName', '姓名', '请输入姓名')} {...required('RealName')} />
-            <FieldFrame title={QKI18n.get('性别')}>
+            <FieldFrame title="性别">
               <RadioGroup
-                label={QKI18n.get('性别')}
+                label="性别"
                 options={menOrWomen}
                 value={values.Sex}
                 onChange={(Sex) => set({ Sex: String(Sex) })}
@@ -177,7 +177,7 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
             <FormField {...text('EmergencyTelephone', '紧急电话', '请输入紧急电话')} keyboardType="phone-pad" />
             <FormField {...text('Remark', '备注', '请输入备注')} type="textArea" maxLength={200} />
           </FieldGroup>
-          {!!uid && <QKButton look="outlined" caption={QKI18n.get('重置密码')} onPress={() => reset(uid)} />}
+          {!!uid && <QKButton look="outlined" caption="重置密码" onPress={() => reset(uid)} />}
         </>
       )}
     </FormPage>

@@ -18,7 +18,7 @@ export function useNamesakeCheck() {
     if (!reply) return undefined;
     const same = reply.ok && FINDINGS[Number(reply.data?.ResultFlag) - 1];
     if (same) return { same, students: (reply.data.list?.[0] ?? []) as Namesake[] };
-    toastShort(reply.message || QKI18n.get('调用失败'));
+    toastShort(reply.message || '调用失败');
     return undefined;
   };
 }

@@ -19,7 +19,7 @@ export const PageState = ({ state, onRetry }: Props) => (
     )}
     {onRetry && (
       <Pressable role="button" onPress={onRetry} style={styles.button}>
-        <Text style={styles.retry}>{QKI18n.get('重试')}</Text>
+        <Text style={styles.retry}>重试</Text>
       </Pressable>
     )}
   </View>

@@ -2,7 +2,6 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { Picture, QKColors } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 import { WebPage } from './WebPage';
 
 /** One page from the web, under a header with its title or alone with a button that closes it. */
@@ -16,7 +15,7 @@ export function QKIFrame({ navigation, params }: ScreenProps<'QKIFrame'>) {
       {!showHeader && (
         <Pressable
           role="button"
-          aria-label={QKI18n.get('关闭')}
+          aria-label="关闭"
           onPress={() => navigation.goBack()}
           style={[styles.close, { top: top + 20 }]}
           hitSlop={7}

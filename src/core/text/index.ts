@@ -19,8 +19,8 @@ export const textLanguage = (): 'zh' | 'en' => (current.split('-')[0] === 'en' ?
 const own = (table: Table, key: string) => (Object.hasOwn(table, key) ? table[key] : undefined);
 
 /**
- * Every text on the screen passes through here. A key is an identifier of the tables or the Chinese text itself,
- * which then shows as it is. Placeholders stay in the text: `fillText` replaces them.
+ * Looks up the texts of the tables; any other text is written plainly. What comes from data may be either: a text
+ * that is no key shows as it is. Placeholders stay in the text: `fillText` replaces them.
  */
 export const QKI18n = {
   get(key: string): string {

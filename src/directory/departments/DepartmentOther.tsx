@@ -55,7 +55,7 @@ export function DepartmentPage({ department, withStatus }: { department: OpenedD
       <Heading title="部门成员" count={loading || failed ? undefined : (reply?.rows.length ?? 0)} />
       {inOrder(members).map((member, at) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: they come without ids, and stay in their places
-        <MemberCard key={at} person={personOf(member)} gender={member.user?.gender ?? 0} none={QKI18n.get('暂无')} />
+        <MemberCard key={at} person={personOf(member)} gender={member.user?.gender ?? 0} none="暂无" />
       ))}
       {members.length === 0 && loading && <LoadingFooter />}
       {members.length === 0 && failed && <FailedFooter onPress={reload} />}

@@ -4,7 +4,6 @@ import { PillButton, QKButton } from '@/common/controls';
 import { type FilterSection, FilterSections, SideDrawer, useFilteredList } from '@/common/filter';
 import { PagedListView } from '@/common/list';
 import { QKColors, space } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 import { type Id, type Item, ownItemPage, type StockRow, stockPage } from '../operations';
 import { ItemHead, ItemRow } from './ItemTable';
 
@@ -75,12 +74,7 @@ export function InventoryItemPicker({ whId, held, onCallback }: Props) {
               values={typed}
               onChange={(changes) => setTyped({ ...typed, ...changes })}
             />
-            <QKButton
-              look="outlined"
-              caption={QKI18n.get('搜索')}
-              style={styles.search}
-              onPress={() => items.ask(typed)}
-            />
+            <QKButton look="outlined" caption="搜索" style={styles.search} onPress={() => items.ask(typed)} />
             <ItemHead figure="库存数量" />
           </View>
         )}

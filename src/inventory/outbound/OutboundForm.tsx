@@ -85,7 +85,7 @@ function OutboundForm({ title, dataSource: stored, callback, unsure }: Props) {
         <FormField
           type="datePicker"
           textTitle="出库日期："
-          pickerTitle={QKI18n.get('选择日期')}
+          pickerTitle="选择日期"
           value={values.date}
           extra={values.date}
           date={serverDate(values.date)}
@@ -103,12 +103,7 @@ function OutboundForm({ title, dataSource: stored, callback, unsure }: Props) {
         onAdd={() => setPicking(true)}
       />
       <FieldGroup>
-        <FormField
-          type="textArea"
-          textTitle="备注："
-          placeholderText={QKI18n.get('在此处输入...')}
-          {...form.text('remark')}
-        />
+        <FormField type="textArea" textTitle="备注：" placeholderText="在此处输入..." {...form.text('remark')} />
       </FieldGroup>
       {picking && (
         <InventoryItemPicker

@@ -74,7 +74,7 @@ export function RoleDetail() {
         <Holders {...role} />
         {!isInternal(role) && (
           <View style={styles.add}>
-            <BarButton title={QKI18n.get('选择员工')} onPress={() => setOpen('chooser')}>
+            <BarButton title="选择员工" onPress={() => setOpen('chooser')}>
               <Picture name="icons.small_add" size={22} />
             </BarButton>
           </View>
@@ -84,14 +84,14 @@ export function RoleDetail() {
         <LabelValueField label={QKI18n.get('RoleStatus')} value={QKI18n.get(statusOf(role.Status).text)} />
         <Titled title="RoleFuns">
           {functions && <Tree key={functions.join()} treeData={tree} defaultExpandAll inline />}
-          {failed && <QKButton caption={QKI18n.get('重新加载')} onPress={() => void load()} />}
+          {failed && <QKButton caption="重新加载" onPress={() => void load()} />}
         </Titled>
       </View>
       {open === 'form' && <RecordForm of={kind} row={role} lists={{}} viewCallback={report} />}
       {open === 'chooser' && (
         <PeopleChooser
-          title={QKI18n.get('选择员工')}
-          done={QKI18n.get('确定')}
+          title="选择员工"
+          done="确定"
           staff="school"
           chosen={(currentDataModel.userList ?? []).map(({ userID, realname = '' }) => ({
             selectedKey: userID,

@@ -13,7 +13,6 @@ import {
   organizationAccountKeyValue,
 } from '@/core/actions/organisation';
 import { call } from '@/core/operation';
-import { QKI18n } from '@/core/text';
 
 interface SubAccount {
   mapID: string;
@@ -112,8 +111,8 @@ function SubAccounts({ accounts }: { accounts: SubAccount[] }) {
     <View style={styles.accounts}>
       {accounts.map((each) => (
         <View key={each.mapID} style={[styles.account, each === accounts[0] && styles.first]}>
-          <LabelValueField label={QKI18n.get('副账号')} value={named(each)} multine containerStyle={styles.name} />
-          <PillButton title={QKI18n.get('解除绑定')} onPress={() => void unbind(each)} />
+          <LabelValueField label="副账号" value={named(each)} multine containerStyle={styles.name} />
+          <PillButton title="解除绑定" onPress={() => void unbind(each)} />
         </View>
       ))}
     </View>

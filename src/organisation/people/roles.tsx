@@ -95,7 +95,7 @@ export const Holders = ({ Persons = 0, userList = [] }: Partial<Role>) => (
   <View>
     <LabelValueField label={QKI18n.get('RolePersons')} value={Persons} />
     <Titled title="授权人名单">
-      {userList.length === 0 && <Text style={styles.nobody}>{QKI18n.get('暂无')}</Text>}
+      {userList.length === 0 && <Text style={styles.nobody}>暂无</Text>}
       <PeopleGrid
         people={userList.map(({ userID, realname, icon }) => ({ key: userID, name: realname, picture: icon }))}
       />

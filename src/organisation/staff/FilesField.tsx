@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { Overlay } from '@/common/dialog';
 import { PhotoField, showMedia } from '@/common/media';
 import type { FormState } from '@/common/record';
-import { QKI18n } from '@/core/text';
 import { VideoSheet } from './VideoSheet';
 
 /** A picture or a video of a staff member. One that was just uploaded has only its two addresses. */
@@ -53,7 +52,7 @@ export function FilesField({ values, set, hold }: Pick<FormState<TeacherFiles>, 
         />
       ))}
       {!!played && (
-        <Overlay from="bottom" label={QKI18n.get('视频播放')} onClose={() => setPlayed(undefined)}>
+        <Overlay from="bottom" label="视频播放" onClose={() => setPlayed(undefined)}>
           <VideoSheet url={played} onClose={() => setPlayed(undefined)} />
         </Overlay>
       )}

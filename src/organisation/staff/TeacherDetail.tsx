@@ -7,7 +7,6 @@ import { PhotoGrid } from '@/common/media';
 import type { ScreenProps } from '@/common/navigation';
 import { Facts, useOpenedRecord } from '@/common/record';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
 import type { TeacherFile } from './FilesField';
 import { campusOf, type TeacherRow, useTeacherKind } from './teachers';
@@ -53,14 +52,14 @@ export function TeacherDetail({ navigation }: ScreenProps<'teacherDetail'>) {
           <Facts facts={kind.facts?.(row, {}) ?? []} />
           {certificate_files.length > 0 && (
             <View style={styles.card}>
-              <Text style={styles.heading}>{QKI18n.get('教师资格证')}</Text>
+              <Text style={styles.heading}>教师资格证</Text>
               {tiles(certificate_files)}
             </View>
           )}
         </View>
       </ScrollView>
       <View style={styles.bar}>
-        <ScreenBar title={QKI18n.get('详情')} right={editButton} style={!scrolled && styles.clear} />
+        <ScreenBar title="详情" right={editButton} style={!scrolled && styles.clear} />
       </View>
       {form}
     </View>
@@ -70,7 +69,7 @@ export function TeacherDetail({ navigation }: ScreenProps<'teacherDetail'>) {
 function Profile({ row }: { row: TeacherRow }) {
   const { icon, name, realname, gender, mobile } = row.user ?? {};
   const shownName = name ?? realname;
-  const roles = (row.role_list ?? []).map(({ label }) => label).join(',') || QKI18n.get('暂无');
+  const roles = (row.role_list ?? []).map(({ label }) => label).join(',') || '暂无';
   return (
     <View style={styles.card}>
       <View style={styles.head}>
@@ -85,7 +84,7 @@ function Profile({ row }: { row: TeacherRow }) {
         </View>
       </View>
       <View style={styles.arrow} />
-      <Text style={styles.introduction}>{row.teacher.Description || QKI18n.get('暂无个人介绍')}</Text>
+      <Text style={styles.introduction}>{row.teacher.Description || '暂无个人介绍'}</Text>
     </View>
   );
 }

@@ -2,7 +2,6 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { Tap } from '@/common/controls';
 import { MediaPlayer } from '@/common/media';
 import { Picture, QKColors, radius } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 
 interface Props {
   url: string;
@@ -19,9 +18,9 @@ export function VideoSheet({ url, onClose }: Props) {
     <View style={styles.sheet}>
       <View style={styles.bar}>
         <Text style={styles.title} role="heading">
-          {QKI18n.get('视频播放')}
+          视频播放
         </Text>
-        <Tap aria-label={QKI18n.get('关闭')} style={styles.close} onPress={onClose}>
+        <Tap aria-label="关闭" style={styles.close} onPress={onClose}>
           <Picture name="icons.close" size={18} />
         </Tap>
       </View>

@@ -17,7 +17,6 @@ import { teacherListQuery, teacherSave } from '@/core/actions/people';
 import { getRoleList } from '@/core/actions/role';
 import type { RootState } from '@/core/store';
 import type { UserInfo } from '@/core/store/user';
-import { QKI18n } from '@/core/text';
 import { isValidEmail } from '@/core/utils/checks';
 import { dayText, serverDate } from '@/core/utils/dates';
 import { mobileFits } from '@/core/utils/mobileRule';
@@ -78,12 +77,12 @@ const anybody = { realname: '', userName: '', mobilePhone: '', teacherStatus: 1,
 async function chooseAvatar(): Promise<Portrait | undefined> {
   const [photo] = await pickPhoto({ source: 'album', crop: { width: 640, height: 640 } });
   if (!photo) {
-    toastShort(QKI18n.get('用户取消'));
+    toastShort('用户取消');
     return;
   }
   const [uploaded] = await uploadInOrder([photo], { functionType: 'UserIcon', numbered: true });
   if (!uploaded) return;
-  toastSuccess(QKI18n.get('上传成功'));
+  toastSuccess('上传成功');
   return { icon: uploaded.fullUrl, Photo: uploaded.url };
 }
 

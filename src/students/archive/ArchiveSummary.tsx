@@ -3,7 +3,6 @@ import { FactLine, PillButton, RenderCopyTelButton, Tap } from '@/common/control
 import { labelOf, type PickerOption } from '@/common/form';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import type { StudentArchives } from '@/core/actions/people';
-import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
 import { titleIn } from '../studentData';
 
@@ -75,7 +74,7 @@ export function ArchiveSummary({ summary, grades, kinships, communications, onOp
       </Tap>
       <View style={styles.line}>
         <Text style={styles.text}>{`沟通记录（${communications}）`}</Text>
-        <PillButton title={QKI18n.get('新增')} onPress={onAddCommunication} />
+        <PillButton title="新增" onPress={onAddCommunication} />
       </View>
     </View>
   );

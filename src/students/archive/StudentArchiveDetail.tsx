@@ -7,7 +7,6 @@ import { EmptyView, LoadedFooter, LoadFailure, LoadingFooter, type PagedList, us
 import type { ScreenProps } from '@/common/navigation';
 import { QKColors, radius, space } from '@/common/theme';
 import { courseClassMemberDelete } from '@/core/actions/teachClass';
-import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
 import { classHoursOf, communicationsOf, type StudentClassHour } from '../operations';
 import { useArchive, useEntries } from '../studentData';
@@ -122,7 +121,7 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
   return (
     <Page
       scroll
-      bar={<ScreenBar title={QKI18n.get('档案详情')} />}
+      bar={<ScreenBar title="档案详情" />}
       foot={mayRemove && <QKButton look="danger" caption="移出本班" onPress={removal.submit} />}
     >
       <ArchiveSummary
@@ -137,7 +136,7 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
         <TabRow tabs={tabs.map(({ title }) => title)} selected={active} onPress={setActive} tabStyle={styles.tab} />
         <View style={styles.content}>{isEmpty ? <NoRows {...source} /> : content}</View>
       </View>
-      {!isEmpty && <LoadedFooter text={QKI18n.get('我是有底线的')} />}
+      {!isEmpty && <LoadedFooter text="我是有底线的" />}
     </Page>
   );
 }

@@ -7,7 +7,6 @@ import { QKColors, space, tone } from '@/common/theme';
 import { StudentArchivesListNew } from '@/core/actions/people';
 import { call } from '@/core/operation';
 import type { PageSearch } from '@/core/store/lists';
-import { QKI18n } from '@/core/text';
 import { StudentsMenu } from '../StudentsMenu';
 import { useEntries } from '../studentData';
 
@@ -37,7 +36,7 @@ export function StudentArchiveManage({ navigation }: ScreenProps<'studentArchive
   const Grade = useEntries('Grade');
   const archives = useFilteredList<ArchiveRow, PageSearch>({
     first,
-    load: (search, pageIndex) => call(StudentArchivesListNew({ ...search, pageIndex }), QKI18n.get('调用失败')),
+    load: (search, pageIndex) => call(StudentArchivesListNew({ ...search, pageIndex }), '调用失败'),
     keyOf: ({ StudentID }) => StudentID,
   });
   const search = () => {
@@ -49,7 +48,7 @@ export function StudentArchiveManage({ navigation }: ScreenProps<'studentArchive
   return (
     <FilteredList
       list={archives}
-      title={QKI18n.get('学员档案')}
+      title="学员档案"
       right={<StudentsMenu onAdded={archives.reload} onSearch={search} />}
       filterButton={false}
       filter={{
@@ -61,7 +60,7 @@ export function StudentArchiveManage({ navigation }: ScreenProps<'studentArchive
       }}
       searchOf={searchOf}
       onClear={archives.isFiltered ? archives.clear : undefined}
-      emptyTips={QKI18n.get('没有搜索到符合条件的数据')}
+      emptyTips="没有搜索到符合条件的数据"
     >
       {(row) => <ArchiveCard row={row} onPress={() => open(row)} />}
     </FilteredList>

@@ -1,6 +1,5 @@
 import { PersonHead } from '@/common/people';
 import { nameOf } from '@/common/students';
-import { QKI18n } from '@/core/text';
 import type { StudentEntry } from './entry';
 
 /** Whom a change is about. */
@@ -13,7 +12,7 @@ export function EntryHead({ entry: { Student = {} }, phone }: { entry: StudentEn
       gender={Number(user.gender ?? 2)}
       label="学号"
       account={student?.StudentNo ?? ''}
-      more={phone ? [`${QKI18n.get('联系电话')}：${user.mobile ?? ''}`] : undefined}
+      more={phone ? [`联系电话：${user.mobile ?? ''}`] : undefined}
     />
   );
 }

@@ -30,7 +30,7 @@ function SearchForm({ onSearch }: { onSearch: (search: StudentSearch) => void })
           />
         ))}
       </FieldGroup>
-      <QKButton caption={QKI18n.get('搜索')} onPress={() => onSearch(search)} />
+      <QKButton caption="搜索" onPress={() => onSearch(search)} />
     </Page>
   );
 }

@@ -4,7 +4,6 @@ import { FieldFrame, FieldGroup, type Form, useForm } from '@/common/form';
 import type { FormOptions } from '@/common/form/useForm';
 import { PhotoGrid, usePhotos } from '@/common/media';
 import { Picture, space } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 import type { ChangeCallback } from './entry';
 
 /** What the server says of an uploaded picture. */
@@ -47,11 +46,7 @@ interface Props<Values> {
   keepsAdding?: boolean;
 }
 
-export function Attachments<Values extends object>({
-  form,
-  title = QKI18n.get('上传附件'),
-  keepsAdding,
-}: Props<Values>) {
+export function Attachments<Values extends object>({ form, title = '上传附件', keepsAdding }: Props<Values>) {
   const photos = form.values.uploadFiles;
   const { add, remove, progress } = usePhotos<Attachment>({
     photos,

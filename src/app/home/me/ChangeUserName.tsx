@@ -2,7 +2,6 @@ import { FieldGroup, FormField, FormPage, useForm } from '@/common/form';
 import type { ScreenProps } from '@/common/navigation';
 import { changeUserInfo } from '@/core/actions/user';
 import { STORE_INSTANCE } from '@/core/store/instance';
-import { QKI18n } from '@/core/text';
 import { mobileFits } from '@/core/utils/mobileRule';
 
 /** The type of the mobile number among those of `changeUserInfo`. */
@@ -24,12 +23,12 @@ export function ChangeUserName({ params }: Pick<ScreenProps<'ChangeUserName'>, '
     failed: 'loginFailed',
   });
   return (
-    <FormPage form={form} title={QKI18n.get('编辑') + title}>
+    <FormPage form={form} title={`编辑${title}`}>
       <FieldGroup>
         <FormField
           isNeed
           textTitle={title}
-          placeholderText={QKI18n.get('请输入') + title}
+          placeholderText={`请输入${title}`}
           keyboardType={type === PHONE ? 'phone-pad' : 'default'}
           {...form.text('text')}
         />
@@ -40,5 +39,5 @@ export function ChangeUserName({ params }: Pick<ScreenProps<'ChangeUserName'>, '
 
 /** The same editor under the name by which other parts of the system may open it. */
 export const EditInputText = ({ params: { title, value, type } }: ScreenProps<'EditInputText'>) => (
-  <ChangeUserName params={{ title, type, text: value, tip: QKI18n.get('请输入') + title }} />
+  <ChangeUserName params={{ title, type, text: value, tip: `请输入${title}` }} />
 );

@@ -34,8 +34,8 @@ export function ChangeUserPwd() {
     saved: close,
   });
   useHeader({
-    title: QKI18n.get('修改密码'),
-    headerRight: () => <BarButton title={QKI18n.get('保存')} disabled={saving} onPress={save} />,
+    title: '修改密码',
+    headerRight: () => <BarButton title="保存" disabled={saving} onPress={save} />,
   });
   return (
     <FormScroll style={styles.page} contentContainerStyle={styles.fields}>

@@ -28,7 +28,7 @@ export function CommitteeFeedbackList({ navigation }: ScreenProps<'committeeFeed
   });
   useHeader({
     headerRight: () => (
-      <BarButton title={QKI18n.get('成员设置')} onPress={() => navigation.navigate('committeeList')}>
+      <BarButton title="成员设置" onPress={() => navigation.navigate('committeeList')}>
         <Picture name="icons.nav_member_set" size={22} style={styles.icon} />
       </BarButton>
     ),
@@ -37,9 +37,9 @@ export function CommitteeFeedbackList({ navigation }: ScreenProps<'committeeFeed
     <PagedListView
       list={list}
       extraData={unread}
-      emptyTips={QKI18n.get('你尚未收到任何反馈')}
+      emptyTips="你尚未收到任何反馈"
       allLoadedText={QKI18n.get('LoadEnd')}
-      refreshableTitleRefreshEnd={QKI18n.get('数据已更新')}
+      refreshableTitleRefreshEnd="数据已更新"
     >
       {(feedback) => (
         <FeedbackCard
@@ -75,8 +75,8 @@ const FeedbackCard = ({ feedback, unread, onPress }: CardProps) => (
     )}
     renderBody={() => (
       <>
-        <FactLine label={QKI18n.get('反馈类型：')} value={feedback.feedbackTypeName} lines={1} />
-        <FactLine label={QKI18n.get('反馈详情：')} value={feedback.feedbackContent?.replace(/[\r\n]/g, '')} lines={2} />
+        <FactLine label="反馈类型：" value={feedback.feedbackTypeName} lines={1} />
+        <FactLine label="反馈详情：" value={feedback.feedbackContent?.replace(/[\r\n]/g, '')} lines={2} />
       </>
     )}
   />

@@ -37,7 +37,7 @@ export function CommitteeList(_props: ScreenProps<'committeeList'>) {
   const [remove] = useSingleFlight(async ({ id, is_manager, createdRealName }: CommitteeMember) => {
     const role = sameValue(is_manager, 1) ? '管理员' : '成员';
     const message = `确定要删除${role}${createdRealName ?? ''}吗？如果确认请点击删除，反之则点击取消。`;
-    if (await confirm({ message, buttons: [QKI18n.get('取消'), QKI18n.get('删除')], destructive: true }))
+    if (await confirm({ message, buttons: ['取消', '删除'], destructive: true }))
       await change(deleteCommittee(id), '删除成功');
   });
 
@@ -47,7 +47,7 @@ export function CommitteeList(_props: ScreenProps<'committeeList'>) {
     if (!adding || !chosen) return;
     const ids = newcomers(chosen, listOf(adding));
     if (ids.length) change(saveCommittee({ userIds: ids.join(','), IsManager: adding.isManager }), '添加成功');
-    else Toast.info(QKI18n.get('所选用户已存在于成员中了'));
+    else Toast.info('所选用户已存在于成员中了');
   };
   if (!managers) return <NotLoaded failed={failed} onRetry={reload} />;
   return (
@@ -66,7 +66,7 @@ export function CommitteeList(_props: ScreenProps<'committeeList'>) {
               >
                 {!sameValue(member.user_id, own) && (
                   <Tap
-                    aria-label={`${QKI18n.get('删除')}${member.createdRealName ?? ''}`}
+                    aria-label={`删除${member.createdRealName ?? ''}`}
                     onPress={() => remove(member)}
                     style={styles.remove}
                   >

@@ -8,7 +8,6 @@ import type { ScreenProps } from '@/common/navigation';
 import { publicStyle, QKColors, space, tone } from '@/common/theme';
 import { getFeedbackById } from '@/core/actions/other';
 import { call } from '@/core/operation';
-import { QKI18n } from '@/core/text';
 import { markRead } from '@/core/unread';
 import { formatMsgTime } from '@/core/utils/dates';
 import { FEEDBACK_MESSAGES, type FeedbackInfo } from './feedback';
@@ -33,9 +32,9 @@ export function FeedbackDetail({ params: { feedbackId } }: ScreenProps<'feedback
         <Text style={styles.time}>{formatMsgTime(feedback?.createdDateStr)}</Text>
       </View>
       <View style={publicStyle.separator} />
-      <Text style={styles.label}>{QKI18n.get('反馈类型：')}</Text>
+      <Text style={styles.label}>反馈类型：</Text>
       <Text style={styles.text}>{feedback?.feedbackTypeName}</Text>
-      <Text style={styles.label}>{QKI18n.get('反馈详情：')}</Text>
+      <Text style={styles.label}>反馈详情：</Text>
       <Text style={styles.text} selectable>
         {feedback?.feedbackContent}
       </Text>

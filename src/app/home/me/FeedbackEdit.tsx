@@ -55,13 +55,13 @@ export function FeedbackEdit() {
 
   if (sent) return <Sent onAgain={() => setForm(emptyForm())} />;
   return (
-    <Page scroll foot={<QKButton caption={QKI18n.get('提交')} onPress={submit} />}>
+    <Page scroll foot={<QKButton caption="提交" onPress={submit} />}>
       <FieldGroup>
         <FormField
           type="selectPicker"
           isNeed
-          textTitle={QKI18n.get('反馈类型')}
-          placeholderText={QKI18n.get('请选择反馈类型')}
+          textTitle="反馈类型"
+          placeholderText="请选择反馈类型"
           data={feedbackTypes}
           value={form.type ? [form.type] : []}
           onOk={([type]: string[]) => change({ type })}
@@ -69,13 +69,13 @@ export function FeedbackEdit() {
         <FormField
           type="textArea"
           isNeed
-          textTitle={QKI18n.get('反馈详情')}
-          placeholderText={QKI18n.get('请输入反馈详情…')}
+          textTitle="反馈详情"
+          placeholderText="请输入反馈详情…"
           maxLength={200}
           value={form.text}
           onChangeText={(text: string) => change({ text })}
         />
-        <FieldFrame title={QKI18n.get('图片')}>
+        <FieldFrame title="图片">
           <PhotoGrid
             photos={form.photos}
             columns={3}
@@ -94,11 +94,11 @@ export function FeedbackEdit() {
 }
 
 const Sent = ({ onAgain }: { onAgain: () => void }) => (
-  <Page white foot={<QKButton caption={QKI18n.get('继续反馈')} onPress={onAgain} />}>
+  <Page white foot={<QKButton caption="继续反馈" onPress={onAgain} />}>
     <View style={styles.sent}>
       <Picture name="art.done" size={160} />
-      <Text style={styles.sentTitle}>{QKI18n.get('提交成功')}</Text>
-      <Text style={styles.sentText}>{QKI18n.get('感谢您的反馈，我们会及时跟进，谢谢！')}</Text>
+      <Text style={styles.sentTitle}>提交成功</Text>
+      <Text style={styles.sentText}>感谢您的反馈，我们会及时跟进，谢谢！</Text>
     </View>
   </Page>
 );

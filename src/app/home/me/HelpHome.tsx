@@ -9,7 +9,6 @@ import { QKColors, space } from '@/common/theme';
 import { help_InfoVideoShowList } from '@/core/actions/other';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
-import { QKI18n } from '@/core/text';
 import type { HelpCategory, HelpItem } from './help';
 import { QuestionRows } from './QuestionRows';
 import { RowGroup } from './RowGroup';
@@ -22,7 +21,7 @@ export function HelpHome({ navigation }: ScreenProps<'help_home'>) {
   const { reply, failed, reload } = useLoaded(() => call(help_InfoVideoShowList()));
   useHeader({
     headerRight: () => (
-      <BarButton title={QKI18n.get('搜索')} icon="icons.search" onPress={() => navigation.navigate('help_search')} />
+      <BarButton title="搜索" icon="icons.search" onPress={() => navigation.navigate('help_search')} />
     ),
   });
   if (!hot.length && !categories.length) {
@@ -30,9 +29,9 @@ export function HelpHome({ navigation }: ScreenProps<'help_home'>) {
   }
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
-      {hot.length > 0 && <QuestionRows heading={QKI18n.get('热门问题')} questions={hot} />}
+      {hot.length > 0 && <QuestionRows heading="热门问题" questions={hot} />}
       {categories.length > 0 && (
-        <RowGroup heading={QKI18n.get('全部问题')}>
+        <RowGroup heading="全部问题">
           {categories.map((category) => (
             <ArrowRow
               key={category.InfoChannelName}

@@ -2,7 +2,6 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { EmptyView } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { QKColors, space } from '@/common/theme';
-import { QKI18n } from '@/core/text';
 import { shortened } from '@/core/utils/strings';
 import { QuestionRows } from './QuestionRows';
 
@@ -14,7 +13,7 @@ export function HelpList({ params: { helpInfo } }: ScreenProps<'help_list'>) {
   if (!helpInfo.DataList?.length) return <EmptyView />;
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
-      <QuestionRows heading={QKI18n.get('常见问题')} questions={helpInfo.DataList} />
+      <QuestionRows heading="常见问题" questions={helpInfo.DataList} />
     </ScrollView>
   );
 }

@@ -25,7 +25,7 @@ export function HelpSearch({ navigation }: ScreenProps<'help_search'>) {
     <View style={styles.page}>
       <SearchBar autoFocus onSearch={search} onCancel={() => navigation.goBack()} />
       {!found && <Text style={styles.hint}>{QKI18n.get('Empty')}</Text>}
-      {found?.questions.length === 0 && <EmptyView first_title={QKI18n.get('没有搜索到你想要的数据！')} />}
+      {found?.questions.length === 0 && <EmptyView first_title="没有搜索到你想要的数据！" />}
       {!!found?.questions.length && (
         <ScrollView keyboardShouldPersistTaps="handled">
           {found.questions.map((question) => {

@@ -4,7 +4,6 @@ import { useSelector } from 'react-redux';
 import { QKButton } from '@/common/controls';
 import { pictureOf, publicStyle, QKColors, space } from '@/common/theme';
 import type { RootState } from '@/core/store';
-import { QKI18n } from '@/core/text';
 import { changeOwnPicture } from './ownPicture';
 
 export function MyAvatar() {
@@ -16,10 +15,10 @@ export function MyAvatar() {
         source={address ? { uri: address } : pictureOf('icons.defautUser')}
         style={styles.picture}
         contentFit="contain"
-        accessibilityLabel={QKI18n.get('我的头像')}
+        accessibilityLabel="我的头像"
       />
       <View style={[styles.bar, publicStyle.block_submit]}>
-        <QKButton caption={QKI18n.get('上传头像')} onPress={changeOwnPicture} />
+        <QKButton caption="上传头像" onPress={changeOwnPicture} />
       </View>
     </View>
   );

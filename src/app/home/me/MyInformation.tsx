@@ -31,14 +31,14 @@ export function MyInformation() {
     setChosen({});
   };
   const chooseGender = async () => {
-    const title = QKI18n.get('性别');
+    const title = '性别';
     const data = menOrWomen.map(({ value, label }) => ({ value, label: QKI18n.get(label) }));
     const [option] = (await pickFromWheel({ title, data, value: [gender] })) ?? [];
     if (option) await save(GENDER, 'gender', String(option.value));
   };
   const chooseBirthday = async () => {
     const limits = { min: FIRST_BIRTHDAY, max: new Date() };
-    const date = await pickDate({ title: QKI18n.get('生日'), value: serverDate(birthday), ...limits });
+    const date = await pickDate({ title: '生日', value: serverDate(birthday), ...limits });
     if (date) await save(BIRTHDAY, 'birthday', dayText(date));
   };
   const shownGender = labelOfCode(menOrWomen, gender);
@@ -48,14 +48,10 @@ export function MyInformation() {
         <OwnPictureRow picture={user?.icon} />
       </RowGroup>
       <RowGroup>
-        <ArrowRow
-          text={QKI18n.get('姓名')}
-          value={user?.realname || user?.chinese_name || QKI18n.get('请输入姓名')}
-          arrow={false}
-        />
-        <ArrowRow text={QKI18n.get('性别')} value={QKI18n.get(shownGender ?? '请选择性别')} onPress={chooseGender} />
-        <ArrowRow text={QKI18n.get('生日')} value={birthday || QKI18n.get('请选择生日')} onPress={chooseBirthday} />
-        <ArrowRow text={QKI18n.get('手机号')} value={user?.phone_full} arrow={false} />
+        <ArrowRow text="姓名" value={user?.realname || user?.chinese_name || '请输入姓名'} arrow={false} />
+        <ArrowRow text="性别" value={QKI18n.get(shownGender ?? '请选择性别')} onPress={chooseGender} />
+        <ArrowRow text="生日" value={birthday || '请选择生日'} onPress={chooseBirthday} />
+        <ArrowRow text="手机号" value={user?.phone_full} arrow={false} />
       </RowGroup>
     </ScrollView>
   );

@@ -9,8 +9,8 @@ import { changeOwnPicture } from './ownPicture';
 /** The row opens the choice of a new picture; a tap on the picture itself shows it whole. */
 export const OwnPictureRow = ({ picture }: { picture?: string }) => (
   <View>
-    <Tap aria-label={QKI18n.get('头像')} onPress={changeOwnPicture} row style={styles.row}>
-      <Text style={styles.text}>{QKI18n.get('头像')}</Text>
+    <Tap aria-label="头像" onPress={changeOwnPicture} row style={styles.row}>
+      <Text style={styles.text}>头像</Text>
       <Picture name="icons.extra" style={publicStyle.extra} />
     </Tap>
     <Tap

@@ -52,7 +52,7 @@ export function UserSearchPicker({ title, viewEditCallback }: Props) {
       onClose={() => viewEditCallback()}
     >
       <SearchBar isfixedTop={false} onSearch={setKeyword} onCancel={() => setKeyword('')} />
-      <PagedListView list={people} extraData={chosen} refreshableTitleRefreshEnd={QKI18n.get('数据已更新')}>
+      <PagedListView list={people} extraData={chosen} refreshableTitleRefreshEnd="数据已更新">
         {(person) => (
           <ChoiceRow
             name={person.realname}

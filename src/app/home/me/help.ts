@@ -1,5 +1,4 @@
 import { env } from '@/core/config';
-import { QKI18n } from '@/core/text';
 
 /** A question of the help centre with its answer. */
 export interface HelpItem {
@@ -25,7 +24,7 @@ const LONGEST_DESCRIPTION = 80;
 export const shareInfo = ({ id, title, wxcontent }: HelpItem) => ({
   type: '',
   title,
-  description: wxcontent?.slice(0, LONGEST_DESCRIPTION) || QKI18n.get('澄屿教育帮助中心分享详情'),
+  description: wxcontent?.slice(0, LONGEST_DESCRIPTION) || '澄屿教育帮助中心分享详情',
   imageUrl: env.sharePicture,
   webpageUrl: `share_helpinfo?id=${id}`,
 });

@@ -18,22 +18,22 @@ async function choose(source: PickOptions['source']) {
 /** Lets the user take or choose a new profile picture and stores it. */
 export async function changeOwnPicture() {
   const chosen = await actionSheet({
-    title: QKI18n.get('上传头像'),
-    message: QKI18n.get('需要授权摄像头或相册，才能进行照片上传，如禁止将无法上传头像'),
+    title: '上传头像',
+    message: '需要授权摄像头或相册，才能进行照片上传，如禁止将无法上传头像',
     options: ['take_photo', 'Select_local_photo', 'Cancel'].map((key) => QKI18n.get(key)),
   });
   const source = (['camera', 'album'] as const)[chosen];
   if (!source) return;
-  const failed = QKI18n.get('上传出错');
+  const failed = '上传出错';
   const picture = await choose(source).catch((error) => {
     console.warn('No photo', error);
     Toast.info(failed);
   });
   if (!picture) return;
-  Toast.loading(QKI18n.get('上传中...'));
+  Toast.loading('上传中...');
   const reply = await run(uploadPhoto(picture, OWN_PICTURE)).catch((refusal) => refusal);
   const { ok, message } = readReply(reply, failed);
   // Without an address nothing was stored.
-  if (ok && reply.image_url) toastSuccess(QKI18n.get('上传成功'));
+  if (ok && reply.image_url) toastSuccess('上传成功');
   else Toast.info(ok ? failed : message);
 }

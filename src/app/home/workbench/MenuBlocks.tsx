@@ -61,7 +61,7 @@ export const MenuGap = ({ failure, onRetry }: { failure?: string; onRetry: () =>
     <View style={[styles.block, styles.failure]}>
       <Text style={styles.reason}>{failure}</Text>
       <Tap style={styles.retry} onPress={onRetry}>
-        <Text style={styles.retryText}>{QKI18n.get('重试')}</Text>
+        <Text style={styles.retryText}>重试</Text>
       </Tap>
     </View>
   ) : (

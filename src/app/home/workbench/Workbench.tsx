@@ -7,7 +7,6 @@ import type { Navigation } from '@/common/navigation';
 import { QKColors, space, tone } from '@/common/theme';
 import type { RootState } from '@/core/store';
 import type { UserInfo } from '@/core/store/user';
-import { QKI18n } from '@/core/text';
 import { isHeadquartersStaff } from '@/core/utils/people';
 import { sameValue } from '@/core/utils/values';
 import { type Tile, workbenchBlocks } from './blocks';
@@ -116,7 +115,7 @@ export function Workbench({ navigation, menuReply, onRetryMenus }: Props) {
         )}
         <View style={styles.footer}>
           <View style={styles.rule} />
-          <Text style={styles.quiet}>{QKI18n.get('我是有底线的')}</Text>
+          <Text style={styles.quiet}>我是有底线的</Text>
           <View style={styles.rule} />
         </View>
       </ScrollView>
