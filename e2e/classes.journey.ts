@@ -1,7 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { choose, freshServer, logInAs, openTile, press, serverRule } from './steps';
 
-/** Opens a field's list and takes one of it. */
 test.beforeEach(freshServer);
 
 test('a principal creates a class, adds a student whose name is known, and schedules lessons', async ({ page }) => {

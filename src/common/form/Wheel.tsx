@@ -33,10 +33,11 @@ export function Wheel({ labels, index, onIndex, name, share = 1 }: Props) {
   const list = useRef<FlatList<string>>(null);
   const at = useRef(index);
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const turnTo = (to: number, animated = true) => list.current?.scrollToOffset({ offset: to * ROW, animated });
-  const step = (by: number) => turnTo(Math.min(Math.max(at.current + by, 0), labels.length - 1));
+  const turnTo = (to: number) => list.current?.scrollToOffset({ offset: to * ROW, animated: true });
+  // A key counts at once: a wheel that is still turning would swallow the next key, and "确定" would take another row.
+  const step = (by: number) => onIndex(Math.min(Math.max(index + by, 0), labels.length - 1));
 
-  // Another column was turned, and this one holds other rows now.
+  // A key was pressed, or another column was turned and this one holds other rows now.
   useEffect(() => {
     if (at.current === index) return;
     at.current = index;

@@ -54,7 +54,9 @@ export const withDefaultCover = <Leaflet extends Partial<LeafletTemplate>>(leafl
 /** Made at most 30 whole days before today began. */
 export function isRecent(CreatedDate?: string, today = dateCalc(0)) {
   const [created, start] = [serverDate(CreatedDate), serverDate(today)];
-  return !!created && !!start && Math.trunc((start.getTime() - created.getTime()) / 86_400_000) <= 30;
+  // By the calendar: where the clocks change, not every day has 24 hours.
+  start?.setDate(start.getDate() - 31);
+  return !!created && !!start && created > start;
 }
 
 const ofLeaflet = (url: string, id: string) => `${url}?id=${encodeURIComponent(id)}&type=2`;
