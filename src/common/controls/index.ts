@@ -4,6 +4,7 @@ export { BlockSpace, renderWaterMark, ShadowBox } from './blocks';
 export { Card } from './Card';
 export { ChipGroup } from './ChipGroup';
 export { ChooseMenu, type ChooseMenuHandle } from './ChooseMenu';
+export { CloseDisc } from './CloseDisc';
 export { CommentInputBar, type CommentInputHandle } from './CommentInputBar';
 export { CountBadge } from './CountBadge';
 export { type ChipRule, pressChip } from './chipRules';

@@ -1,5 +1,4 @@
 import { StatusBar } from 'expo-status-bar';
-import { VideoView } from 'expo-video';
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Platform, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -10,6 +9,7 @@ import { Slider } from './Slider';
 import { Turning } from './Turning';
 import { useFullScreen } from './useFullScreen';
 import { useMedium } from './useMedium';
+import { VideoSurface } from './VideoSurface';
 
 const HIDE_MS = 15_000;
 const DOUBLE_TAP_MS = 300;
@@ -81,14 +81,7 @@ export function VideoPage({ source, onClose }: { source: string; onClose: () => 
   return (
     <View ref={area} onLayout={onLayout} style={styles.page}>
       <StatusBar hidden />
-      <VideoView
-        ref={medium.view}
-        player={medium.player}
-        style={styles.video}
-        contentFit="contain"
-        nativeControls={false}
-        playsInline
-      />
+      <VideoSurface medium={medium} />
       <Pressable aria-label="视频" style={[styles.middle, failed && styles.dimmed]} onPress={tap}>
         {failed && <Picture name="player.error" />}
         {failed && <Text style={styles.text}>Video unavailable</Text>}
@@ -130,8 +123,6 @@ export function VideoPage({ source, onClose }: { source: string; onClose: () => 
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: QKColors.darkText },
-  // Browsers draw a video in its own size unless told the size itself.
-  video: { position: 'absolute', width: '100%', height: '100%' },
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', gap: space.m },
   dimmed: { backgroundColor: tone.mask },
   row: {

@@ -1,10 +1,10 @@
-import { VideoView } from 'expo-video';
 import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Picture, QKColors, space } from '@/common/theme';
 import { PlayerBar } from './PlayerBar';
 import { Turning } from './Turning';
 import type { Medium } from './useMedium';
+import { VideoSurface } from './VideoSurface';
 
 interface Props {
   medium: Medium;
@@ -38,14 +38,7 @@ export function VideoStage(props: Props) {
   };
   return (
     <View style={styles.stage}>
-      <VideoView
-        ref={medium.view}
-        player={medium.player}
-        style={styles.video}
-        contentFit="contain"
-        nativeControls={false}
-        playsInline
-      />
+      <VideoSurface medium={medium} />
       {cover}
       <Pressable
         aria-label="视频"
@@ -82,8 +75,6 @@ const shade = (from: string, to: string) => ({
 
 const styles = StyleSheet.create({
   stage: { flex: 1, overflow: 'hidden', backgroundColor: QKColors.darkText },
-  // Browsers draw a video in its own size unless told the size itself.
-  video: { position: 'absolute', width: '100%', height: '100%' },
   touch: { ...StyleSheet.absoluteFill },
   dimmed: { backgroundColor: 'rgba(0,0,0,0.2)' },
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', gap: space.m },

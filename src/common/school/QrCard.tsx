@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from 'react';
-import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { CloseDisc } from '@/common/controls';
 import { ask, toastShort } from '@/common/dialog';
-import { Picture, QKColors, QKWHs, radius, space, tone } from '@/common/theme';
+import { QKColors, QKWHs, radius, space, tone } from '@/common/theme';
 import type { ApiReply } from '@/core/ajax';
 import { call } from '@/core/operation';
 import type { Deferred } from '@/core/store/dispatch';
@@ -40,9 +41,7 @@ export const showQrCode = (title: string, picture: string) =>
     (close) => (
       <View style={styles.window}>
         <QrCard title={title} picture={picture} />
-        <Pressable role="button" aria-label="关闭" style={styles.close} onPress={() => close()}>
-          <Picture name="icons.close" size={20} style={styles.cross} />
-        </Pressable>
+        <CloseDisc onPress={() => close()} />
       </View>
     ),
     { from: 'center', label: title },
@@ -80,13 +79,4 @@ const styles = StyleSheet.create({
   code: { width: '100%', height: '100%' },
   broken: { fontSize: 14, color: tone.placeholder, textAlign: 'center' },
   window: { alignItems: 'center', gap: space.xl },
-  close: {
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radius.round,
-    backgroundColor: QKColors.whiteBackground,
-  },
-  cross: { tintColor: QKColors.default },
 });

@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { Tap } from '@/common/controls';
+import { CloseDisc, Tap } from '@/common/controls';
 import { actionSheet, Overlay, toastShort, toastSuccess } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks';
 import { askPermission } from '@/common/media';
-import { Picture, QKColors, QKWHs, radius, space, tone } from '@/common/theme';
+import { QKColors, QKWHs, radius, space, tone } from '@/common/theme';
 import { androidDownloadPic } from '@/core/downloads';
+import { withoutQuery } from '@/core/utils/strings';
 import type { ShareDetail } from './leaflet';
 
 /** The poster of a share; a long press saves it. */
@@ -13,7 +14,7 @@ export function PosterPreview({ item, onClose }: { item: ShareDetail; onClose: (
   const [broken, setBroken] = useState(!item.ThumbnailPosterPath);
   const [save] = useSingleFlight(async () => {
     if ((await actionSheet({ options: ['保存相册', '取消'] })) !== 0 || !(await askPermission('storage'))) return;
-    const address = (item.PosterPath ?? '').replace(/^([^?]+)\?.*$/, '$1');
+    const address = withoutQuery(item.PosterPath ?? '');
     await androidDownloadPic(address, ({ is_success }) => {
       if (!is_success) return toastShort('保存失败！');
       onClose();
@@ -36,9 +37,7 @@ export function PosterPreview({ item, onClose }: { item: ShareDetail; onClose: (
             />
           )}
         </Tap>
-        <Tap aria-label="关闭" style={styles.close} onPress={onClose}>
-          <Picture name="icons.close" size={20} />
-        </Tap>
+        <CloseDisc onPress={onClose} />
       </View>
     </Overlay>
   );
@@ -60,12 +59,4 @@ const styles = StyleSheet.create({
   frame: { padding: space.s, borderRadius: radius.m, backgroundColor: QKColors.whiteBackground },
   poster: { width, height: width / 0.7 },
   broken: { width, fontSize: 14, lineHeight: width / 0.7, textAlign: 'center', color: tone.placeholder },
-  close: {
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radius.round,
-    backgroundColor: QKColors.whiteBackground,
-  },
 });
