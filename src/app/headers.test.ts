@@ -13,7 +13,7 @@ test.each<[string, RouteRow, HeaderOptions, object]>([
   ],
   ['an empty title hides that of the screen', { header: 'borderless', title: '' }, { title: '平台' }, { title: '' }],
   ['the screen names itself', { header: 'standard' }, { title: '启蒙一班' }, { title: '启蒙一班', headerShown: true }],
-  ['the screen hides the bar', { header: 'defaultWeight' }, { shown: false }, { headerShown: false }],
+  ['the screen hides the bar', { header: 'standard' }, { shown: false }, { headerShown: false }],
   ['the route has no bar', { header: 'none' }, { title: '首页' }, { headerShown: false }],
 ])('%s', (_case, row, own, expected) => {
   expect(headerOptions(row, own)).toMatchObject(expected);

@@ -43,7 +43,7 @@ declare module '@/common/navigation/types' {
 
 const of = screensOf(() => import('./screens'));
 const bare = { header: 'none', swipe: true } as const;
-const barred = { header: 'defaultWeight', swipe: true } as const;
+const barred = { header: 'standard', swipe: true } as const;
 
 export const teachRoutes = routes<TeachRoutes>({
   GrowthRecords: { ...bare, screen: of('GrowthRecords') },
@@ -70,5 +70,5 @@ export const teachRoutes = routes<TeachRoutes>({
   TeacherExercisesInput: { ...barred, title: { key: 'homework' }, screen: of('TeacherExercisesInput') },
   ViewPictures: { header: 'none', screen: of('ViewPictures') },
   ViewVideo: { header: 'none', screen: of('ViewVideo') },
-  ViewPDF: { header: 'own' },
+  ViewPDF: { header: 'standard' },
 });

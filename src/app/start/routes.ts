@@ -11,7 +11,7 @@ declare module '@/common/navigation/types' {
 
 export const startRoutes = routes<StartRoutes>({
   Service: {
-    header: 'padded',
+    header: 'standard',
     swipe: true,
     title: { key: '服务协议' },
     screen: () => import('./ServiceAgreementPage').then((m) => m.ServiceAgreementPage),

@@ -46,8 +46,8 @@ export interface ScreenProps<Name extends RouteName> {
   params: AppRoutes[Name];
 }
 
-/** The looks of the bar on top. 'none': the screen draws its own. 'own': all is up to the screen's `useHeader`. */
-export type HeaderVariant = 'standard' | 'borderless' | 'defaultWeight' | 'padded' | 'greyLine' | 'none' | 'own';
+/** The bar on top. 'borderless': without its line. 'none': the screen draws its own. */
+export type HeaderVariant = 'standard' | 'borderless' | 'none';
 
 export interface RouteRow {
   header: HeaderVariant;

@@ -15,7 +15,7 @@ declare module '@/common/navigation/types' {
 export const screensRoutes = routes<ScreensRoutes>({
   QKFullVideo: { header: 'none', screen: () => import('../media/players').then((m) => m.QKFullVideo) },
   QKIFrame: {
-    header: 'defaultWeight',
+    header: 'standard',
     swipe: true,
     screen: () => import('../web/QKIFrame').then((m) => m.QKIFrame),
   },

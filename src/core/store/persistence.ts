@@ -59,7 +59,7 @@ export async function keepSaved(store: AppStore, lay: (state: RootState) => void
   let isUntold = false;
   let mark: string | undefined;
   let reading: Promise<void> | undefined;
-  let wasTold = false;
+  let hasWarned = false;
   let retry: ReturnType<typeof setTimeout> | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const writing = new Map<Name, Promise<void>>();
@@ -94,8 +94,8 @@ export async function keepSaved(store: AppStore, lay: (state: RootState) => void
         await vault.write(ENTRY + name, JSON.stringify(current));
       } catch (error) {
         console.warn(`"${name}" could not be saved`, error);
-        if (!wasTold) onUnsaved?.();
-        wasTold = true;
+        if (!hasWarned) onUnsaved?.();
+        hasWarned = true;
         clearTimeout(retry);
         retry = setTimeout(flush, RETRY_MS);
         return;

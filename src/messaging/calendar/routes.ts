@@ -16,5 +16,5 @@ const of = screensOf(() => import('./screens'));
 export const calendarRoutes = routes<CalendarRoutes>({
   MyCalendar: { header: 'standard', swipe: true, title: { key: '日程' }, screen: of('MyCalendar') },
   CalendarDetail: { header: 'standard', swipe: true, title: { key: '查看' }, screen: of('CalendarDetail') },
-  CalendarItems: { header: 'own', screen: of('CalendarItems') },
+  CalendarItems: { header: 'standard', screen: of('CalendarItems') },
 });

@@ -14,7 +14,7 @@ declare module '@/common/navigation/types' {
 const of = screensOf(() => import('./screens'));
 
 export const chatRoutes = routes<ChatRoutes>({
-  SessionList: { header: 'defaultWeight', swipe: true, title: { key: 'Message_session' }, screen: of('SessionList') },
-  Session: { header: 'greyLine', swipe: true, screen: of('Session') },
-  groupMemberList: { header: 'defaultWeight', swipe: true, screen: of('GroupMemberList') },
+  SessionList: { header: 'standard', swipe: true, title: { key: 'Message_session' }, screen: of('SessionList') },
+  Session: { header: 'standard', swipe: true, screen: of('Session') },
+  groupMemberList: { header: 'standard', swipe: true, screen: of('GroupMemberList') },
 });
