@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { freshServer, logInAs, serverRule } from './steps';
+import { freshServer, logInAs, mendServer, serverRule } from './steps';
 
 test.beforeEach(freshServer);
 
@@ -36,10 +36,13 @@ test('a teacher sees what waits, opens a tile and comes back; the timetable show
 });
 
 test('menus that do not come can be asked for again', async ({ page }) => {
-  await serverRule({ path: 'user/GetUserMenus', status: 500, times: 2 });
+  await serverRule({ path: 'user/GetUserMenus', status: 500 });
   await logInAs(page, 'principal');
   await page.getByRole('tab', { name: '工作台' }).click();
-  await page.getByRole('button', { name: '重试' }).click();
+  const retry = page.getByRole('button', { name: '重试' });
+  await expect(retry).toBeVisible();
+  await mendServer();
+  await retry.click();
   await expect(page.getByRole('button', { name: '学期管理' })).toBeVisible();
 });
 

@@ -6,19 +6,21 @@ import { SERVER_PORT } from './ports';
 
 const server = `http://localhost:${SERVER_PORT}`;
 
-/** Makes the back end forget everything that earlier journeys did. */
-export async function freshServer() {
+async function steer(method: string, path: string, data?: Rule) {
   const control = await request.newContext();
-  await control.post(`${server}/_control/reset`);
+  await control.fetch(`${server}/_control/${path}`, { method, data, failOnStatusCode: true });
   await control.dispose();
 }
 
-/** Makes a path of the back end misbehave: see server/README.md. */
-export async function serverRule(rule: Rule) {
-  const control = await request.newContext();
-  await control.post(`${server}/_control/rule`, { data: rule });
-  await control.dispose();
-}
+/** Makes the back end forget everything that earlier journeys did. */
+export const freshServer = () => steer('POST', 'reset');
+
+/**
+ * Makes a path of the back end misbehave: see server/README.md. `times` suits what a tap sends. How often the app
+ * asks for something by itself depends on the machine's speed: leave such a rule open, and end it with `mendServer`.
+ */
+export const serverRule = (rule: Rule) => steer('POST', 'rule', rule);
+export const mendServer = () => steer('DELETE', 'rule');
 
 /** The next request to that path reaches the back end, but its reply never comes. (A dropped one the browser sends again.) */
 export const loseReply = (page: Page, path: string) =>

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { useOnOpen } from '@/common/hooks';
+import { useLatest, useOnOpen } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { fetchAhead, type PictureName } from '@/common/theme';
 import { my_NoticeInfo, my_WaitAuditedNoticeInfo } from '@/core/actions/notice';
@@ -43,10 +43,12 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
   const selected = tabsFor(userInfo).some(({ key }) => key === chosen) ? chosen : FIRST_TAB;
   useContacts(selected, userInfo);
 
+  const latest = useLatest();
   const loadMenus = useCallback(async () => {
     setMenuReply(undefined);
-    setMenuReply(await call(getUserMenus()));
-  }, []);
+    const reply = await latest(call(getUserMenus()));
+    if (reply) setMenuReply(reply);
+  }, [latest]);
 
   useOnOpen(() => {
     call(my_NoticeInfo(allNotices));
