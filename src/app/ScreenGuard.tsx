@@ -1,5 +1,5 @@
 import { Component, type ReactNode } from 'react';
-import { UnavailableScreen } from './plainScreens';
+import { UnavailableScreen } from '@/common/plainScreens';
 import { tellOfError } from './start/tellOfError';
 
 interface Props {

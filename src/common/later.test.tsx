@@ -7,6 +7,6 @@ test('a part that did not come is fetched again when asked for', async () => {
   const load = jest.fn(async () => () => <Text>播放器</Text>).mockRejectedValueOnce(new Error('Offline'));
   const Player = later(load);
   await render(<Player />);
-  await fireEvent.press(await screen.findByText('点击重新加载'));
+  await fireEvent.press(await screen.findByText('重试'));
   expect(await screen.findByText('播放器')).toBeTruthy();
 });

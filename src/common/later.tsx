@@ -1,43 +1,51 @@
-import { type ComponentType, createContext, lazy, type ReactNode, Suspense, use, useState } from 'react';
+import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
+import type { Wire } from '@/core/types';
 import { loadNewVersion } from '@/platform/newVersion';
-import { Page } from './controls/Page';
-import { LoadFailure } from './list/LoadFailure';
+// This file comes with the first download: it imports no lists and no pictures.
+import { LoadingScreen, UnavailableScreen } from './plainScreens';
 
-const Retry = createContext(() => {});
+type Load<Props = Wire> = () => Promise<ComponentType<Props>>;
 
-const Unfetched = () => (
-  <Page white>
-    <LoadFailure onRetry={use(Retry)} />
-  </Page>
-);
+// What was shown once opens without a moment of loading the next time.
+const loaded = new WeakMap<Load, ComponentType<Wire>>();
 
-/**
- * A component whose code is fetched when it is first drawn; `waiting` stands in its place until then, and a way to try
- * again when it doesn't come.
- */
-export function later<Props extends object>(load: () => Promise<ComponentType<Props>>, waiting: ReactNode = null) {
-  const attempt = (): ComponentType<Props> =>
-    lazy<ComponentType<Props>>(async () => {
-      try {
-        return { default: await load() };
-      } catch (error) {
-        console.warn('A part of the app could not be fetched', error);
-        void loadNewVersion();
-        // A lazy component keeps its first answer for good.
-        newest = attempt();
-        return { default: Unfetched };
-      }
-    }) as unknown as ComponentType<Props>;
-  let newest = attempt();
-  // biome-ignore lint/correctness/noComponentHookFactories: called once, at the top of a module
-  return function Later(props: Props) {
-    const [Component, setComponent] = useState(() => newest);
-    return (
-      <Retry value={() => setComponent(() => newest)}>
-        <Suspense fallback={waiting}>
-          <Component {...props} />
-        </Suspense>
-      </Retry>
-    );
-  };
+/** Fetches the code of a component: what is there before it is needed is drawn at once. */
+export async function fetchComponent(load: Load) {
+  const component = await load();
+  loaded.set(load, component);
+  return component;
 }
+
+interface Props {
+  /** Always the same function for the same component. */
+  load: Load;
+  props?: Wire;
+  /** What stands in its place meanwhile. */
+  waiting?: ReactNode;
+}
+
+/** Draws a component whose code is fetched first, with a way to try again when that fails. */
+export function Fetched({ load, props, waiting = <LoadingScreen /> }: Props) {
+  const [Component, setComponent] = useState<ComponentType<Wire> | undefined>(() => loaded.get(load));
+  const [failed, setFailed] = useState(false);
+  const isDue = !Component && !failed;
+  useEffect(() => {
+    if (!isDue) return;
+    fetchComponent(load).then(
+      (component) => setComponent(() => component),
+      (error) => {
+        console.warn('A part of the app could not be fetched', error);
+        setFailed(true);
+        void loadNewVersion();
+      },
+    );
+  }, [load, isDue]);
+
+  if (Component) return <Component {...props} />;
+  return failed ? <UnavailableScreen reason="unfetched" onPress={() => setFailed(false)} /> : waiting;
+}
+
+/** The door to a heavy component: its code is fetched when it is first drawn. Call it at the top of a module. */
+export const later =
+  <Given extends object>(load: Load<Given>, waiting: ReactNode = null) =>
+  (props: Given) => <Fetched load={load} props={props} waiting={waiting} />;

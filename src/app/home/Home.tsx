@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useLatest, useOnOpen } from '@/common/hooks';
+import { Fetched, fetchComponent } from '@/common/later';
 import type { ScreenProps } from '@/common/navigation';
 import { fetchAhead, type PictureName } from '@/common/theme';
 import { my_NoticeInfo, my_WaitAuditedNoticeInfo } from '@/core/actions/notice';
@@ -11,7 +12,6 @@ import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { refreshHomeMessage } from '@/core/unread';
 import { whenIdle } from '@/platform/idle';
-import { Fetched, fetchComponent } from '../Fetched';
 import { AppUpdate } from './AppUpdate';
 import { useContacts } from './contacts';
 import { early, FIRST_TAB, HomeFrame } from './HomeFrame';

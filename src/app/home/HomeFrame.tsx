@@ -1,9 +1,9 @@
 import { type ReactNode, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { LoadingScreen } from '@/common/plainScreens';
 import { QKColors } from '@/common/theme';
 import type { RootState } from '@/core/store';
-import { LoadingScreen } from '../plainScreens';
 import { TabBar } from './TabBar';
 import { type TabKey, tabCounts, tabsFor } from './tabs';
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { Fetched } from '@/common/later';
 import { QKColors, space } from '@/common/theme';
 import { WebPage } from '@/common/web/WebPage';
 import { env } from '@/core/config';
-import { Fetched } from '../Fetched';
 import { PageFrame } from './PageFrame';
 
 const loadText = async () => (await import('./ServiceAgreementPage')).ServiceAgreementPage;

@@ -1,4 +1,4 @@
-import { fetchComponent } from '../Fetched';
+import { fetchComponent } from '@/common/later';
 import { homeRoutes } from '../home/routes';
 
 /** The parts of the app that come after the login, in downloads of their own. */

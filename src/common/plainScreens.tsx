@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
-import { Tap } from '@/common/controls/Tap';
-import { QKColors, radius, space, tone } from '@/common/theme';
+import { Tap } from './controls/Tap';
+import { QKColors, radius, space, tone } from './theme';
 
 /** Most parts are there within a moment: a spinner that flashes up would only disturb. */
 const PATIENCE_MS = 250;
