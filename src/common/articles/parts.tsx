@@ -9,6 +9,9 @@ import { Avatar, Tap } from '../controls';
 /** Beside the text of articles and their rows: their pictures are the window's width less twice this. */
 export const MARGIN = 13;
 
+/** What a list of articles says while it is pulled. */
+export const REFRESH_TITLE = '正在努力加载数据．．．';
+
 const sized = (width: number, ratio: number) => ({ width: Math.round(width), height: Math.round(width / ratio) });
 const small = sized((QKWHs.width_window - 36) / 3, 1.43);
 const large = sized(QKWHs.width_window - 2 * MARGIN, 1.85);

@@ -30,7 +30,9 @@ export function CommentedPage({ comments, children, under = (page) => page, butt
   const { list, total, liked } = comments;
   const scroll = useRef<ScrollView>(null);
   const itemHeight = useRef(0);
-  const [isLandscape, setLandscape] = useState(false);
+  /** Whether the bar shows: not in landscape, where the medium needs the room. */
+  const [commentStatus, setCommentStatus] = useState(true);
+  const gotoscroll = () => scroll.current?.scrollTo({ y: itemHeight.current });
 
   const footer = () => {
     if (list.state === 'loading' || list.next === 'loading') return <LoadingFooter />;
@@ -69,7 +71,7 @@ export function CommentedPage({ comments, children, under = (page) => page, butt
               <Like
                 count={Number(comment.LikeCount) || 0}
                 isMine={liked.includes(comment.InfoEvaluationID)}
-                onPress={() => comments.toggleLike(comment.InfoEvaluationID)}
+                onPress={() => comments.onlikeEvaluation(comment.InfoEvaluationID)}
               />
             }
           />
@@ -80,15 +82,13 @@ export function CommentedPage({ comments, children, under = (page) => page, butt
   );
 
   return (
-    <View style={styles.fill} onLayout={({ nativeEvent: { layout } }) => setLandscape(layout.width > layout.height)}>
+    <View
+      style={styles.fill}
+      onLayout={({ nativeEvent: { layout } }) => setCommentStatus(layout.width <= layout.height)}
+    >
       <View style={styles.fill}>{under(page)}</View>
-      <CommentInputBar isHideInput={isLandscape} onCommentCallback={comments.write}>
-        <FootButton
-          picture="icons.comment_g"
-          label="查看评论"
-          count={total}
-          onPress={() => scroll.current?.scrollTo({ y: itemHeight.current })}
-        />
+      <CommentInputBar isHideInput={!commentStatus} onCommentCallback={comments.write}>
+        <FootButton picture="icons.comment_g" label="查看评论" count={total} onPress={gotoscroll} />
         {buttons}
       </CommentInputBar>
     </View>

@@ -18,7 +18,7 @@ test.each([
   const { result } = await renderHook(() => useComments('n1', operations), { wrapper });
   await grant(0, { data_list: [{ InfoEvaluationID: 'c1', LikeCount: 2 }], data_list_total: 1 });
 
-  for (const _tap of verdicts) await act(async () => void result.current.toggleLike('c1'));
+  for (const _tap of verdicts) await act(async () => void result.current.onlikeEvaluation('c1'));
   expect(sent.slice(1).map(({ body }) => body.isadd)).toEqual([true, false].slice(0, verdicts.length));
   expect(result.current.list.rows[0].LikeCount).toBe(2 + (verdicts.length % 2));
 

@@ -50,7 +50,7 @@ export function useComments(informationID: string, operations: CommentOperations
 
   // A like shows at once. When the last of several quick taps is answered, what the server took stands.
   const underWay = useRef(new Map<string, { open: number; taken: boolean }>()).current;
-  const toggleLike = async (id: string) => {
+  const onlikeEvaluation = async (id: string) => {
     const isadd = !likedIn(store.getState()).includes(id);
     const taps = underWay.get(id) ?? { open: 0, taken: !isadd };
     underWay.set(id, taps);
@@ -65,7 +65,7 @@ export function useComments(informationID: string, operations: CommentOperations
     show(id, taps.taken);
   };
 
-  return { list, total: list.total ?? list.rows.length, liked, write, toggleLike };
+  return { list, total: list.total ?? list.rows.length, liked, write, onlikeEvaluation };
 }
 
 export type Comments = ReturnType<typeof useComments>;

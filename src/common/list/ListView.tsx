@@ -32,6 +32,8 @@ export interface ListLook extends Partial<Pick<FlatListProps<unknown>, Passed>> 
   emptyTips?: string;
   emptyPicture?: PictureName;
   renderEmptyView?: () => ReactNode;
+  /** Stands under the spinner of a pull. */
+  refreshTitle?: string;
   /** Shown for a moment when a pull has brought new rows. */
   refreshableTitleRefreshEnd?: string;
   allLoadedText?: string;
@@ -66,7 +68,7 @@ const Cell = memo(<Row,>({ row, index, draw }: CellProps<Row>) => draw(row, inde
 export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...look }: Props<Row>) {
   const { rows, state, keyOf } = list;
   const { renderHeader, separator, refreshableTitleRefreshEnd, allLoadedText, pageLoadedStyle, ...rest } = look;
-  const { emptyTips, emptyPicture, renderEmptyView, contentContainerStyle, ...passed } = rest;
+  const { emptyTips, emptyPicture, renderEmptyView, refreshTitle, contentContainerStyle, ...passed } = rest;
   const view = useRef<FlatList<Row>>(null);
   const [pulled, setPulled] = useState(false);
   const [updated, setUpdated] = useState(false);
@@ -133,7 +135,7 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
         ListFooterComponent={footer()}
         onEndReached={pager ? undefined : list.more}
         onEndReachedThreshold={0.5}
-        refreshControl={<PullControl refreshing={pulled || list.refreshing} onRefresh={pull} />}
+        refreshControl={<PullControl refreshing={pulled || list.refreshing} onRefresh={pull} title={refreshTitle} />}
         onScrollToIndexFailed={({ index, averageItemLength }) => {
           // Rows that far down aren't measured yet: go near them first.
           view.current?.scrollToOffset({ offset: index * averageItemLength, animated: false });

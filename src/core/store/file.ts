@@ -104,11 +104,14 @@ export const file = slice<FileState>(initial, {
     return { ...state, file_loading_list: loading, file_loaded_list: loaded };
   },
   REDUCE_FILE_LOADED: (state, { data }) => {
+    // Attachments have no id: their address stands for it.
+    const isNamed = (id: string | number) => (entry: DownloadEntry) =>
+      isId(entry.id) ? sameValue(entry.id, id) : entry.file_url === id;
     const ids: (string | number)[] = data.ids ?? [];
     if (!ids.length) return state;
     const file_loaded_list = ids
       .filter(isId)
-      .reduce((entries, id) => withoutFirst(entries, (entry) => sameValue(entry.id, id)), state.file_loaded_list ?? []);
+      .reduce((entries, id) => withoutFirst(entries, isNamed(id)), state.file_loaded_list ?? []);
     return { ...state, file_loaded_list, change_num: (state.change_num || 1) + 1 };
   },
 });
