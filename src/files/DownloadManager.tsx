@@ -12,9 +12,17 @@ import { openFile } from '@/core/downloads';
 import type { RootState } from '@/core/store';
 import type { DownloadEntry } from '@/core/store/file';
 import { Action, ActionBar } from './bars';
-import { enqueue, hasFailed, saveProgress, setAllActive, takeUp, toggle, withProgress } from './downloadQueue';
+import {
+  checkWritePermission,
+  enqueue,
+  hasFailed,
+  pauseOrStartDownload,
+  saveProgress,
+  setAllActive,
+  withProgress,
+} from './downloadQueue';
 import { FileRow, FileTick } from './FileRow';
-import { previewOfSaved, sizeLine } from './fileRules';
+import { fileNameFromUrl, previewOfSaved, sizeLine } from './fileRules';
 import { ProgressRing } from './ProgressRing';
 import { keyOf, useSelection } from './useSelection';
 
@@ -33,7 +41,7 @@ export function DownloadManager({ navigation, params }: ScreenProps<'file_downlo
     // One without an address would hold the queue up for good.
     if (files.some((file) => !file.file_url)) toastShort('无法获取该文件地址');
     enqueue(files.filter((file) => file.file_url));
-    takeUp();
+    checkWritePermission();
   });
   useLayoutEffect(() => {
     open();
@@ -48,18 +56,17 @@ export function DownloadManager({ navigation, params }: ScreenProps<'file_downlo
     return () => clearInterval(timer);
   }, [anyActive]);
 
-  const show = (entry: DownloadEntry) => {
+  const gotoFile = (entry: DownloadEntry) => {
     const kind = entry.meta_type ?? '';
     if (Platform.OS === 'ios' && (kind === 'picture' || kind === 'video')) {
       navigation.navigate('ViewNewPictures', { lectures: [previewOfSaved(entry)], currentIndex: 0 });
     } else {
-      const name = entry.file_url?.split(/[?#]/)[0].split('/').pop() ?? '';
-      openFile(name, kind, (message) => alert(message));
+      openFile(fileNameFromUrl(entry.file_url), kind, (message) => alert(message));
     }
   };
-  const forget = () => {
+  const gotoDelete = () => {
     if (!selection.hasChosen()) return;
-    dispatch(reduceLoaded(selection.chosen.map(({ id }) => id)));
+    dispatch(reduceLoaded(selection.chosen.map(keyOf)));
     selection.end();
   };
 
@@ -92,7 +99,12 @@ export function DownloadManager({ navigation, params }: ScreenProps<'file_downlo
           section.key === 'queued' ? (
             <QueueRow entry={withProgress(item)} />
           ) : (
-            <FileRow entry={item} left={item.download_end_time} right={item.file_size_str} onPress={() => show(item)}>
+            <FileRow
+              entry={item}
+              left={item.download_end_time}
+              right={item.file_size_str}
+              onPress={() => gotoFile(item)}
+            >
               <FileTick
                 name={item.name}
                 checked={selection.isTicked(item)}
@@ -105,7 +117,7 @@ export function DownloadManager({ navigation, params }: ScreenProps<'file_downlo
       />
       {selection.active && (
         <ActionBar>
-          <Action title="删除" picture="icons.remove" onPress={forget} />
+          <Action title="删除" picture="icons.remove" onPress={gotoDelete} />
         </ActionBar>
       )}
     </Page>
@@ -120,7 +132,7 @@ function QueueRow({ entry }: { entry: DownloadEntry }) {
       <Tap
         aria-label={`${active ? '暂停' : '继续'}下载${entry.name}`}
         style={styles.ring}
-        onPress={() => toggle(entry)}
+        onPress={() => pauseOrStartDownload(entry)}
       >
         <ProgressRing percent={entry.download_percent ?? 0}>
           <Picture name={active ? 'player.icon_control_pause' : 'icons.download'} size={16} style={styles.mark} />

@@ -20,7 +20,7 @@ export function FileCollection({ navigation }: ScreenProps<'file_collection'>) {
   return (
     <Page white bar={selection.active ? <SelectionHeader selection={selection} /> : <ScreenBar title="资料收藏" />}>
       <FileList
-        entries={isKnown ? favourites : undefined}
+        data_list={isKnown ? favourites : undefined}
         selection={selection}
         loading={loading && !isKnown}
         failure={failed ? '' : undefined}

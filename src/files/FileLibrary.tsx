@@ -10,7 +10,7 @@ import type { RootState } from '@/core/store';
 import { isPrincipal } from '@/core/utils/people';
 import { RoundButtons, SelectionBar, SelectionHeader } from './bars';
 import { FileList } from './FileList';
-import { previewByKind } from './fileRules';
+import { gotoFile } from './fileRules';
 import type { FilesRoutes } from './routes';
 import { SelfFileBrowser } from './SelfFileBrowser';
 import { useBackKey } from './useBackKey';
@@ -31,9 +31,12 @@ interface Props {
 function FileLibrary({ link, withDepartment }: Props) {
   const navigation = useNavigation();
   const hasTwo = useSelector((state: RootState) => isPrincipal(state.user.userInfo));
-  const [{ tab, place }, setShown] = useState({ tab: 0, place: link?.parent_id ? link : undefined });
-  const inDepartment = !!withDepartment && tab === 1;
-  const searchType = hasTwo ? tab : 1;
+  const [{ selectedIndex, place }, setShown] = useState({
+    selectedIndex: 0,
+    place: link?.parent_id ? link : undefined,
+  });
+  const inDepartment = !!withDepartment && selectedIndex === 1;
+  const searchType = hasTwo ? selectedIndex : 1;
   const walk = useFolderWalk(searchType);
   const selection = useSelection(walk.entries, { refuses: { large: true, recordings: true } });
 
@@ -41,13 +44,13 @@ function FileLibrary({ link, withDepartment }: Props) {
     walk.start(call(folderAndFileShareQueryByParent(place?.parent_id, place?.id, place?.type, searchType), '调用失败'));
   const enterTab = useEffectEvent(() => inDepartment || loadTop());
   // biome-ignore lint/correctness/useExhaustiveDependencies: each tab has a top level of its own
-  useEffect(() => void enterTab(), [tab]);
+  useEffect(() => void enterTab(), [selectedIndex]);
 
-  const back = () => {
+  const goBack2 = () => {
     selection.end();
     if (inDepartment || !walk.up()) navigation.goBack();
   };
-  useBackKey(back);
+  useBackKey(goBack2);
 
   const tabs = (withDepartment || hasTwo) && [
     { title: '总部资料' },
@@ -61,34 +64,31 @@ function FileLibrary({ link, withDepartment }: Props) {
       {/* Only hidden meanwhile: the tabs keep their choice. */}
       <View style={selection.active && { display: 'none' }}>
         <ScreenBar
-          title={walk.name ?? '资料下载'}
-          onBack={back}
+          title={walk.filename ?? '资料下载'}
+          onBack={goBack2}
           right={!inDepartment && <BarButton title="搜索" icon="icons.search" onPress={search} />}
         >
           {tabs && (
-            <UnreadTabHeader tabDatas={tabs} callback={(_, index) => setShown({ tab: index, place: undefined })} />
+            <UnreadTabHeader
+              tabDatas={tabs}
+              callback={(_, index) => setShown({ selectedIndex: index, place: undefined })}
+            />
           )}
         </ScreenBar>
         {/* The tabs stand where the folder's name would. */}
-        {tabs && !inDepartment && !!walk.name && <PathBar name={walk.name} onPress={back} />}
+        {tabs && !inDepartment && !!walk.filename && <PathBar name={walk.filename} onPress={goBack2} />}
       </View>
       {inDepartment ? (
         <SelfFileBrowser>{buttons}</SelfFileBrowser>
       ) : (
         <FileList
-          entries={walk.entries}
+          data_list={walk.entries}
           selection={selection}
           loading={walk.loading}
           failure={walk.failure}
           onRetry={loadTop}
-          onFolder={walk.open}
-          onFile={(file) =>
-            navigation.navigate('ViewNewPictures', {
-              lectures: [previewByKind(file)],
-              currentIndex: 0,
-              filename: file.name,
-            })
-          }
+          onFolder={walk.gotoFolder}
+          onFile={(file) => gotoFile(navigation, file)}
         >
           {!selection.active && buttons}
         </FileList>

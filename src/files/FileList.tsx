@@ -9,7 +9,7 @@ import type { Selection } from './useSelection';
 
 interface Props {
   /** Absent while there is nothing to show yet. */
-  entries?: DeptFile[];
+  data_list?: DeptFile[];
   selection: Selection;
   onFolder?: (folder: DeptFile) => void;
   onFile: (file: DeptFile) => void;
@@ -17,36 +17,33 @@ interface Props {
   /** Why there are no entries. */
   failure?: string;
   onRetry?: () => void;
-  sought?: string;
+  searchText?: string;
   emptyTips?: string;
   /** Lies over the list. */
   children?: ReactNode;
 }
 
-/** The folders and files of one place of the library. While files are being chosen, a tap on one ticks it. */
+/** The folders and files of one place of the library. While files are being chosen, only their boxes answer. */
 export function FileList({
-  entries,
+  data_list,
   selection,
   onFolder,
   onFile,
   loading,
   failure,
   onRetry,
-  sought,
+  searchText,
   emptyTips,
   children,
 }: Props) {
-  const press = (entry: DeptFile) => {
-    if (!isFolder(entry)) return () => (selection.active ? selection.toggle(entry) : onFile(entry));
-    return selection.active || !onFolder ? undefined : () => onFolder(entry);
-  };
+  const gotoDown = (entry: DeptFile) => (isFolder(entry) ? onFolder?.(entry) : onFile(entry));
   return (
     <View style={styles.fill}>
-      {entries && (
+      {data_list && (
         <FlatList
           // Another folder is read from its top.
-          key={entries[0]?.parent_id}
-          data={entries}
+          key={data_list[0]?.parent_id}
+          data={data_list}
           extraData={selection}
           keyExtractor={(entry, index) => String(entry.id || index)}
           initialNumToRender={14}
@@ -57,10 +54,10 @@ export function FileList({
           renderItem={({ item }) => (
             <FileRow
               entry={item}
-              sought={sought}
+              searchText={searchText}
               left={item.updatedDateStr}
               right={isFolder(item) ? '' : item.file_size_str}
-              onPress={press(item)}
+              onPress={selection.active ? undefined : () => gotoDown(item)}
             >
               {!isFolder(item) && (
                 <FileTick
@@ -74,7 +71,9 @@ export function FileList({
           )}
         />
       )}
-      {!entries && !loading && failure !== undefined && onRetry && <LoadFailure message={failure} onRetry={onRetry} />}
+      {!data_list && !loading && failure !== undefined && onRetry && (
+        <LoadFailure message={failure} onRetry={onRetry} />
+      )}
       {loading && <QKLoading loading_type={0} />}
       {children}
     </View>

@@ -26,7 +26,7 @@ function FileIcon({ entry }: { entry: DeptFile }) {
 interface Props {
   entry: DeptFile;
   /** What a search looked for. */
-  sought?: string;
+  searchText?: string;
   /** The two ends of the line under the name. */
   left?: string;
   right?: string;
@@ -36,7 +36,7 @@ interface Props {
 }
 
 /** A folder, a file or a download. */
-export function FileRow({ entry, sought, left, right, onPress, children }: Props) {
+export function FileRow({ entry, searchText, left, right, onPress, children }: Props) {
   const Main = onPress ? Tap : View;
   return (
     <View style={styles.row}>
@@ -44,7 +44,7 @@ export function FileRow({ entry, sought, left, right, onPress, children }: Props
         <FileIcon entry={entry} />
         <View style={styles.words}>
           <Text style={styles.name} numberOfLines={2}>
-            <Highlighted text={entry.name} sought={sought} />
+            <Highlighted text={entry.name} sought={searchText} />
           </Text>
           <View style={styles.line}>
             <Text style={[styles.quiet, styles.left]} numberOfLines={1}>

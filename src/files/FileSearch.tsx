@@ -15,7 +15,7 @@ import { useSelection } from './useSelection';
 export function FileSearch({ navigation, params: { type, searchType } }: ScreenProps<'file_search'>) {
   const walk = useFolderWalk();
   const selection = useSelection(walk.entries, { refuses: { large: true }, endsWhenEmpty: true });
-  const [sought, setSought] = useState<string>();
+  const [search_text, setSearchText] = useState<string>();
 
   const search = async (typed: string) => {
     const body = { pageIndex: 1, pageSize: 999, text: typed.trim(), selfOrShare: type, searchType };
@@ -24,7 +24,7 @@ export function FileSearch({ navigation, params: { type, searchType } }: ScreenP
       rows: [...(reply.data?.folder_list ?? []), ...(reply.data?.file_list ?? [])],
     }));
     if (!(await walk.start(request, { keep: true }))) return;
-    setSought(body.text);
+    setSearchText(body.text);
     selection.end();
   };
   const back = () => {
@@ -34,11 +34,11 @@ export function FileSearch({ navigation, params: { type, searchType } }: ScreenP
   useBackKey(back);
 
   const bar = () => {
-    if (walk.depth === 0) {
+    if (walk.curr_depth === 0) {
       return (
         <SearchBar
-          autoFocus={sought === undefined}
-          defaultText={sought}
+          autoFocus={search_text === undefined}
+          defaultText={search_text}
           onSearch={search}
           onCancel={() => navigation.goBack()}
         />
@@ -46,16 +46,16 @@ export function FileSearch({ navigation, params: { type, searchType } }: ScreenP
     }
     if (selection.active)
       return <SelectionHeader selection={selection} title={`已选择${selection.chosen.length}个文件`} />;
-    return <ScreenBar title={walk.name ?? '搜索列表'} onBack={back} />;
+    return <ScreenBar title={walk.filename ?? '搜索列表'} onBack={back} />;
   };
   return (
     <Page white bar={bar()}>
       <FileList
-        entries={walk.entries}
+        data_list={walk.entries}
         selection={selection}
         loading={walk.loading}
-        sought={sought}
-        onFolder={walk.open}
+        searchText={search_text}
+        onFolder={walk.gotoFolder}
         onFile={(file) =>
           navigation.navigate('ViewNewPictures', { lectures: [previewByExtension(file)], currentIndex: 0 })
         }

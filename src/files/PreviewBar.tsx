@@ -1,15 +1,15 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { alert, Overlay, send, toastShort, toastSuccess } from '@/common/dialog';
-import { useLatest, useSingleFlight } from '@/common/hooks';
+import { Overlay, send, toastShort, toastSuccess } from '@/common/dialog';
+import { useLatest, useOnOpen, useSingleFlight } from '@/common/hooks';
 import { useNavigation } from '@/common/navigation';
 import { QKColors, space } from '@/common/theme';
 import { fileCollectAdd, fileCollectCheck } from '@/core/actions/files';
 import { call } from '@/core/operation';
 import type { DeptFile } from '@/core/store/file';
 import { Action, ActionBar } from './bars';
-import { isTooLarge, tooLargeText } from './fileRules';
+import { isTooLarge, openFailedTip } from './fileRules';
 import type { PreviewItem } from './routes';
 
 /** Under the preview: download, details and favourite of the file. */
@@ -18,47 +18,45 @@ export function PreviewBar({ item, downloadOnly }: { item: PreviewItem; download
   const below = useSafeAreaInsets().bottom;
   const { id } = item;
   /** Absent until the server has said it. */
-  const [isCollected, setCollected] = useState<boolean>();
-  const [showsDetails, setShowsDetails] = useState(false);
+  const [is_collected, setCollected] = useState<boolean>();
+  const [showdetail, setShowdetail] = useState(false);
   const latest = useLatest();
 
-  useEffect(() => {
-    if (!id || downloadOnly) return;
-    latest(call(fileCollectCheck(id), '调用失败')).then((reply) => {
-      if (reply?.ok) setCollected(!!reply.data?.is_collected);
-      else if (reply) toastShort(reply.message);
-    });
-  }, [id, downloadOnly, latest]);
+  const checkCollect = async () => {
+    const reply = await latest(call(fileCollectCheck(id), '调用失败'));
+    if (reply?.ok) setCollected(!!reply.data?.is_collected);
+    else if (reply) toastShort(reply.message);
+  };
+  useOnOpen(() => id && !downloadOnly && checkCollect());
 
-  const [collect] = useSingleFlight(async () => {
+  const [addCollect] = useSingleFlight(async () => {
     if (item.collect_type !== 'file') return;
     // It overtakes a check that is still on its way.
-    const reply = await latest(send(fileCollectAdd(id, isCollected), { failed: '调用失败' }));
+    const reply = await latest(send(fileCollectAdd(id, is_collected), { failed: '调用失败' }));
+    if (reply?.unanswered) checkCollect();
     if (!reply?.ok) return;
-    setCollected(!isCollected);
+    setCollected(!is_collected);
     if (reply.message) toastSuccess(reply.message);
   });
   const download = () =>
-    isTooLarge(item.size)
-      ? alert('', tooLargeText)
-      : navigation.navigate('file_download', { files: [item as DeptFile] });
+    isTooLarge(item.size) ? openFailedTip() : navigation.navigate('file_download', { files: [item as DeptFile] });
 
   return (
     <ActionBar dark>
       <Action title="下载" picture="icons.download" onPress={download} />
       {!downloadOnly && (
         <>
-          <Action title="详情" picture="icons.aboutUs" onPress={() => setShowsDetails(true)} />
+          <Action title="详情" picture="icons.aboutUs" onPress={() => setShowdetail(true)} />
           <Action
             title="收藏"
-            picture={isCollected ? 'icons.collect_active' : 'icons.collect_s'}
-            marked={isCollected}
-            onPress={collect}
+            picture={is_collected ? 'icons.collect_active' : 'icons.collect_s'}
+            marked={is_collected}
+            onPress={addCollect}
           />
         </>
       )}
-      {showsDetails && (
-        <Overlay from="bottom" label="详情" onClose={() => setShowsDetails(false)}>
+      {showdetail && (
+        <Overlay from="bottom" label="详情" onClose={() => setShowdetail(false)}>
           <View style={[styles.details, { paddingBottom: space.xl + below }]}>
             <Text style={styles.name}>{item.name}</Text>
             <Text style={styles.fact}>{item.date}</Text>

@@ -9,7 +9,7 @@ import type { RootState } from '@/core/store';
 import { sameValue } from '@/core/utils/values';
 import { SelectionBar, SelectionHeader } from './bars';
 import { FileList } from './FileList';
-import { parentOf, previewByKind } from './fileRules';
+import { gotoFile, parentOf } from './fileRules';
 import { useBackKey } from './useBackKey';
 import { useSelection } from './useSelection';
 
@@ -17,14 +17,14 @@ import { useSelection } from './useSelection';
 export function SelfFileBrowser({ children }: { children: ReactNode }) {
   const navigation = useNavigation();
   const all = useSelector((state: RootState) => state.file.self_all_list);
-  const { loading, failed, reload } = useLoaded(() => call(folderAndFileSelfQuery()));
-  const [folderId, setFolderId] = useState('');
+  const { loading, failed, reload: getData } = useLoaded(() => call(folderAndFileSelfQuery()));
+  const [curr_id, setCurrId] = useState('');
   // A folder of the last visit may be gone by now.
-  const folder = all.find(({ id }) => sameValue(id, folderId));
-  const entries = all.filter((entry) => sameValue(parentOf(entry), folder?.id));
-  const selection = useSelection(entries);
+  const folder = all.find(({ id }) => sameValue(id, curr_id));
+  const curr_data_list = all.filter((entry) => sameValue(parentOf(entry), folder?.id));
+  const selection = useSelection(curr_data_list);
 
-  const up = () => folder && !selection.active && setFolderId(parentOf(folder));
+  const up = () => folder && !selection.active && setCurrId(parentOf(folder));
   useBackKey(() => (folder ? up() : navigation.goBack()));
 
   const isKnown = all.length > 0 || !(loading || failed);
@@ -36,19 +36,13 @@ export function SelfFileBrowser({ children }: { children: ReactNode }) {
         folder && <PathBar name={folder.name} onPress={up} />
       )}
       <FileList
-        entries={isKnown ? entries : undefined}
+        data_list={isKnown ? curr_data_list : undefined}
         selection={selection}
         loading={loading && !isKnown}
         failure={failed ? '' : undefined}
-        onRetry={reload}
-        onFolder={({ id }) => setFolderId(String(id))}
-        onFile={(file) =>
-          navigation.navigate('ViewNewPictures', {
-            lectures: [previewByKind(file)],
-            currentIndex: 0,
-            filename: file.name,
-          })
-        }
+        onRetry={getData}
+        onFolder={({ id }) => setCurrId(String(id))}
+        onFile={(file) => gotoFile(navigation, file)}
       >
         {!selection.active && children}
       </FileList>

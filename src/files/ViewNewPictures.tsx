@@ -22,22 +22,24 @@ export function ViewNewPictures({ navigation, params }: ScreenProps<'ViewNewPict
   useEffect(() => () => void tellOpener(), []);
 
   const item = lectures[currentIndex];
+  const block_empty = !items[currentIndex]?.kind;
+  const startVideoPlayer = (source: string) => navigation.navigate('ViewVideo', { source });
   return (
     <Page white>
-      {items[currentIndex]?.kind ? (
+      {block_empty ? (
+        <>
+          <ScreenBar title={filename} />
+          <EmptyView first_title="该文件无法直接预览，需要您下载后查看" inList />
+        </>
+      ) : (
         <MediaViewer
           items={items}
           index={currentIndex}
           title={filename}
           counted={false}
-          onPlay={(source) => navigation.navigate('ViewVideo', { source })}
+          onPlay={startVideoPlayer}
           onClose={() => navigation.goBack()}
         />
-      ) : (
-        <>
-          <ScreenBar title={filename} />
-          <EmptyView first_title="该文件无法直接预览，需要您下载后查看" inList />
-        </>
       )}
       {item && !item.only_view && <PreviewBar item={item} downloadOnly={!!params.isFromEmail} />}
     </Page>

@@ -51,8 +51,8 @@ export const Action = ({ title, picture, marked, onPress }: ActionProps) => (
 export const SelectionBar = ({ selection, collects = true }: { selection: Selection; collects?: boolean }) =>
   selection.active && (
     <ActionBar>
-      <Action title="下载" picture="icons.download" onPress={selection.download} />
-      {collects && <Action title="收藏" picture="icons.collect_s" onPress={selection.collect} />}
+      <Action title="下载" picture="icons.download" onPress={selection.gotoDownload} />
+      {collects && <Action title="收藏" picture="icons.collect_s" onPress={selection.setCollect} />}
     </ActionBar>
   );
 

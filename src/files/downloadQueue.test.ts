@@ -1,8 +1,10 @@
 import { askPermission } from '@/common/media';
+import { reduceLoaded } from '@/core/actions/files';
 import { memoryStore } from '@/core/testing/memoryStore';
 import { downloader } from '@/platform/downloader';
 import { report } from '@/platform/downloads';
-import { enqueue, setAllActive, takeUp, toggle } from './downloadQueue';
+import { checkWritePermission, enqueue, pauseOrStartDownload, setAllActive } from './downloadQueue';
+import { keyOf } from './useSelection';
 
 jest.mock('@/common/media', () => ({ askPermission: jest.fn() }));
 jest.mock('@/platform/album', () => ({ saveToAlbum: jest.fn() }));
@@ -25,7 +27,7 @@ beforeEach(async () => {
   jest.mocked(askPermission).mockResolvedValue(true);
   store = memoryStore();
   enqueue(files);
-  await takeUp();
+  await checkWritePermission();
 });
 afterEach(() => jest.useRealTimers());
 
@@ -42,11 +44,18 @@ test.each([
   expect(started()).toEqual(isSaved ? ['aa.jpg', 'a.jpg'] : ['aa.jpg']);
 });
 
+test('a saved attachment can be taken off the list, though it has no id', async () => {
+  for (const { file_url } of files) report(file_url, 9, 9);
+  await pass();
+  store.dispatch(reduceLoaded([keyOf(files[1])]));
+  expect(saved()).toEqual(['b.pdf', 'aa.jpg']);
+});
+
 test('progress reaches the store only with a pause, which lets the next file start', async () => {
   const before = store.getState();
   report(address('aa.jpg'), 2047, 2048);
   expect(store.getState()).toBe(before);
-  toggle(queue()[0]);
+  pauseOrStartDownload(queue()[0]);
   await pass();
   expect(queue()[0]).toMatchObject({ download_status: false, download_percent: 99, download_sofar_str: '2.00K' });
   expect(downloader.pauseDownload).toHaveBeenCalledWith(address('aa.jpg'));

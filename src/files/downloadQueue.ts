@@ -52,15 +52,23 @@ function stopAtLogout() {
   });
 }
 
-function startFirst() {
+function goDownload() {
   clearTimeout(retry);
   const entry = firstActive();
   if (!entry) return;
   stopAtLogout();
   const kind = entry.meta_type ?? '';
   if (Platform.OS === 'android')
-    downloadStart(addressOf(entry), env.fileShareDir, 'yes', folderKinds[kind] ?? '5', hear);
-  else downloadStart(addressOf(entry), env.fileShareDir, 'no', '0', hear, Platform.OS === 'ios' && kind === 'picture');
+    downloadStart(addressOf(entry), env.fileShareDir, 'yes', folderKinds[kind] ?? '5', setQueryResult);
+  else
+    downloadStart(
+      addressOf(entry),
+      env.fileShareDir,
+      'no',
+      '0',
+      setQueryResult,
+      Platform.OS === 'ios' && kind === 'picture',
+    );
   if (Platform.OS === 'ios') askLater(500 + POLL_MS);
 }
 
@@ -70,16 +78,16 @@ function askLater(delay: number) {
   poll = setTimeout(() => {
     if (!firstActive()) return;
     askLater(POLL_MS);
-    iosDownloadQuery('', (state) => hear(state as DownloadProgress));
+    iosDownloadQuery('', (state) => setQueryResult(state as DownloadProgress));
   }, delay);
 }
 
 /** Starts the first active download, provided that the app may store files. */
-export async function takeUp() {
-  if (firstActive() && (await askPermission('storage'))) startFirst();
+export async function checkWritePermission() {
+  if (firstActive() && (await askPermission('storage'))) goDownload();
 }
 
-function hear(report: DownloadProgress) {
+function setQueryResult(report: DownloadProgress) {
   const address = report.file_url;
   const entry = queue().find((queued) => addressOf(queued) === address);
   if (!entry) return;
@@ -90,12 +98,12 @@ function hear(report: DownloadProgress) {
     const times = (failures.get(address) ?? 0) + 1;
     failures.set(address, times);
     clearTimeout(retry);
-    retry = setTimeout(startFirst, Math.min(1000 * 2 ** times, LONGEST_WAIT_MS));
+    retry = setTimeout(goDownload, Math.min(1000 * 2 ** times, LONGEST_WAIT_MS));
   } else if (report.is_success || (total > 0 && sofar === total)) {
     received.delete(address);
     failures.delete(address);
     STORE_INSTANCE?.dispatch(setLoaded([entry]));
-    takeUp();
+    checkWritePermission();
   } else if (entry.download_status && total > 0) {
     // Not only when it grows: a download that had to begin anew says so.
     if (sofar > (withProgress(entry).download_sofar ?? 0)) failures.delete(address);
@@ -125,15 +133,15 @@ function setActive(entries: DownloadEntry[], download_status: boolean) {
 }
 
 /** Pauses a download or takes it up again. One that stands before the running one starts beside it. */
-export function toggle(entry: DownloadEntry) {
+export function pauseOrStartDownload(entry: DownloadEntry) {
   // It may have arrived since it was drawn.
   const queued = queue().find((other) => addressOf(other) === addressOf(entry));
   if (!queued) return;
   setActive([queued], !queued.download_status);
-  takeUp();
+  checkWritePermission();
 }
 
 export function setAllActive(active: boolean) {
   setActive(queue(), active);
-  setTimeout(takeUp, SETTLE_MS);
+  setTimeout(checkWritePermission, SETTLE_MS);
 }

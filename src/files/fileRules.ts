@@ -1,3 +1,5 @@
+import { alert } from '@/common/dialog';
+import type { Navigation } from '@/common/navigation';
 import { env } from '@/core/config';
 import type { DeptFile, DownloadEntry } from '@/core/store/file';
 import { NO_ID } from '@/core/utils/values';
@@ -14,7 +16,8 @@ const LARGEST = 102400;
 export const isTooLarge = (kilobytes?: number) => Number(kilobytes) > LARGEST;
 export const isRecording = ({ file_type }: DeptFile) => file_type === '.mp4' || file_type === '.mp3';
 
-export const tooLargeText = `抱歉，此文件过大，为了您能有更好的体验，请前往电脑端进行下载。\r\n网址：${env.pcSiteUrl}`;
+export const openFailedTip = () =>
+  void alert('', `抱歉，此文件过大，为了您能有更好的体验，请前往电脑端进行下载。\r\n网址：${env.pcSiteUrl}`);
 export const recordingText = `抱歉，视频或音频请在电脑端进行下载。\r\n网址：${env.pcSiteUrl}`;
 
 /** A library file for the preview, which shows a picture, a video that plays from `video`, or a notice. */
@@ -26,6 +29,10 @@ function previewOf(file: DeptFile, kind?: string, video = file.play_url): Previe
 
 export const previewByKind = (file: DeptFile) => previewOf(file, file.meta_type);
 
+/** Opens the preview of a library's file under its name. */
+export const gotoFile = (navigation: Navigation, file: DeptFile) =>
+  navigation.navigate('ViewNewPictures', { lectures: [previewByKind(file)], currentIndex: 0, filename: file.name });
+
 const searchKinds: Record<string, string> = { '.png': 'picture', '.mp4': 'video' };
 
 /** What a search has found is told by its extension. */
@@ -35,6 +42,8 @@ export const previewOfSaved = (file: DeptFile) => ({
   ...previewOf(file, file.meta_type, file.file_url),
   only_view: true,
 });
+
+export const fileNameFromUrl = (url = '') => url.split(/[?#]/)[0].split('/').pop() ?? '';
 
 export function byteText(bytes: number) {
   const units = [

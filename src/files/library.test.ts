@@ -37,7 +37,7 @@ test.each([
   const entries = [{ id: 'f', name: 'f', f_type: 'folder' as const }, ...files];
   const { result } = await renderHook(() => useSelection(entries, { refuses }), { wrapper });
   await act(async () => result.current.all());
-  await act(async () => result.current.download());
+  await act(async () => result.current.gotoDownload());
   expect(navigation.navigate.mock.calls).toEqual(handed ? [['file_download', { files }]] : []);
   expect(result.current.active).toBe(!handed);
   expect(alert).toHaveBeenCalledTimes(!handed && 'file_size' in odd ? 1 : 0);
@@ -52,7 +52,7 @@ describe('walking the folders', () => {
     const step = (what: (walk: typeof result.current) => unknown) => act(async () => void what(result.current));
     const start = () => step((walk) => walk.start(call(folderAndFileShareQueryByParent())));
     await start();
-    return { ...on, step, start, shown: () => [result.current.depth, result.current.entries?.[0].name] };
+    return { ...on, step, start, shown: () => [result.current.curr_depth, result.current.entries?.[0].name] };
   }
 
   test("the late reply of one tab never stands under the other's name", async () => {
@@ -66,9 +66,9 @@ describe('walking the folders', () => {
   test('double taps count once, and the top level comes back without a request', async () => {
     const { step, grant, shown, sent } = await begin();
     await grant(0, holding('a'));
-    await step((walk) => [walk.open(folder('a')), walk.open(folder('a'))]);
+    await step((walk) => [walk.gotoFolder(folder('a')), walk.gotoFolder(folder('a'))]);
     await grant(1, holding('b', { parent_id: NO_ID }));
-    await step((walk) => walk.open(folder('b')));
+    await step((walk) => walk.gotoFolder(folder('b')));
     await grant(2, holding('c', { parent_id: 'a' }));
     await step((walk) => walk.up());
     await step((walk) => walk.up());
@@ -84,7 +84,7 @@ describe('walking the folders', () => {
   test('going back gives up a folder that is still on its way', async () => {
     const { step, grant, shown } = await begin();
     await grant(0, holding('a'));
-    await step((walk) => walk.open(folder('a')));
+    await step((walk) => walk.gotoFolder(folder('a')));
     await step((walk) => walk.up());
     await grant(1, holding('b'));
     expect(shown()).toEqual([0, 'a']);

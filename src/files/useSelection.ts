@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { alert, send, Toast, toastShort, toastSuccess } from '@/common/dialog';
+import { send, Toast, toastShort, toastSuccess } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks';
 import { useNavigation } from '@/common/navigation';
 import { fileCollectAdd } from '@/core/actions/files';
 import type { DeptFile } from '@/core/store/file';
-import { isFolder, isRecording, isTooLarge, recordingText, tooLargeText } from './fileRules';
+import { isFolder, isRecording, isTooLarge, openFailedTip, recordingText } from './fileRules';
 
 /** Files that came as attachments have no id. */
 export const keyOf = (file: DeptFile) => String(file.id || file.file_url);
@@ -19,17 +19,17 @@ interface Rules {
 /** Choosing several of the files that a screen shows, and what can be done with them. */
 export function useSelection(entries: DeptFile[] = [], { refuses = {}, endsWhenEmpty }: Rules = {}) {
   const navigation = useNavigation();
-  const [keys, setKeys] = useState<string[]>();
-  const ticked = new Set(keys);
+  const [choose_file_ids, setChosen] = useState<string[]>();
+  const ticked = new Set(choose_file_ids);
   const chosen = entries.filter((entry) => !isFolder(entry) && ticked.has(keyOf(entry)));
-  const end = () => setKeys(undefined);
+  const end = () => setChosen(undefined);
 
   const hasChosen = () => {
     if (chosen.length === 0) toastShort('请至少选中一个文件');
     return chosen.length > 0;
   };
 
-  const [collect] = useSingleFlight(async () => {
+  const [setCollect] = useSingleFlight(async () => {
     if (!hasChosen()) return;
     const { ok, message } = await send(fileCollectAdd(chosen.map(({ id }) => id).join(), false), {
       failed: '调用失败',
@@ -40,22 +40,22 @@ export function useSelection(entries: DeptFile[] = [], { refuses = {}, endsWhenE
   });
 
   return {
-    active: keys !== undefined,
+    active: choose_file_ids !== undefined,
     chosen,
     isTicked: (file: DeptFile) => ticked.has(keyOf(file)),
     /** The first tick begins the selection. */
     toggle(file: DeptFile) {
       const key = keyOf(file);
       const next = ticked.has(key) ? [...ticked].filter((other) => other !== key) : [...ticked, key];
-      setKeys(endsWhenEmpty && next.length === 0 ? undefined : next);
+      setChosen(endsWhenEmpty && next.length === 0 ? undefined : next);
     },
-    all: () => setKeys(entries.filter((entry) => !isFolder(entry)).map(keyOf)),
+    all: () => setChosen(entries.filter((entry) => !isFolder(entry)).map(keyOf)),
     end,
     hasChosen,
-    collect,
-    download() {
+    setCollect,
+    gotoDownload() {
       if (!hasChosen()) return;
-      if (refuses.large && chosen.some((file) => isTooLarge(file.file_size))) return void alert('', tooLargeText);
+      if (refuses.large && chosen.some((file) => isTooLarge(file.file_size))) return openFailedTip();
       if (refuses.recordings && chosen.some(isRecording)) return Toast.info(recordingText);
       end();
       navigation.navigate('file_download', { files: chosen });

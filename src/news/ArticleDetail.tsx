@@ -46,45 +46,45 @@ export function ArticleDetail({ navigation, params: { detail, isHideTag } }: Scr
   // Only counts the reader: its failure is nothing that the reader could act on.
   useEffect(() => void call(zixun_SaveInfoReadRecord({ informationID })), [informationID]);
   const comments = useComments(informationID, commentOperations, () => reload());
-  const { item = detail, reload, change } = useInformation(informationID, detail);
-  /** How often a tag led away. Players are then made anew, and wait. */
-  const [departures, setDepartures] = useState(0);
+  const { item: zixunDetail = detail, reload, change } = useInformation(informationID, detail);
+  /** Grows whenever a tag leads away: players are then made anew, and wait. */
+  const [key_new, setKey] = useState(0);
 
-  const isCollected = sameValue(item.isCollect, 1);
-  const [collect] = useSingleFlight(async () => {
+  const isCollected = sameValue(zixunDetail.isCollect, 1);
+  const [onCollect] = useSingleFlight(async () => {
     const { ok, message, unanswered } = await call(zixun_OperationCollect({ informationID }));
     if (ok) return change({ isCollect: isCollected ? 0 : 1 });
     toastShort(message);
     if (unanswered) reload();
   });
-  const openShare = () =>
-    share(shareInfoOf(item), {
+  const configShare = () =>
+    share(shareInfoOf(zixunDetail), {
       infoID: informationID,
-      isZB: feedOf(item),
-      isTeacherZone: sameValue(item.InformationType, 2),
+      isZB: feedOf(zixunDetail),
+      isTeacherZone: sameValue(zixunDetail.InformationType, 2),
       navigation,
     });
-  const openTag = (tagName: string) => {
-    setDepartures(departures + 1);
-    navigation.navigate('zixun_list_by_tag', { tagName, isZB: feedOf(item) });
+  const gotoListByTag = (tagName: string) => {
+    setKey(key_new + 1);
+    navigation.navigate('zixun_list_by_tag', { tagName, isZB: feedOf(zixunDetail) });
   };
 
   const underPlayer = (page: ReactNode) => {
-    const player = { url: item.content ?? '', title: item.title, isStopPlay: departures > 0 };
+    const player = { url: zixunDetail.content ?? '', title: zixunDetail.title, isStopPlay: key_new > 0 };
     return (
       <>
         <View style={[styles.statusBar, { height: statusBar }]} />
-        {isVideo(item) ? (
-          <MediaPlayer key={departures} {...player} infoType={2} isShowPlayandFullScreen>
+        {isVideo(zixunDetail) ? (
+          <MediaPlayer key={key_new} {...player} infoType={2} isShowPlayandFullScreen>
             {page}
           </MediaPlayer>
         ) : (
           <>
             <MediaPlayer
-              key={departures}
+              key={key_new}
               {...player}
               infoType={3}
-              videoCover={item.covers?.[0]?.coverPath}
+              videoCover={zixunDetail.covers?.[0]?.coverPath}
               isShowPlayandFullScreen={false}
             />
             {page}
@@ -94,38 +94,42 @@ export function ArticleDetail({ navigation, params: { detail, isHideTag } }: Scr
     );
   };
 
-  const tags = isHideTag ? [] : [...new Set(item.tagNames)];
+  const tags = isHideTag ? [] : [...new Set(zixunDetail.tagNames)];
   return (
-    <Page white bar={isArticle(item) && <ScreenBar />}>
+    <Page white bar={isArticle(zixunDetail) && <ScreenBar />}>
       <CommentedPage
         comments={comments}
-        under={isArticle(item) ? undefined : underPlayer}
+        under={isArticle(zixunDetail) ? undefined : underPlayer}
         buttons={
           <>
             <FootButton
               picture={isCollected ? 'icons.attention_2' : 'icons.attention_1'}
               label={isCollected ? '取消收藏' : '收藏'}
-              onPress={collect}
+              onPress={onCollect}
             />
-            <FootButton picture="icons.ico_share" label="分享" onPress={openShare} />
+            <FootButton picture="icons.ico_share" label="分享" onPress={configShare} />
           </>
         }
       >
-        <Article title={item.title}>
-          <AuthorLine name={item.infoAuthor} picture={item.infoAuthorIcon} date={item.publishDate} />
-          {isArticle(item) ? (
-            <RichContentView key={departures} html={item.content} callback={showPictures} />
+        <Article title={zixunDetail.title}>
+          <AuthorLine
+            name={zixunDetail.infoAuthor}
+            picture={zixunDetail.infoAuthorIcon}
+            date={zixunDetail.publishDate}
+          />
+          {isArticle(zixunDetail) ? (
+            <RichContentView key={key_new} html={zixunDetail.content} callback={showPictures} />
           ) : (
-            <Summary text={item.describe} />
+            <Summary text={zixunDetail.describe} />
           )}
           {tags.length > 0 && (
             <View style={styles.tags}>
               {tags.map((tag) => (
-                <TagChip key={tag} label={tag} onPress={() => openTag(tag)} />
+                <TagChip key={tag} label={tag} onPress={() => gotoListByTag(tag)} />
               ))}
             </View>
           )}
-          <Text style={styles.reads}>浏览 {item.readCount ?? 0}</Text>
+          <Text style={styles.reads}>浏览 {zixunDetail.readCount ?? 0}</Text>
         </Article>
       </CommentedPage>
     </Page>

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { MARGIN } from '@/common/articles';
+import { MARGIN, REFRESH_TITLE } from '@/common/articles';
 import { EmptyView, PagedListView } from '@/common/list';
 import { useNavigation } from '@/common/navigation';
 import { QKColors, space } from '@/common/theme';
@@ -49,6 +49,7 @@ export function InformationChannelList({ selectedChannel, tags = [], isZB }: Pro
   return (
     <PagedListView
       list={list}
+      refreshTitle={REFRESH_TITLE}
       renderHeader={chips}
       renderEmptyView={() => (selectedChannel === FAVOURITES ? <NoFavourites /> : <NoNews />)}
     >

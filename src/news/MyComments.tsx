@@ -21,7 +21,7 @@ export function MyComments({ navigation }: ScreenProps<'my_evaluationlist'>) {
   const list = usePagedList<OwnComment>({
     load: (pageIndex) => zixun_MyInfoEvaluationList({ pageIndex, pageSize: PAGE_SIZE, keyword: '', status: -1 }),
   });
-  const open = ({ id, infoType }: Information) =>
+  const navToDetail = ({ id, infoType }: Information) =>
     navigation.navigate('NewDetail', { path: `/Information/Manage/app/detail/${id}/0`, infoType });
 
   return (
@@ -37,7 +37,7 @@ export function MyComments({ navigation }: ScreenProps<'my_evaluationlist'>) {
           <Text style={styles.content}>{Content}</Text>
           <Text style={styles.time}>{formatMsgTime(CreatedDate)}</Text>
           {information && (
-            <Tap row style={styles.item} onPress={() => open(information)}>
+            <Tap row style={styles.item} onPress={() => navToDetail(information)}>
               {!!information.covers?.length && <Cover address={information.covers[0].coverPath} />}
               <Text style={styles.title} numberOfLines={3}>
                 {information.title}

@@ -1,3 +1,4 @@
+import { REFRESH_TITLE } from '@/common/articles';
 import { Page } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
 import { ScreenBar } from '@/common/header';
@@ -38,6 +39,7 @@ export function NewsByTag({ navigation, params: { tagName, isZB } }: ScreenProps
     <Page white bar={<ScreenBar title={tagName} />}>
       <PagedListView
         list={list.rows.length > 0 ? { ...list, reload: refreshFeed } : list}
+        refreshTitle={REFRESH_TITLE}
         allLoadedText="已显示全部资讯内容"
         renderEmptyView={() => <NoNews />}
       >

@@ -22,17 +22,17 @@ const rowOf = ({ RealName, name, icon, Content, CreatedDate }: InfoEvaluation) =
 
 /** A post with its first comments. Everybody may praise and comment; only its author replies. */
 export function NewsDetail({ navigation, params: { id } }: ScreenProps<'NewsDetail'>) {
-  const { item, failure, reload, change } = useInformation(id);
+  const { item: zixunDetail, failure, reload, change } = useInformation(id);
   const comments = usePagedList<InfoEvaluation>({
     load: () =>
       zixun_InfoEvaluationList({ pageIndex: 1, pageSize: PAGE_SIZE, keyword: '', status: -1, informationID: id }),
   });
   const { write, input } = usePostInput({ onSaved: comments.reload, onUnsure: comments.reload });
-  const isAuthor = useIsAuthor(item);
+  const isAuthor = useIsAuthor(zixunDetail);
   const answer = (comment: InfoEvaluation) =>
     isAuthor ? write(id, comment) : Toast.info('必须是资讯作者本人才可回复');
 
-  if (!item) {
+  if (!zixunDetail) {
     const retry = () => Promise.all([reload(), comments.reload()]);
     return (
       <Page white>{failure ? <LoadFailure message={failure} onRetry={retry} /> : <QKLoading loading_type={0} />}</Page>
@@ -41,7 +41,7 @@ export function NewsDetail({ navigation, params: { id } }: ScreenProps<'NewsDeta
   return (
     <Page white scroll bare>
       <Post
-        post={item}
+        post={zixunDetail}
         onChange={change}
         onComment={() => write(id)}
         onDeleted={() => navigation.goBack()}

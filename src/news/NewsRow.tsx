@@ -7,17 +7,17 @@ import { type Information, isArticle, isVideo } from './records';
 interface Props {
   item: Information;
   /** What a search looked for. */
-  sought?: string;
+  searchText?: string;
   onPress: () => void;
 }
 
 /** A news item in a list. */
-export function NewsRow({ item, sought, onPress }: Props) {
+export function NewsRow({ item, searchText, onPress }: Props) {
   const { covers = [] } = item;
   const [cover] = covers;
   const title = (
     <RowTitle>
-      <Highlighted text={item.title} sought={sought} />
+      <Highlighted text={item.title} sought={searchText} />
     </RowTitle>
   );
   const meta = (
@@ -30,7 +30,7 @@ export function NewsRow({ item, sought, onPress }: Props) {
   );
 
   if (!isArticle(item)) {
-    const standsIn = !cover?.coverPath && (!isVideo(item) || !!sought);
+    const standsIn = !cover?.coverPath && (!isVideo(item) || !!searchText);
     return (
       <ArticleRow onPress={onPress}>
         {title}

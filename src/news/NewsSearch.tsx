@@ -16,7 +16,7 @@ export function NewsSearch({
   navigation,
   params: { selectedChannel, pagingSearch, isZB },
 }: ScreenProps<'zixun_search'>) {
-  const [found, setFound] = useState<{ sought: string; rows: Information[] }>();
+  const [found, setFound] = useState<{ searchText: string; rows: Information[] }>();
   const [busy, setBusy] = useState(false);
   const latest = useLatest();
 
@@ -28,7 +28,7 @@ export function NewsSearch({
     const reply = await latest(call(zixun_InformationList(body)));
     if (!reply) return;
     setBusy(false);
-    if (reply.ok) setFound({ sought: Title, rows: reply.rows });
+    if (reply.ok) setFound({ searchText: Title, rows: reply.rows });
     else toastShort(reply.message);
   };
 
@@ -43,12 +43,12 @@ export function NewsSearch({
     <Page white bar={<SearchBar autoFocus busy={busy} onSearch={search} onCancel={cancel} />}>
       {found && (
         <FlatList
-          key={found.sought}
+          key={found.searchText}
           data={found.rows}
           renderItem={({ item }) => (
             <NewsRow
               item={item}
-              sought={found.sought}
+              searchText={found.searchText}
               onPress={() => navigation.navigate('zixun_detail', { detail: item })}
             />
           )}

@@ -21,34 +21,30 @@ interface Options {
 /** One input for all comments and replies of a screen. Draw `input`; `write` opens it for a post or one of its comments. */
 export function usePostInput({ onSaved, onUnsure }: Options) {
   const bar = useRef<CommentInputHandle>(null);
-  const [target, setTarget] = useState<{ InformationID?: string; answers?: InfoEvaluation }>({});
-  const { InformationID, answers } = target;
+  const [{ curr_id, curr_eva_id, tips }, setTarget] = useState({ curr_id: '', curr_eva_id: '', tips: '' });
 
-  const [save] = useSingleFlight(async (Content: string, done: () => void) => {
-    if (!InformationID) return toastShort('请重试，找不到对应资讯');
+  const [onSendEva] = useSingleFlight(async (Content: string, done: () => void) => {
+    if (!curr_id) return toastShort('请重试，找不到对应资讯');
     const { ok, data, unanswered } = await send(
-      answers
-        ? zixun_ReplyInfoEvaluation({ InformationID, InfoEvaluationFID: answers.InfoEvaluationID, Content })
-        : zixun_SaveInfoEvaluation({ InformationID, Content }),
+      curr_eva_id
+        ? zixun_ReplyInfoEvaluation({ InformationID: curr_id, InfoEvaluationFID: curr_eva_id, Content })
+        : zixun_SaveInfoEvaluation({ InformationID: curr_id, Content }),
     );
     if (unanswered) onUnsure();
     if (!ok) return;
     done();
-    onSaved({ InformationID, criticId: data?.criticId ?? answers?.InfoEvaluationID, Content, isReply: !!answers });
+    onSaved({ InformationID: curr_id, criticId: data?.criticId ?? curr_eva_id, Content, isReply: !!curr_eva_id });
   });
 
   return {
     write(postId: string, comment?: InfoEvaluation) {
-      setTarget({ InformationID: postId, answers: comment });
+      setTarget({
+        curr_id: postId,
+        curr_eva_id: comment?.InfoEvaluationID ?? '',
+        tips: comment ? `回复${comment.RealName ?? ''}:` : '写评论...',
+      });
       bar.current?.showInputComment();
     },
-    input: (
-      <CommentInputBar
-        ref={bar}
-        isHideInput
-        tips={answers ? `回复${answers.RealName ?? ''}:` : '写评论...'}
-        onCommentCallback={save}
-      />
-    ),
+    input: <CommentInputBar ref={bar} isHideInput tips={tips} onCommentCallback={onSendEva} />,
   };
 }

@@ -12,7 +12,7 @@ import { query_ts_information_and_folder_list, search_ts_info_and_folder } from 
 import { call } from '@/core/operation';
 import type { Outcome } from '@/core/reply';
 import { authorised, isMedium, PRINCIPALS, type StudyEntry } from './records';
-import { StudyRow } from './StudyRow';
+import { StudyResourceList } from './StudyResourceList';
 
 export const InformationSearch = ({ params }: ScreenProps<'InformationSearch'>) => (
   // Here the server gets the kind of source as a text.
@@ -83,14 +83,13 @@ function ResourceSearch({ placeholder, heading, line }: { placeholder: string; h
       >
         {!found && <Text style={styles.heading}>{heading}</Text>}
         {found?.entries.length === 0 && <EmptyView first_title="没有搜索到你想要的数据！" inList />}
-        {found?.entries.map((entry, index) => (
-          <StudyRow
-            key={entry.id || index}
-            entry={entry}
-            sought={found.Title}
-            onPress={() => open(entry, found.Title)}
+        {found && (
+          <StudyResourceList
+            entries={found.entries}
+            searchText={found.Title}
+            onPress={(entry) => open(entry, found.Title)}
           />
-        ))}
+        )}
       </ScrollView>
     </Page>
   );

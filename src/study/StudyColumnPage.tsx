@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { REFRESH_TITLE } from '@/common/articles';
 import { QKLoading, toastShort } from '@/common/dialog';
 import { PathBar } from '@/common/header';
 import { useOnOpen, useSingleFlight } from '@/common/hooks';
@@ -8,7 +9,7 @@ import { useNavigation } from '@/common/navigation';
 import { query_ts_information_and_folder_list } from '@/core/actions/study';
 import { call } from '@/core/operation';
 import { PRINCIPALS, type StudyEntry } from './records';
-import { StudyRow } from './StudyRow';
+import { StudyResourceList } from './StudyResourceList';
 
 /** An opened folder, as the server named it. */
 interface Step {
@@ -19,13 +20,14 @@ interface Step {
 interface Props {
   ColumnID: string | number;
   course: string;
-  forPrincipals?: boolean;
+  /** Further fields of the request for the column's root, and of those for its folders. */
+  marks?: { root: object; folders: object };
 }
 
 export const NoResources = () => <EmptyView first_title="莫捉急哈~" second_title="小姐姐暂未发布内容哦～" inList />;
 
 /** The folders and resources of one column. A folder shows its first 15 entries. */
-export function StudyColumnPage({ ColumnID, course, forPrincipals }: Props) {
+export function StudyColumnPage({ ColumnID, course, marks }: Props) {
   const navigation = useNavigation();
   const [shown, setShown] = useState<{ entries: StudyEntry[]; path: Step[] }>();
   const [failure, setFailure] = useState('');
@@ -39,9 +41,8 @@ export function StudyColumnPage({ ColumnID, course, forPrincipals }: Props) {
     else if (shown) toastShort(message);
     else setFailure(message);
   });
-  const loadRoot = () =>
-    walk({ ...(forPrincipals && { SourceType: PRINCIPALS.SourceType }), parentFolderId: '' }, () => []);
-  const inFolder = (parentFolderId?: string) => ({ ...(forPrincipals && PRINCIPALS), parentFolderId });
+  const loadRoot = () => walk({ ...marks?.root, parentFolderId: '' }, () => []);
+  const inFolder = (parentFolderId?: string) => ({ ...marks?.folders, parentFolderId });
   useOnOpen(loadRoot);
 
   const open = (entry: StudyEntry) => {
@@ -57,10 +58,11 @@ export function StudyColumnPage({ ColumnID, course, forPrincipals }: Props) {
       <View style={styles.fill}>
         {shown && (
           // A pull shows its spinner and loads nothing: only walking the folders does.
-          <ScrollView key={path.length} refreshControl={<PullControl refreshing={false} onRefresh={() => {}} />}>
-            {shown.entries.map((entry, index) => (
-              <StudyRow key={entry.id || index} entry={entry} onPress={() => open(entry)} />
-            ))}
+          <ScrollView
+            key={path.length}
+            refreshControl={<PullControl refreshing={false} onRefresh={() => {}} title={REFRESH_TITLE} />}
+          >
+            <StudyResourceList entries={shown.entries} onPress={open} />
             {shown.entries.length === 0 && <NoResources />}
           </ScrollView>
         )}
@@ -70,5 +72,9 @@ export function StudyColumnPage({ ColumnID, course, forPrincipals }: Props) {
     </View>
   );
 }
+
+export const PrincipalStudyColumnPage = (props: Omit<Props, 'marks'>) => (
+  <StudyColumnPage {...props} marks={{ root: { SourceType: PRINCIPALS.SourceType }, folders: PRINCIPALS }} />
+);
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -10,7 +10,7 @@ import { query_ts_column_list, query_ts_course_list } from '@/core/actions/study
 import { call } from '@/core/operation';
 import { DrawingGuard } from './DrawingGuard';
 import { PRINCIPALS, type StudyColumn } from './records';
-import { NoResources, StudyColumnPage } from './StudyColumnPage';
+import { NoResources, PrincipalStudyColumnPage, StudyColumnPage } from './StudyColumnPage';
 
 export const TeacherStudyIndex = ({ params }: ScreenProps<'TeacherStudyAbacusIndex'>) => (
   <StudyIndex course={params?.course ?? ''} />
@@ -64,8 +64,9 @@ function StudyIndex({ course, forPrincipals }: Line) {
   );
 }
 
-function Columns({ columns = [], ...line }: Line & { columns?: StudyColumn[] }) {
+function Columns({ columns = [], course, forPrincipals }: Line & { columns?: StudyColumn[] }) {
   const tabs = columns.map(({ value, label, InfoCount }) => ({ value, label, count: InfoCount }));
   if (tabs.length === 0) return <NoResources />;
-  return <SwipeTabs tabs={tabs}>{({ value }) => <StudyColumnPage ColumnID={value} {...line} />}</SwipeTabs>;
+  const ColumnPage = forPrincipals ? PrincipalStudyColumnPage : StudyColumnPage;
+  return <SwipeTabs tabs={tabs}>{({ value }) => <ColumnPage ColumnID={value} course={course} />}</SwipeTabs>;
 }

@@ -5,11 +5,17 @@ import { Picture, type PictureName, QKColors, radius, space, tone } from '@/comm
 import { ARTICLE, AUDIO, isMedium, type StudyEntry, type StudyResource } from './records';
 
 interface Props {
-  entry: StudyEntry;
+  entries: StudyEntry[];
   /** In a search: what it looked for. */
-  sought?: string;
-  onPress: () => void;
+  searchText?: string;
+  onPress: (entry: StudyEntry) => void;
 }
+
+/** The folders and resources of a listing or a search. */
+export const StudyResourceList = ({ entries, searchText, onPress }: Props) =>
+  entries.map((entry, index) => (
+    <StudyRow key={entry.id || index} entry={entry} searchText={searchText} onPress={() => onPress(entry)} />
+  ));
 
 const Fact = ({ picture, text, shrinks }: { picture: PictureName; text?: string | number; shrinks?: boolean }) => (
   <View style={[styles.fact, shrinks && styles.shrinks]}>
@@ -24,22 +30,22 @@ export const ReadCount = ({ resource: { InfoType, readCount = 0 } }: { resource:
   <Fact picture={Number(InfoType) === AUDIO ? 'icons.icon_video_rotate' : 'icons.play'} text={readCount} />
 );
 
-/** A folder or a resource in a list. Kinds that the app doesn't know take no room. */
-export function StudyRow({ entry, sought, onPress }: Props) {
+/** Kinds that the app doesn't know take no room. */
+function StudyRow({ entry, searchText, onPress }: { entry: StudyEntry; searchText?: string; onPress: () => void }) {
   if (entry.f_type === 'folder') {
     return (
       <ArticleRow beside onPress={onPress}>
         <Picture name="file.folder" size={45} />
         <View style={styles.words}>
           <RowTitle>
-            <Highlighted text={entry.name} sought={sought} />
+            <Highlighted text={entry.name} sought={searchText} />
           </RowTitle>
           <Text style={styles.quiet}>{entry.updatedDateStr}</Text>
         </View>
       </ArticleRow>
     );
   }
-  const inSearch = sought !== undefined;
+  const inSearch = searchText !== undefined;
   if (entry.f_type !== 'file' && !inSearch) return null;
 
   const { covers = [] } = entry;

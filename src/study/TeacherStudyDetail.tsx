@@ -20,7 +20,7 @@ import { call } from '@/core/operation';
 import { orientation } from '@/platform/orientation';
 import { ARTICLE, authorised, isMedium, type StudyResource } from './records';
 import { StudyContentView } from './StudyContentView';
-import { ReadCount } from './StudyRow';
+import { ReadCount } from './StudyResourceList';
 import { WebPageVideoPlayer } from './WebPageVideoPlayer';
 
 const commentOperations = {

@@ -3,7 +3,7 @@ import { Toast } from '@/common/dialog';
 import { stage } from '@/common/testing';
 import type { WebPageProps } from '@/common/web';
 import { PrincipalInformationSearch } from './ResourceSearch';
-import { StudyColumnPage } from './StudyColumnPage';
+import { PrincipalStudyColumnPage } from './StudyColumnPage';
 import { TeacherStudyIndex } from './StudyIndex';
 import { WebPageVideoPlayer } from './WebPageVideoPlayer';
 
@@ -25,7 +25,7 @@ afterEach(() => {
 test('two quick taps walk one level; principals name their course twice below the root', async () => {
   const { wrapper, sent, grant } = stage();
   const root = { data_list: [{ f_type: 'folder', id: 'f1', name: '开业' }] };
-  await render(<StudyColumnPage ColumnID="k1" course="LT01" forPrincipals />, { wrapper });
+  await render(<PrincipalStudyColumnPage ColumnID="k1" course="LT01" />, { wrapper });
   await grant(0, root);
   const twice = async (find: () => Parameters<typeof fireEvent.press>[0]) => {
     for (const _tap of [1, 2]) await act(async () => void fireEvent.press(find()));

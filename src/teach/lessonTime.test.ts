@@ -1,4 +1,4 @@
-import { countdownText, dateLine, isOver, isValidClassRoom, monthText, writtenAt } from './lessonTime';
+import { countdownText, formatDateInfo, isOver, isValidClassRoom, monthText, writtenAt } from './lessonTime';
 
 const at = (time: string) => Date.parse(`2024-03-05T${time}+08:00`);
 const lesson = { teach_way: 2, teach_begin_time_GTM: '2024-03-05 06:00:00', periods: 0.45 };
@@ -29,8 +29,8 @@ test.each([
 
 test('dates as the lists write them', () => {
   const dated = { date_group: '2024-03-05', plan_begin_time_short: '14:30', periods: 1.5 };
-  expect(dateLine({ ...dated, week: 2 })).toBe('3月05日 星期二 14:30 1.5课时');
-  expect(dateLine({ ...dated, periods: 0.3 }, ['', ' '])).toBe('3月05日星期二 14:30 30分钟');
+  expect(formatDateInfo({ ...dated, week: 2 })).toBe('3月05日 星期二 14:30 1.5课时');
+  expect(formatDateInfo({ ...dated, periods: 0.3 }, ['', ' '])).toBe('3月05日星期二 14:30 30分钟');
   expect(monthText('2024-03-05', '/')).toBe('2024/3');
 });
 

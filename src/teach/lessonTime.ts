@@ -63,7 +63,7 @@ export const monthText = (date: string | undefined, between: string) =>
 type Dated = Pick<TeachRecord, 'date_group' | 'week' | 'plan_begin_time_short' | 'periods'>;
 
 /** "3月05日 星期二 14:00 2课时". The lists differ in the blanks before and after the weekday. */
-export function dateLine(
+export function formatDateInfo(
   { date_group, week, plan_begin_time_short = '', periods }: Dated,
   [before, after] = [' ', ' '],
 ) {

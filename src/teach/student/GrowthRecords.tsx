@@ -13,7 +13,7 @@ import type { RootState } from '@/core/store';
 import type { TeachRecord } from '@/core/store/teachRecords';
 import { fillText, QKI18n } from '@/core/text';
 import { serverDate } from '@/core/utils/dates';
-import { dateLine, monthText } from '../lessonTime';
+import { formatDateInfo, monthText } from '../lessonTime';
 import { Attachments } from '../parts/Attachments';
 import { Arrow, layout, text } from '../parts/look';
 import { MonthTimeline } from '../parts/MonthTimeline';
@@ -69,7 +69,7 @@ export function GrowthRecords({ navigation, params }: ScreenProps<'GrowthRecords
         <Card>
           <LessonHead
             lesson={record}
-            date={dateLine({ ...record, date_group: record.plan_begin_date ?? '' }, ['', ' '])}
+            date={formatDateInfo({ ...record, date_group: record.plan_begin_date ?? '' }, ['', ' '])}
           />
           {!!record.teacher_evaluate_content?.trim() && (
             <Text style={text.running}>{record.teacher_evaluate_content}</Text>
@@ -90,7 +90,7 @@ export function GrowthRecords({ navigation, params }: ScreenProps<'GrowthRecords
     >
       {(lesson) => (
         <Card onPress={() => navigation.navigate('StudentTeachRecordDetail', { teachRecordInfo: lesson })}>
-          <LessonHead lesson={lesson} date={dateLine(lesson, [' ', ''])} leadsOn />
+          <LessonHead lesson={lesson} date={formatDateInfo(lesson, [' ', ''])} leadsOn />
         </Card>
       )}
     </MonthTimeline>,

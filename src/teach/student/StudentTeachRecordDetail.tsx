@@ -99,7 +99,7 @@ export function StudentTeachRecordDetail({ navigation, params }: ScreenProps<'St
           )}
         </View>
       </ScrollView>
-      <LessonRecordHeader title={teach_name} ground={ground} />
+      <LessonRecordHeader headerTitle={teach_name} ground={ground} />
     </Page>
   );
 }
@@ -132,9 +132,9 @@ function Band({ lesson }: { lesson: TeachRecord }) {
 }
 
 /** Clear over the band, covering its words while they pass under it, and white once it has moved away. */
-function LessonRecordHeader({ title, ground }: { title: string; ground: BarGround }) {
+function LessonRecordHeader({ headerTitle, ground }: { headerTitle: string; ground: BarGround }) {
   const navigation = useNavigation();
-  if (ground === 'white') return <ScreenBar title={title} style={styles.bar} />;
+  if (ground === 'white') return <ScreenBar title={headerTitle} style={styles.bar} />;
   const back = (
     <BarButton title="返回" onPress={() => navigation.goBack()}>
       <Picture name="icons.android_return" size={22} style={styles.arrow} />
@@ -143,7 +143,7 @@ function LessonRecordHeader({ title, ground }: { title: string; ground: BarGroun
   return (
     <ScreenBar left={back} style={[styles.bar, styles[ground]]}>
       <Text style={styles.title} numberOfLines={1} role="heading">
-        {title}
+        {headerTitle}
       </Text>
     </ScreenBar>
   );

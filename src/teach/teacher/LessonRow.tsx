@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Card } from '@/common/controls';
 import { QKWHs, radius, space, tone } from '@/common/theme';
 import type { TeachRecord } from '@/core/store/teachRecords';
-import { dateLine } from '../lessonTime';
+import { formatDateInfo } from '../lessonTime';
 import { Arrow, layout, text } from '../parts/look';
 
 interface Props {
@@ -37,7 +37,7 @@ export const LessonRow = ({ lesson, figure, caption, state, onPress }: Props) =>
           </Text>
           <View>{state}</View>
         </View>
-        <Text style={[text.faint, narrow && styles.small]}>{dateLine(lesson)}</Text>
+        <Text style={[text.faint, narrow && styles.small]}>{formatDateInfo(lesson)}</Text>
       </View>
       <Arrow />
     </View>

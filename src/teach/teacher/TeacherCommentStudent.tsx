@@ -40,7 +40,7 @@ export function TeacherCommentStudent({
   const id = studentDetail.teach_record_id;
   const overview = useStoredOverview(studentDetail.teach_schedule_id);
   const stored = overview?.student_teach_records.find((student) => student.teach_record_id === id);
-  const [progress, setProgress] = useState<UploadProgress>();
+  const [uploadProgressInfo, setUploadProgressInfo] = useState<UploadProgress>();
   useHeader({ title: nameOf(studentDetail) });
 
   const written = studentDetail.teacher_evaluate_content ?? '';
@@ -57,7 +57,7 @@ export function TeacherCommentStudent({
   const [pick] = useSingleFlight(pickFiles);
   const add = async () => {
     const files = await pick();
-    if (files?.length) await doUploadV2(studentDetail, files, setProgress);
+    if (files?.length) await doUploadV2(studentDetail, files, setUploadProgressInfo);
   };
   const [removeAttachment] = useSingleFlight(async ({ detail_id }: TeachRecordDetail) => {
     const question = { title: QKI18n.get('Please_confirm'), message: QKI18n.get('Are_sure_delete'), destructive: true };
@@ -67,6 +67,7 @@ export function TeacherCommentStudent({
   });
   if (!stored) return <Waiting />;
 
+  const saveEvalConent = () => (form.values.evalContent === '' ? form.close() : form.submit());
   const others = allStudents.filter((student) => student.teach_record_id !== id);
   const foot = (
     <View style={styles.foot}>
@@ -77,11 +78,7 @@ export function TeacherCommentStudent({
           onChange={(chooseStudentIDs) => form.set({ chooseStudentIDs })}
         />
       )}
-      <QKButton
-        caption={QKI18n.get('Save_comments')}
-        loading={form.saving}
-        onPress={form.values.evalContent === '' ? form.close : form.submit}
-      />
+      <QKButton caption={QKI18n.get('Save_comments')} loading={form.saving} onPress={saveEvalConent} />
     </View>
   );
   return (
@@ -91,7 +88,7 @@ export function TeacherCommentStudent({
         <Attachments
           items={stored.attachments_khdp}
           columns={4}
-          progress={progress}
+          progress={uploadProgressInfo}
           onAdd={add}
           onRemove={removeAttachment}
         />

@@ -20,17 +20,20 @@ import { Homework, LessonLine, Objectives, Students } from './sections';
 
 const CLASSROOM_AFTER_MS = 700;
 
+/** The classroom calls it when the teacher leaves; nothing on this page depends on that. */
+const exitVirtualClassRoom = () => {};
+
 /** A page opened before its lesson's window is drawn every second, until the lesson is over. */
 function useLessonClock(lesson: TeachRecord) {
   const [, tick] = useState(0);
   useEffect(() => {
     const { canJoinIn, btnEnable, MaxEnd = 0 } = isValidClassRoom(lesson, Date.now());
     if (canJoinIn || !btnEnable) return;
-    const timer = setInterval(() => {
+    const time_limit_timer = setInterval(() => {
       tick(Date.now());
-      if (Date.now() >= MaxEnd) clearInterval(timer);
+      if (Date.now() >= MaxEnd) clearInterval(time_limit_timer);
     }, 1000);
-    return () => clearInterval(timer);
+    return () => clearInterval(time_limit_timer);
   }, [lesson]);
 }
 
@@ -51,13 +54,14 @@ export function TeacherTeachScheduleDetailOnline(props: ScreenProps<'teacherTeac
   const lesson = overview.schedule_info;
   const { canJoinIn, btnEnable, begin = 0 } = isValidClassRoom(lesson, Date.now());
   const isBefore = btnEnable && !canJoinIn;
+  const time_limit = countdownText(begin - Date.now());
   const courseware = coursewareOf(lesson.tasks);
   const students = byComment(overview.student_teach_records);
   const advice = students.find((student) => student.parent_evaluate_content)?.parent_evaluate_content;
 
   const enter = (route: string, more: object) => {
     const courseInfo = { id: courseware?.resPackageID };
-    const shared = { courseInfo, channelName: lesson.teach_schedule_id, uid, exitCallback: () => {} };
+    const shared = { courseInfo, channelName: lesson.teach_schedule_id, uid, exitCallback: exitVirtualClassRoom };
     setTimeout(() => openOutside(navigation, route, { ...shared, ...more }), CLASSROOM_AFTER_MS);
   };
   const goViewVirtualClassRoomPreView = () =>
@@ -80,7 +84,7 @@ export function TeacherTeachScheduleDetailOnline(props: ScreenProps<'teacherTeac
       />
       {isBefore ? (
         <Text role="timer" style={[styles.half, styles.countdown]}>
-          {countdownText(begin - Date.now())}
+          {time_limit}
         </Text>
       ) : (
         <QKButton caption={QKI18n.get('JoinClassRoom')} style={styles.half} onPress={goVirtualClassRoom} />

@@ -6,6 +6,7 @@ import type { ScreenProps } from '@/common/navigation';
 import { getTeacherTeachRecords } from '@/core/actions/teach';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
+import type { TeachRecord } from '@/core/store/teachRecords';
 import { QKI18n } from '@/core/text';
 import { today } from '@/core/utils/dates';
 import { isOffline } from '../lessonTime';
@@ -17,6 +18,10 @@ export function TeacherTeachScheduleKQList({ navigation }: ScreenProps<'TeacherT
   const request = useLoaded(() => call(getTeacherTeachRecords(false)));
   const stored = useSelector((state: RootState) => state.teach.lastedTeacherTeachRecords.data_list);
   const coming = stored.filter((lesson) => lesson.date_group > today());
+  const doKQ = (lesson: TeachRecord) =>
+    navigation.navigate(isOffline(lesson) ? 'TeacherTeachScheduleKQ' : 'teacherTeachScheduleDetailOnline', {
+      teachRecordInfo: lesson,
+    });
   if (coming.length === 0)
     return request.reply ? <EmptyView inList first_title="暂无需要准备的课程" /> : <Waiting request={request} />;
   return (
@@ -33,11 +38,7 @@ export function TeacherTeachScheduleKQList({ navigation }: ScreenProps<'TeacherT
               look={lesson.is_beike ? 'success' : 'warning'}
             />
           }
-          onPress={() =>
-            navigation.navigate(isOffline(lesson) ? 'TeacherTeachScheduleKQ' : 'teacherTeachScheduleDetailOnline', {
-              teachRecordInfo: lesson,
-            })
-          }
+          onPress={() => doKQ(lesson)}
         />
       ))}
     </Page>
