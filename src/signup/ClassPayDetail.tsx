@@ -7,13 +7,13 @@ import { pay_SearchTeachClassStudentPayList } from '@/core/actions/payment';
 import { call } from '@/core/operation';
 import { ClassHoursCard, remainingHours } from './ClassHoursCard';
 import { PersonLine } from './PersonLine';
-import type { PayRecord } from './payment/requests';
+import type { MemberPayItem } from './payment/requests';
 import type { ViewCallback } from './routes';
 
 /** A class's members, each with the hours that are left to them. */
 export function ClassPayDetail({ navigation, params }: ScreenProps<'classPayDetail'>) {
   const { currentDataModel: item } = params;
-  const members = usePagedList<PayRecord>({
+  const members = usePagedList<MemberPayItem>({
     load: () => call(pay_SearchTeachClassStudentPayList({ teachClassID: item.TeachClassID }), '调用失败'),
     pageSize: Number.POSITIVE_INFINITY,
   });
@@ -22,11 +22,12 @@ export function ClassPayDetail({ navigation, params }: ScreenProps<'classPayDeta
     params.viewCallback?.(report);
     members.reload();
   };
-  const [pay] = useSingleFlight(async (member: PayRecord) => {
+  const [pay] = useSingleFlight(async (member: MemberPayItem) => {
     const surplusCourseNum = remainingHours(item);
     const isKnown = item.classHourCourseNum !== undefined && item.consumClassHour !== undefined;
     const message = `${member.RealName}的本课程剩余课时大于班级剩余课时，是否继续购买课时？`;
-    if (isKnown && member.StudentSurCourseNum > surplusCourseNum && !(await isSure({ title: '提示', message }))) return;
+    if (isKnown && Number(member.StudentSurCourseNum) > surplusCourseNum && !(await isSure({ title: '提示', message })))
+      return;
     navigation.navigate('classPayStudentPay', { currentDataModel: { ...member, surplusCourseNum }, viewCallback });
   });
   return (

@@ -29,8 +29,10 @@ const everything = {
 };
 
 /** No term chosen always means the current one, which is the first of today's. */
-const inTerm = (search: Search, [current]: OptionItem[]) =>
-  search.QuarterIDs || !current ? search : { ...search, QuarterIDs: current.value, selected_quarters: [current] };
+const inTerm = (search: Search, [currQuarter]: OptionItem[]) =>
+  search.QuarterIDs || !currQuarter
+    ? search
+    : { ...search, QuarterIDs: currQuarter.value, selected_quarters: [currQuarter] };
 
 const isNarrowed = (search: Search) =>
   !!(search.SchoolIDs || search.CourseSpecialty || search.TeachClassName || search.TeacherName);

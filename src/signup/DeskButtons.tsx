@@ -9,7 +9,7 @@ import { space } from '@/common/theme';
 import { pay_QrCode } from '@/core/actions/payment';
 import { env } from '@/core/config';
 
-type Menu = '二维码' | '新增';
+type Menu = 'QRCode' | 'Add';
 
 const BUTTON = 44;
 
@@ -22,35 +22,35 @@ interface Props {
 /** The bar's buttons at the front desk: the codes that parents scan, the filter, new payments. They share one menu. */
 export function DeskButtons({ list, additions }: Props) {
   const { top } = useSafeAreaInsets();
-  const [menu, setMenu] = useState<Menu>();
+  const [popoverFlag, setPopoverFlag] = useState<Menu>();
   const [showSignupCode] = useSingleFlight(() => showServerQrCode('报名', pay_QrCode()));
   const codes = [
     { title: '报名二维码', onPress: showSignupCode },
     { title: '小票二维码', onPress: () => showQrCode('交费小票', env.paymentQRCode) },
   ];
-  const toggle = (next: Menu) => () => setMenu(next === menu ? undefined : next);
+  const toggle = (next: Menu) => () => setPopoverFlag(next === popoverFlag ? undefined : next);
   const filter = () => {
-    setMenu(undefined);
+    setPopoverFlag(undefined);
     list.showFilter();
   };
   const buttons = (
     <>
-      <BarButton title="二维码" icon="icons.ico_qr_code" onPress={toggle('二维码')} />
+      <BarButton title="二维码" icon="icons.ico_qr_code" onPress={toggle('QRCode')} />
       <FilterButton marked={list.isFiltered} onPress={filter} />
-      {additions && <BarButton title="新增" icon="icons.add" onPress={toggle('新增')} />}
+      {additions && <BarButton title="新增" icon="icons.add" onPress={toggle('Add')} />}
     </>
   );
   return (
     <>
       {buttons}
-      {menu && (
+      {popoverFlag && (
         <PopMenu
-          label={menu}
-          items={(menu === '新增' && additions) || codes}
+          label={popoverFlag === 'Add' ? '新增' : '二维码'}
+          items={(popoverFlag === 'Add' && additions) || codes}
           top={top + BAR_HEIGHT - space.xs}
-          right={menu === '二维码' ? space.s + BUTTON * (additions ? 2 : 1) : undefined}
+          right={popoverFlag === 'QRCode' ? space.s + BUTTON * (additions ? 2 : 1) : undefined}
           barButtons={buttons}
-          onClose={() => setMenu(undefined)}
+          onClose={() => setPopoverFlag(undefined)}
         />
       )}
     </>

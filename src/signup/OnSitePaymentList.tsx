@@ -36,24 +36,24 @@ export function OnSitePaymentList({ navigation }: ScreenProps<'OnSitePaymentList
   });
   const drop = (spotId: string) => entries.change((rows) => rows.filter((row) => row.spotId !== spotId));
 
-  const pay = (entry: SpotStudent) => {
-    const { spotId } = entry;
+  const pay = (currentRecord: SpotStudent) => {
+    const { spotId } = currentRecord;
     const viewCallback: ViewCallback = async (report) => {
       if (report?.is_changed) {
         // At once: a second tap on its "交费" would take the money again.
         drop(spotId);
         const { ok, message } = await call(pay_DeleteRegisterStudent({ spotId }), '删除学员失败');
-        if (!ok) toast(`${message}\n${entry.StudentName ?? ''}已交费，请勿重复收费`);
+        if (!ok) toast(`${message}\n${currentRecord.StudentName ?? ''}已交费，请勿重复收费`);
       }
       entries.reload();
     };
     const StudentInfo = {
-      RealName: entry.StudentName,
-      ContactTelephone: entry.MobilePhone,
-      Sex: entry.Sex,
-      StudentID: entry.StudentId,
-      course: entry.CourseSpecialty,
-      courseName: entry.Course,
+      RealName: currentRecord.StudentName,
+      ContactTelephone: currentRecord.MobilePhone,
+      Sex: currentRecord.Sex,
+      StudentID: currentRecord.StudentId,
+      course: currentRecord.CourseSpecialty,
+      courseName: currentRecord.Course,
       Birthday: '',
     };
     navigation.navigate('studentSignupPay', { currentDataModel: { StudentInfo }, isNewStudent: true, viewCallback });

@@ -2,9 +2,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Avatar, FactLine } from '@/common/controls';
 import type { ScreenProps } from '@/common/navigation';
 import type { StudentItem } from '@/common/people';
-import { CourseOverview } from '@/common/school';
+import { CourseOverview, PersonSearchPanel } from '@/common/school';
 import { QKColors, space, tone } from '@/common/theme';
 import { studentListQuery } from '@/core/actions/people';
+import { CourseLevelPicker } from './CourseLevelPicker';
 
 const everybody = {
   pageSize: 15,
@@ -23,15 +24,21 @@ const nameOf = ({ user }: StudentItem) => user?.realname ?? user?.realName ?? ''
 /** The courses, from which the classes of a level are reached, or by name what one student signed up for. */
 export const StudentSignupCourse = ({ navigation }: ScreenProps<'studentSignupCourse'>) => (
   <CourseOverview<StudentItem>
-    onLevel={(choice) => navigation.navigate('studentSignupManage', choice)}
-    search={{
-      placeholder: '搜索学员当前学期报名课程...',
-      load: (RealName, pageIndex) => studentListQuery({ ...everybody, RealName, pageIndex }),
-      keyOf: ({ student }) => student?.StudentID,
-      row: (item) => <StudentRow item={item} />,
-      onPick: (item) => navigation.navigate('ApplyStudentSearchResult', { StudentName: nameOf(item) }),
-    }}
+    Levels={CourseLevelPicker}
+    Search={SignupStudentSearch}
+    onPerson={(item) => navigation.navigate('ApplyStudentSearchResult', { StudentName: nameOf(item) })}
   />
+);
+
+const SignupStudentSearch = ({ viewCallback }: { viewCallback: (student?: StudentItem) => void }) => (
+  <PersonSearchPanel<StudentItem>
+    placeholder="搜索学员当前学期报名课程..."
+    load={(RealName, pageIndex) => studentListQuery({ ...everybody, RealName, pageIndex })}
+    keyOf={({ student }) => student?.StudentID}
+    viewCallback={viewCallback}
+  >
+    {(item) => <StudentRow item={item} />}
+  </PersonSearchPanel>
 );
 
 const StudentRow = ({ item }: { item: StudentItem }) => (

@@ -45,13 +45,16 @@ interface Props {
 
 interface Occasion {
   teacher?: PickerOption;
-  date?: string;
+  MakeUpDate?: string;
 }
 
-const missingOccasion = ({ teacher, date }: Occasion): Problem<Occasion> | false =>
-  (!teacher && ['teacher', '请选择补课老师']) || (!date && ['date', '请选择补课时间']);
+const missingOccasion = ({ teacher, MakeUpDate }: Occasion): Problem<Occasion> | false =>
+  (!teacher && ['teacher', '请选择补课老师']) || (!MakeUpDate && ['MakeUpDate', '请选择补课时间']);
 
-const occasionOf = ({ teacher, date = '' }: Occasion) => ({ TeacherID: String(teacher?.value), date });
+const occasionOf = ({ teacher, MakeUpDate = '' }: Occasion) => ({
+  TeacherID: String(teacher?.value),
+  date: MakeUpDate,
+});
 
 interface OccasionProps {
   form: Pick<Form<Occasion>, 'values' | 'errorOf'> & { set: (changes: Occasion) => void };
@@ -74,12 +77,12 @@ const OccasionFields = ({ form: { values, set, errorOf }, teachers }: OccasionPr
       isNeed
       textTitle="补课时间"
       placeholderText="选择补课时间"
-      value={values.date}
-      extra={values.date}
-      date={serverDate(values.date)}
+      value={values.MakeUpDate}
+      extra={values.MakeUpDate}
+      date={serverDate(values.MakeUpDate)}
       maxDate={new Date()}
-      error={errorOf('date')}
-      onConfirm={(text) => set({ date: dayText(new Date(text)) })}
+      error={errorOf('MakeUpDate')}
+      onConfirm={(text) => set({ MakeUpDate: dayText(new Date(text)) })}
     />
   </>
 );
@@ -154,8 +157,8 @@ export function PlaceMakeUpForm({ teachers, onChanged, onClose }: Props) {
   }, [page]);
 
   const { student, TeachClassID, scheduleIds } = form.values;
-  const classes = useChoices<PickerOption, string>(loadClasses, student?.id);
-  const lessons = useChoices<MissedLesson, Parameters<typeof missedLessons>[0]>(
+  const class_list = useChoices<PickerOption, string>(loadClasses, student?.id);
+  const schedule_data_list = useChoices<MissedLesson, Parameters<typeof missedLessons>[0]>(
     (member) => call(missedLessons(member)),
     student && TeachClassID ? { TeachClassID, StudentId: student.id } : undefined,
   );
@@ -178,7 +181,7 @@ export function PlaceMakeUpForm({ teachers, onChanged, onClose }: Props) {
             isNeed
             textTitle="所在班级"
             placeholderText="选择班级"
-            data={classes.options}
+            data={class_list.options}
             value={TeachClassID ? [TeachClassID] : []}
             error={form.errorOf('TeachClassID')}
             onOk={([picked]) => picked === TeachClassID || form.set({ TeachClassID: picked, scheduleIds: [] })}
@@ -208,7 +211,7 @@ export function PlaceMakeUpForm({ teachers, onChanged, onClose }: Props) {
       )}
       {page === 'lessons' && (
         <MakeUpLessonPicker
-          data_list={lessons.options}
+          data_list={schedule_data_list.options}
           emptyText={TeachClassID ? '该学员在本班没有需要补的课' : '请先选择学员和班级'}
           scheduleIds={scheduleIds}
           viewCallback={back}

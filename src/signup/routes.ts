@@ -2,15 +2,10 @@ import { routes, screensOf } from '@/common/navigation/types';
 import type { LevelChoice } from '@/common/school';
 import type { Wire } from '@/core/types';
 import type { ClassPayItem } from './ClassHoursCard';
-import type { PayRecord } from './payment/requests';
+import type { MemberPayItem, PayRecord } from './payment/requests';
 
 /** Tells the opener that it has to load anew; without a report nothing was saved. */
 export type ViewCallback = (report?: { is_changed?: boolean }) => void;
-
-interface RecordParams {
-  currentDataModel: PayRecord;
-  viewCallback?: ViewCallback;
-}
 
 export interface SignupPayParams {
   /** A row of the sign-up list, or `{ StudentInfo }` for a student without one. */
@@ -28,9 +23,9 @@ export interface SignupRoutes {
   classPayIndex: undefined;
   classPayDetail: { currentDataModel: ClassPayItem; viewCallback?: ViewCallback };
   classPayStudentDetail: Wire;
-  studentSignupDetail: RecordParams & { courseHourData?: Wire[] };
+  studentSignupDetail: { currentDataModel: PayRecord; viewCallback?: ViewCallback; courseHourData?: Wire[] };
   studentSignupPay: SignupPayParams;
-  classPayStudentPay: RecordParams;
+  classPayStudentPay: { currentDataModel: MemberPayItem; viewCallback?: ViewCallback };
   studentSignupCourse: undefined;
   studentSignupManage: LevelChoice;
   SignupManagement: undefined;

@@ -1,30 +1,14 @@
 import { useState } from 'react';
 import { toastShort } from '@/common/dialog';
+import { awaitedList } from '@/common/form';
 import { BarMenu } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
 import { useNavigation } from '@/common/navigation';
-import { LevelChooser } from '@/common/school';
 import { StudentForm } from '@/common/students';
 import { schoolListQuery } from '@/core/actions/organisation';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
-import { sameValue } from '@/core/utils/values';
-
-interface SchoolRow {
-  school?: { SchoolID: string; SchoolName: string; Type?: number; Status?: number };
-}
-
-/** The schools that are in use, campuses apart from kindergartens. */
-function schoolGroups(rows: SchoolRow[]) {
-  const active = rows.flatMap(({ school }) => (school && sameValue(school.Status, 1) ? [school] : []));
-  const group = (label: string, campuses: boolean) => ({
-    label,
-    children: active
-      .filter(({ Type }) => sameValue(Type, 1) === campuses)
-      .map(({ SchoolID, SchoolName }) => ({ value: SchoolID, label: SchoolName })),
-  });
-  return [group('校区', true), group('幼儿园', false)];
-}
+import { SchoolPicker, schoolGroups } from './SchoolPicker';
 
 const askSchools = () => call(schoolListQuery({ pageIndex: 1, pageSize: 999, Type: 0 }), QKI18n.get('loginFailed'));
 
@@ -65,14 +49,11 @@ export function StudentsMenu({ onAdded, onSearch, waits }: Props) {
         />
       )}
       {open === 'schools' && (
-        <LevelChooser
-          title="选择校区/幼儿园"
-          groups={schoolGroups(schools.reply?.rows ?? [])}
-          counts={false}
-          onCancel={close}
-          onPick={(_kind, school: { value: string }) => {
+        <SchoolPicker
+          currLevels={schoolGroups(schools.reply?.rows, awaitedList(schools.failed ? schools.reload : undefined))}
+          viewCallback={(schoolID) => {
             close();
-            navigation.navigate('studentJoinUs', { schoolID: school.value });
+            if (schoolID) navigation.navigate('studentJoinUs', { schoolID });
           }}
         />
       )}

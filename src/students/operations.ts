@@ -18,6 +18,6 @@ export interface StudentClassHour {
   SurplusCourseNum: number;
 }
 
-export const classHoursOf = operation({ path: '/SSOStudentClassHour/GetClassHour', body: allOf });
+export const loadStudyHourInfo = operation({ path: '/SSOStudentClassHour/GetClassHour', body: allOf });
 
-export const communicationsOf = (StudentID?: string) => communicationList(allOf(StudentID));
+export const loadCommunicationRecords = (StudentID?: string) => communicationList(allOf(StudentID));

@@ -16,7 +16,7 @@ export function titleIn(entries: readonly PickerOption[], code?: string) {
   return title === '0' ? '' : title;
 }
 
-async function readArchive(studentID: string) {
+async function fnLoadStudentInfo(studentID: string) {
   const reply = await call(StudentArchivesInfo({ studentID }), 'err');
   const ok = reply.ok && !!reply.data?.data;
   return { ...reply, ok, message: ok ? '' : `条件查询出错:${reply.message || 'err'}` };
@@ -24,6 +24,6 @@ async function readArchive(studentID: string) {
 
 /** All that the server holds of a student. Without an id nothing is asked for. */
 export function useArchive(studentID?: string) {
-  const { reply, ...state } = useLoaded((id?: string) => (id ? readArchive(id) : undefined), studentID);
+  const { reply, ...state } = useLoaded((id?: string) => (id ? fnLoadStudentInfo(id) : undefined), studentID);
   return { ...state, archive: reply?.data.data as StudentArchives | undefined };
 }

@@ -8,13 +8,13 @@ export const lessonRecordList = operation({
 });
 
 /** `Description` is the lesson's pictures as JSON. */
-export const saveLessonPhotos = operation({
+export const apiSavePerformance = operation({
   path: 'Course/SaveScheduleDescription',
   writes: true,
   body: (lesson: { TeachScheduleID: string; Description: string }) => lesson,
 });
 
-export const lessonCommentList = operation({
+export const apiTeacherCommentRecord = operation({
   path: 'XueTang/GetTeachStudentRecordByScheduleId',
   body: (scheduleId: string) => ({ scheduleId }),
 });
@@ -30,7 +30,7 @@ export interface SentComment {
   options?: string;
 }
 
-export const saveLessonComment = operation({
+export const apiSaveComment = operation({
   path: 'XueTang/PostParentEval',
   writes: true,
   body: (comment: SentComment) => comment,

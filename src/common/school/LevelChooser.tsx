@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Overlay } from '@/common/dialog';
+import { NoOptions } from '@/common/form';
 import { BarButton, ScreenBar } from '@/common/header';
 import { QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
@@ -65,7 +66,7 @@ export function LevelChooser<Group extends Entry, Child extends Entry>(props: Pr
                 </Pressable>
               );
             })}
-            {!group?.children?.length && <Text style={styles.none}>暂无数据</Text>}
+            {!group?.children?.length && <NoOptions list={group?.children} />}
           </ScrollView>
         </View>
       </View>
@@ -90,5 +91,4 @@ const styles = StyleSheet.create({
   label: { fontSize: 16, lineHeight: 22, color: QKColors.default_color },
   chosen: { fontWeight: '600', color: tone.brand },
   count: { fontSize: 13, color: tone.placeholder },
-  none: { padding: space.xl, fontSize: 14, color: tone.placeholder, textAlign: 'center' },
 });

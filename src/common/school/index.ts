@@ -1,6 +1,8 @@
 export { ClassCard, type StudentApplyClass } from './ClassCard';
-export { CourseOverview, type LevelChoice } from './CourseOverview';
+export { CourseLevels, type CourseLevelsProps, type LevelChoice, LevelSwitch } from './CourseLevels';
+export { CourseOverview } from './CourseOverview';
 export { LevelChooser } from './LevelChooser';
+export { PersonSearchPanel } from './PersonSearchPanel';
 export { QrCard, showQrCode, showServerQrCode } from './QrCard';
 export { type TermOption, useTerms, useTimeSlots } from './useLoadedRows';
 export { type ClassOptions, type SchoolOptions, useSchoolOptions } from './useSchoolOptions';

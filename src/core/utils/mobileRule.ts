@@ -6,6 +6,6 @@ import { isValidMobile } from './checks';
  * user's organisations is abroad, or doesn't say where it is, any number passes.
  */
 export function mobileFits(number: string, user: Pick<UserInfo, 'role_contexts'> | null | undefined): boolean {
-  const mainlandOnly = (user?.role_contexts ?? []).every(({ orgCountry }) => Number(orgCountry ?? 0) !== 0);
-  return mainlandOnly ? isValidMobile(number) : number !== '';
+  const isNeedPhoneValid = (user?.role_contexts ?? []).every(({ orgCountry }) => Number(orgCountry ?? 0) !== 0);
+  return isNeedPhoneValid ? isValidMobile(number) : number !== '';
 }

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Page } from '@/common/controls';
 import { confirm, send } from '@/common/dialog';
-import { useDictionaries } from '@/common/form';
+import { type PickerOption, useDictionaries } from '@/common/form';
 import { BarMenu, PopMenu, ScreenBar } from '@/common/header';
 import { FINISHED, useLoaded, useSingleFlight } from '@/common/hooks';
 import { LoadedFooter } from '@/common/list';
@@ -20,10 +20,10 @@ import { type RecruitSignup, type SignupVisit, type ViewCallback, withVisits } f
 import { AddRow, AuditionRow, Section, VisitRow } from './detailRows';
 import type { ConsultOptions } from './useConsultOptions';
 
-export interface RecruitDetailParams {
+export interface RecruitDetailParams extends Partial<ConsultOptions> {
   currentDataModel: RecruitSignup;
   viewCallback: ViewCallback;
-  options?: ConsultOptions;
+  purpose_source_list: PickerOption[];
 }
 
 const MENU_HEIGHT = 104;
@@ -32,13 +32,13 @@ const mayDelete = (message: string) => confirm({ title: QKI18n.get('DeleteConfir
 
 /** One consult with its visits and trial lessons. */
 export function RecruitDetail({ navigation, params }: ScreenProps<'recruitDetail'>) {
-  const { options } = params;
+  const { school_list, course_list, purpose_source_list } = params;
   const [dataModel, setDataModel] = useState(params.currentDataModel);
-  const [menu, setMenu] = useState<{ visit: SignupVisit; top: number }>();
+  const [menu, setMenu] = useState<{ curr_visit: SignupVisit; poptop: number }>();
   const { VisitResult } = useDictionaries('VisitResult');
   const id = dataModel.id ?? '';
-  const visits = useLoaded((signupId) => call(SignupVisitList({ signupId }), failed), id);
-  const auditions = useLoaded((signupId) => call(SignupAuditionedList({ signupId }), failed), id);
+  const visit_list = useLoaded((signupId) => call(SignupVisitList({ signupId }), failed), id);
+  const auditioned_list = useLoaded((signupId) => call(SignupAuditionedList({ signupId }), failed), id);
 
   const onEdited: ViewCallback = (result, record) => {
     if (record) setDataModel(record);
@@ -47,14 +47,15 @@ export function RecruitDetail({ navigation, params }: ScreenProps<'recruitDetail
   // A family that was just called must not stand in the list as "未跟进".
   const onVisits = useEffectEvent((rows: SignupVisit[]) => onEdited({}, withVisits(dataModel, rows)));
   useEffect(() => {
-    if (visits.reply) onVisits(visits.reply.rows);
-  }, [visits.reply]);
+    if (visit_list.reply) onVisits(visit_list.reply.rows);
+  }, [visit_list.reply]);
   const editVisit = (visitInfo?: SignupVisit) =>
     navigation.navigate('signupVisitEdit', {
       currentDataModel: dataModel,
-      options,
+      course_list,
+      VisitResult,
       visitInfo,
-      viewCallback: visits.reload,
+      viewCallback: visit_list.reload,
     });
 
   const [onDeleteVisit] = useSingleFlight(async (visitId: string) => {
@@ -62,7 +63,7 @@ export function RecruitDetail({ navigation, params }: ScreenProps<'recruitDetail
     const { ok, unanswered } = await send(SignupVisitDelete({ visitId }), { failed });
     if (!ok && !unanswered) return;
     setMenu(undefined);
-    visits.reload();
+    visit_list.reload();
   });
   const [onDeleteSignup] = useSingleFlight(async () => {
     if (!(await mayDelete('确定删除此咨询吗？'))) return;
@@ -74,7 +75,13 @@ export function RecruitDetail({ navigation, params }: ScreenProps<'recruitDetail
   });
 
   const onEdit = () =>
-    navigation.navigate('recruitEdit', { currentDataModel: dataModel, options, viewCallback: onEdited });
+    navigation.navigate('recruitEdit', {
+      currentDataModel: dataModel,
+      school_list,
+      course_list,
+      purpose_source_list,
+      viewCallback: onEdited,
+    });
   const items = [
     { title: '编辑学员', icon: 'icons.recruit_edit', onPress: onEdit },
     { title: '删除学员', icon: 'icons.recruit_delete', onPress: onDeleteSignup },
@@ -85,19 +92,19 @@ export function RecruitDetail({ navigation, params }: ScreenProps<'recruitDetail
         consult={dataModel}
         onPress={() => navigation.navigate('signupStudentDetail', { currentDataModel: dataModel })}
       />
-      <Section title="回访记录" list={visits}>
+      <Section title="回访记录" list={visit_list}>
         <AddRow onPress={() => editVisit()} />
-        {visits.reply?.rows.map((visit: SignupVisit) => (
+        {visit_list.reply?.rows.map((visit: SignupVisit) => (
           <VisitRow
             key={visit.id}
             visit={visit}
             result={labelOfCode(VisitResult, visit.VisitResult)}
-            onMenu={(top) => setMenu({ visit, top })}
+            onMenu={(poptop) => setMenu({ curr_visit: visit, poptop })}
           />
         ))}
       </Section>
-      <Section title="试听记录" list={auditions}>
-        {auditions.reply?.rows.map((audition, index) => (
+      <Section title="试听记录" list={auditioned_list}>
+        {auditioned_list.reply?.rows.map((audition, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: trial lessons have no id and never move
           <AuditionRow key={index} audition={audition} />
         ))}
@@ -106,15 +113,15 @@ export function RecruitDetail({ navigation, params }: ScreenProps<'recruitDetail
       {menu && (
         <PopMenu
           label="更多操作"
-          top={menu.top - MENU_HEIGHT}
+          top={menu.poptop - MENU_HEIGHT}
           onClose={() => setMenu(undefined)}
           items={[
-            { title: '编辑回访', icon: 'icons.recruit_edit', onPress: () => editVisit(menu.visit) },
+            { title: '编辑回访', icon: 'icons.recruit_edit', onPress: () => editVisit(menu.curr_visit) },
             {
               title: '删除回访',
               icon: 'icons.recruit_delete',
               stays: true,
-              onPress: () => onDeleteVisit(menu.visit.id),
+              onPress: () => onDeleteVisit(menu.curr_visit.id),
             },
           ]}
         />

@@ -2,7 +2,16 @@ import { useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { RadioGroup } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
-import { ChoiceField, FieldFrame, FieldGroup, FormField, FormPage, SearchPicker, useForm } from '@/common/form';
+import {
+  ChoiceField,
+  FieldFrame,
+  FieldGroup,
+  FormField,
+  FormPage,
+  type PickerOption,
+  SearchPicker,
+  useForm,
+} from '@/common/form';
 import { useLatest } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { menOrWomen } from '@/common/record/fields';
@@ -10,21 +19,21 @@ import { RecruitSignupSave, SignupCheck } from '@/core/actions/recruitment';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { dayText, serverDate, today } from '@/core/utils/dates';
-import { purpose_source_list, type RecruitSignup, type ViewCallback } from './consult';
+import type { RecruitSignup, ViewCallback } from './consult';
 import { ageOf, bodyOf, FIRST_BIRTHDAY, missing, type Person, valuesOf, withFound, withPerson } from './consultForm';
 import { type ConsultOptions, useConsultOptions } from './useConsultOptions';
 
-export interface RecruitEditParams {
+export interface RecruitEditParams extends Partial<ConsultOptions> {
   currentDataModel: RecruitSignup;
   viewCallback: ViewCallback;
-  options?: ConsultOptions;
+  purpose_source_list: PickerOption[];
   editMode?: 'Create';
 }
 
 /** A new consult or the edit of one. It turns into the edit of a stored consult as soon as it describes the same person. */
 export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
-  const { currentDataModel = {}, viewCallback, editMode } = params;
-  const { school_list, course_list } = useConsultOptions(params.options);
+  const { currentDataModel = {}, viewCallback, purpose_source_list, editMode } = params;
+  const { school_list, course_list } = useConsultOptions(params);
   const userId = useSelector((state: RootState) => state.user.id);
   const me = useSelector((state: RootState) => state.user.userInfo);
   const latest = useLatest();
@@ -63,15 +72,17 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
   });
   const { values } = form;
 
-  const onSchoolNamePhoneChange = async (change: Person) => {
-    form.set((held) => withPerson(held, change));
-    const { schoolInfo, StudentName: name, Telephone: phone } = { ...values, ...change };
+  const _checkSignup = async ({ schoolInfo, StudentName: name, Telephone: phone }: Person) => {
     const schoolId = schoolInfo?.value as string | undefined;
     const lookup = schoolId && name && phone ? call(SignupCheck({ schoolId, name, phone }), '调用失败') : undefined;
     const reply = await latest(Promise.resolve(lookup));
     if (reply?.ok && reply.data?.data_info?.id) form.set((held) => withFound(held, reply.data.data_info));
     // The inner refusal only says that there is no such consult.
     else if (reply && !reply.ok && reply.data?.result !== false) toastShort(reply.message);
+  };
+  const onSchoolNamePhoneChange = (change: Person) => {
+    form.set((held) => withPerson(held, change));
+    return _checkSignup({ ...values, ...change });
   };
 
   return (

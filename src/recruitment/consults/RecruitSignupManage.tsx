@@ -9,7 +9,7 @@ import { call } from '@/core/operation';
 import type { Wire } from '@/core/types';
 import { lastWeekOrMonthDate } from '@/core/utils/dates';
 import { ConsultRow } from './ConsultRow';
-import type { RecruitSignup, ViewCallback } from './consult';
+import { purpose_source_list, type RecruitSignup, type ViewCallback } from './consult';
 import { useConsultOptions } from './useConsultOptions';
 
 const always = { pageSize: 15, VisitStatus: -1 };
@@ -28,7 +28,10 @@ function searchOf(report: FilterCondition) {
 
 /** The consults of a period, under their dates. */
 export function RecruitSignupManage({ navigation }: ScreenProps<'recruitsignupManage'>) {
-  const { loaded: options } = useConsultOptions();
+  const { loaded } = useConsultOptions();
+  const options = { ...loaded, purpose_source_list };
+  const school_list_5 = loaded?.school_list.slice(0, 5);
+  const teacher_list_5 = loaded?.teacher_list.slice(0, 5);
   const [loading, setLoading] = useState(true);
   const consults = useFilteredList<RecruitSignup, Wire>({
     first: lastMonth(),
@@ -47,7 +50,7 @@ export function RecruitSignupManage({ navigation }: ScreenProps<'recruitsignupMa
     else if (record) consults.change((rows) => rows.map((row) => (row.id === record.id ? record : row)));
   };
   const onAdd = () =>
-    navigation.navigate('recruitEdit', { currentDataModel: {}, viewCallback, options, editMode: 'Create' });
+    navigation.navigate('recruitEdit', { currentDataModel: {}, viewCallback, ...options, editMode: 'Create' });
 
   return (
     <FilteredList
@@ -56,8 +59,8 @@ export function RecruitSignupManage({ navigation }: ScreenProps<'recruitsignupMa
       before={<BarButton title="咨询二维码" icon="icons.manage_QR_code" onPress={fnShowQRCode} />}
       right={<BarButton title="新增" icon="icons.manage_add" disabled={loading} onPress={onAdd} />}
       filter={{
-        school_list: options?.school_list.slice(0, 5),
-        teacher_list: options?.teacher_list.slice(0, 5),
+        school_list: school_list_5,
+        teacher_list: teacher_list_5,
         school_type: 1,
         is_visit: true,
         is_time: '咨询时间段',
@@ -69,7 +72,7 @@ export function RecruitSignupManage({ navigation }: ScreenProps<'recruitsignupMa
         <ConsultRow
           consult={consult}
           dated={index === 0 || consult.SignupDate !== consults.rows[index - 1]?.SignupDate}
-          onPress={() => navigation.navigate('recruitDetail', { currentDataModel: consult, viewCallback, options })}
+          onPress={() => navigation.navigate('recruitDetail', { currentDataModel: consult, viewCallback, ...options })}
           onClasses={() => navigation.navigate('ILearnedClass', { studentId: consult.StudentID })}
         />
       )}

@@ -8,6 +8,7 @@ import {
   FormPage,
   labelOf,
   NoOptions,
+  type PickerOption,
   useDictionaries,
   useForm,
 } from '@/common/form';
@@ -16,11 +17,13 @@ import { SignupVisitUpdate } from '@/core/actions/recruitment';
 import type { RootState } from '@/core/store';
 import { ConsultCard } from './ConsultCard';
 import type { RecruitSignup, SignupVisit } from './consult';
-import { type ConsultOptions, useConsultOptions } from './useConsultOptions';
+import { useConsultOptions } from './useConsultOptions';
 
 export interface SignupVisitEditParams {
   currentDataModel: RecruitSignup;
-  options?: ConsultOptions;
+  course_list?: PickerOption[];
+  /** Empty when the dictionary hadn't come yet. */
+  VisitResult?: readonly PickerOption[];
   /** Absent: a new visit. */
   visitInfo?: SignupVisit;
   viewCallback: () => void;
@@ -29,9 +32,10 @@ export interface SignupVisitEditParams {
 /** A follow-up contact with the family: about which courses, what was said, what came of it. */
 export function SignupVisitEdit({ params }: ScreenProps<'signupVisitEdit'>) {
   const { currentDataModel: consult, visitInfo, viewCallback } = params;
-  const { course_list } = useConsultOptions(params.options);
-  const { VisitResult } = useDictionaries('VisitResult');
-  const VisitUserID = useSelector((state: RootState) => state.user.id);
+  const { course_list } = useConsultOptions(params);
+  const stored = useDictionaries('VisitResult');
+  const VisitResult = params.VisitResult?.length ? params.VisitResult : stored.VisitResult;
+  const curr_user_id = useSelector((state: RootState) => state.user.id);
 
   const offered = course_list.map(labelOf);
   const inListOrder = (courses: string[]) => offered.filter((name) => courses.includes(name));
@@ -52,14 +56,16 @@ export function SignupVisitEdit({ params }: ScreenProps<'signupVisitEdit'>) {
         VisitContent: Remark,
         VisitResult: result,
         CourseName: inListOrder(courses).join(','),
-        VisitUserID,
+        VisitUserID: curr_user_id,
       }),
     failed: '调用失败',
     saved: () => viewCallback(),
     unsure: viewCallback,
   });
-  const onCourseChange = (mark: boolean, name: string) =>
-    form.set(({ courses }) => ({ courses: mark ? [...courses, name] : courses.filter((other) => other !== name) }));
+  const onCourseChange = (is_checked: boolean, name: string) =>
+    form.set(({ courses }) => ({
+      courses: is_checked ? [...courses, name] : courses.filter((other) => other !== name),
+    }));
 
   return (
     <FormPage form={form} atFoot>

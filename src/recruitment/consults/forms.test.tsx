@@ -6,6 +6,7 @@ import { NavigationProvider } from '@/common/navigation';
 import { promisePostJson } from '@/core/ajax';
 import { memoryStore } from '@/core/testing/memoryStore';
 import type { Wire } from '@/core/types';
+import { purpose_source_list } from './consult';
 import { RecruitEdit } from './RecruitEdit';
 import { SignupVisitEdit } from './SignupVisitEdit';
 
@@ -23,7 +24,9 @@ const open = (Screen: ComponentType<Wire>, params?: object) =>
         <Screen
           params={{
             currentDataModel: consult,
-            options: { school_list: [], course_list },
+            school_list: [],
+            course_list,
+            purpose_source_list,
             viewCallback: jest.fn(),
             ...params,
           }}

@@ -10,15 +10,17 @@ export interface ConsultOptions {
 
 /**
  * The campuses, courses and staff of the consult screens. The list asks once and hands on what is `loaded`; a screen
- * that was opened before that, or after a failure, asks for itself.
+ * that was opened before that, or after a failure, is given none of it and asks for itself.
  */
-export function useConsultOptions(given?: ConsultOptions): ConsultOptions & { loaded?: ConsultOptions } {
-  const own = useSchoolOptions({ courseTree: false, enabled: !given });
-  if (!given && own.state !== 'ready') {
+export function useConsultOptions(given: Partial<ConsultOptions> = {}): ConsultOptions & { loaded?: ConsultOptions } {
+  const { school_list = [], course_list, teacher_list = [] } = given;
+  const own = useSchoolOptions({ courseTree: false, enabled: !course_list });
+  if (course_list) return { school_list, course_list, teacher_list };
+  if (own.state !== 'ready') {
     const awaited = awaitedList<PickerOption>(own.state === 'failed' ? own.reload : undefined);
     return { school_list: awaited, course_list: awaited, teacher_list: awaited };
   }
-  const loaded = given ?? {
+  const loaded = {
     school_list: own.all_school_list.filter(({ type }) => sameValue(type, 1)),
     course_list: own.courses,
     teacher_list: own.all_teacher_list,

@@ -34,20 +34,20 @@ interface Props {
 /** Explains controls one after the other, until the last "我知道了" has been pressed once on this device. */
 export function FirstUseHint({ storageKey, steps, maskCloses }: Props) {
   const statusBar = useSafeAreaInsets().top;
-  const [shown, setShown] = useState(false);
-  const [at, setAt] = useState(0);
+  const [isYindaoShow, setYindaoShow] = useState(false);
+  const [yindaostep, setYindaostep] = useState(1);
   useEffect(() => {
-    vault.read(storageKey).then((seen) => setShown(seen === null), console.warn);
+    vault.read(storageKey).then((seen) => setYindaoShow(seen === null), console.warn);
   }, [storageKey]);
-  if (!shown) return null;
+  if (!isYindaoShow) return null;
 
-  const close = () => setShown(false);
+  const close = () => setYindaoShow(false);
   const onIkown = () => {
-    if (at < steps.length - 1) return setAt(at + 1);
+    if (yindaostep < steps.length) return setYindaostep(yindaostep + 1);
     close();
     vault.write(storageKey, 'true').catch(console.warn);
   };
-  const { right, top, icons = [], text, guide, arrow = 'right' } = steps[at];
+  const { right, top, icons = [], text, guide, arrow = 'right' } = steps[yindaostep - 1];
   const middle = QKWHs.width_window - right;
   const pillWidth = text ? 76 : 44 * icons.length;
   const guideLeft = Math.min(Math.max(0, middle - GUIDE.width * GUIDE.arrow[arrow]), QKWHs.width_window - GUIDE.width);

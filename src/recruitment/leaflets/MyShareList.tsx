@@ -7,10 +7,10 @@ import { QKWHs } from '@/common/theme';
 import { shareList } from '@/core/actions/recruitment';
 import { call } from '@/core/operation';
 import { CARD_MARGIN, FIRST_BAR, ShareCard } from './cards';
+import { configShare } from './configShare';
 import { FirstUseHint, type HintStep } from './FirstUseHint';
 import { isEnded, type ShareDetail, withDefaultCover } from './leaflet';
 import { PosterPreview } from './PosterPreview';
-import { shareLeaflet } from './shareLeaflet';
 
 const cellWidth = (QKWHs.width_window - 2 * CARD_MARGIN) / 4;
 const atCell = (place: number) => ({ top: FIRST_BAR, right: CARD_MARGIN + (3.5 - place) * cellWidth });
@@ -36,9 +36,9 @@ export function MyShareList() {
     const { TemplateUrl: url = '', CustomizedID, Status, DateEnd } = leaflet;
     navigation.navigate('TemplatePublishDetail', { url, CustomizedID, Status, DateEnd, previewMyShare: true });
   };
-  const [onShare] = useSingleFlight(async ({ CustomizedInfo: leaflet, CustomizedID }: ShareDetail) => {
+  const [_onShare] = useSingleFlight(async ({ CustomizedInfo: leaflet, CustomizedID }: ShareDetail) => {
     if (isEnded(leaflet)) await alert('', '分享失败，此活动已结束');
-    else if (leaflet) await shareLeaflet(leaflet, leaflet.TemplateUrl ?? '', CustomizedID);
+    else if (leaflet) await configShare(leaflet, leaflet.TemplateUrl ?? '', CustomizedID);
   });
   const onShowHaibao = (item: ShareDetail) =>
     isEnded(item.CustomizedInfo) ? alert('', '生成海报失败，此活动已结束') : setPoster(item);
@@ -57,7 +57,7 @@ export function MyShareList() {
             <ShareCard
               item={item}
               onOpen={() => onOpen(item)}
-              onShare={() => onShare(item)}
+              onShare={() => _onShare(item)}
               onPoster={() => onShowHaibao(item)}
             />
           );

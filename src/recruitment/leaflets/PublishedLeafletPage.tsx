@@ -8,9 +8,9 @@ import { RichContentView } from '@/common/web';
 import { saveTemp, updateTempStatus } from '@/core/actions/recruitment';
 import type { RootState } from '@/core/store';
 import { showDate, today } from '@/core/utils/dates';
+import { configShare } from './configShare';
 import { atBarButton, FirstUseHint, type HintStep } from './FirstUseHint';
 import { isEnded, leafletsChanged, leafletUrls } from './leaflet';
-import { shareLeaflet } from './shareLeaflet';
 
 export interface PublishedLeafletParams {
   /** The template's page; in a preview the whole address. */
@@ -34,6 +34,11 @@ const PUBLISHED_HINT: HintStep[] = [
   { ...atBarButton(0), icons: ['icons.tuiguan_stop'], guide: 'icons.yindao8' },
 ];
 
+const STATUS_QUESTIONS = {
+  1: '确认启用后，此微单便可以再次被分享，确定启用吗？',
+  2: '确认停用后，此微单便不可以再被分享，确定停用吗？',
+};
+
 /** A leaflet's page, with the buttons that fit the way it was opened. */
 export function PublishedLeafletPage({ navigation, params }: ScreenProps<'TemplatePublishDetail'>) {
   const { url, pre, bkId = '', CustomizedID = '', DateEnd, previewMyShare } = params;
@@ -49,13 +54,12 @@ export function PublishedLeafletPage({ navigation, params }: ScreenProps<'Templa
     leave();
     return FINISHED;
   });
-  const [onShare] = useSingleFlight(() => shareLeaflet(chosen, url, CustomizedID, leave));
-  const onEnable = () => {
+  const [onShare] = useSingleFlight(() => configShare(chosen, url, CustomizedID, leave));
+  const onqiyong = (status: keyof typeof STATUS_QUESTIONS) => {
     const lastDay = showDate(DateEnd, true);
-    if (lastDay && today() > lastDay) return alert('', '启用失败，此活动已结束');
-    return change(updateTempStatus(CustomizedID, 1), '确认启用后，此微单便可以再次被分享，确定启用吗？');
+    if (status === 1 && lastDay && today() > lastDay) return alert('', '启用失败，此活动已结束');
+    return change(updateTempStatus(CustomizedID, status), STATUS_QUESTIONS[status]);
   };
-  const onStop = () => change(updateTempStatus(CustomizedID, 2), '确认停用后，此微单便不可以再被分享，确定停用吗？');
 
   const buttons = pre ? (
     <>
@@ -78,8 +82,8 @@ export function PublishedLeafletPage({ navigation, params }: ScreenProps<'Templa
         icon="icons.tuiguan_headerCopy"
         onPress={() => navigation.navigate('TemplateEdit', { copy: true })}
       />
-      {ended && <BarButton title="启用" icon="icons.tuiguan_qiyong" onPress={onEnable} />}
-      {Number(params.Status) === 1 && <BarButton title="停用" icon="icons.tuiguan_stop" onPress={onStop} />}
+      {ended && <BarButton title="启用" icon="icons.tuiguan_qiyong" onPress={() => onqiyong(1)} />}
+      {Number(params.Status) === 1 && <BarButton title="停用" icon="icons.tuiguan_stop" onPress={() => onqiyong(2)} />}
     </>
   );
   useHeader({ headerRight: () => !previewMyShare && buttons });

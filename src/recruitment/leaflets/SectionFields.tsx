@@ -22,6 +22,7 @@ interface Props {
 /** One section of a leaflet in the editor: its text and its pictures. */
 export function SectionFields({ section, error, onChange, onAddPicture }: Props) {
   const pictures = section.contentImageList;
+  const _delePic = (place: number) => onChange({ contentImageList: pictures.filter((_, at) => at !== place) });
   return (
     <FieldGroup>
       <Banner title={section.ContentTitle} />
@@ -40,12 +41,7 @@ export function SectionFields({ section, error, onChange, onAddPicture }: Props)
           // biome-ignore lint/suspicious/noArrayIndexKey: one picture may stand there twice
           <View key={place} style={styles.frame}>
             <Image source={{ uri: ImagePath }} style={styles.picture} aria-label={`图片${place + 1}`} />
-            <Tap
-              aria-label={`删除图片${place + 1}`}
-              hitSlop={8}
-              style={styles.remove}
-              onPress={() => onChange({ contentImageList: pictures.filter((_, at) => at !== place) })}
-            >
+            <Tap aria-label={`删除图片${place + 1}`} hitSlop={8} style={styles.remove} onPress={() => _delePic(place)}>
               <Picture name="icons.close" size={14} style={styles.cross} />
             </Tap>
           </View>

@@ -2,26 +2,35 @@ import { StyleSheet, Text, View } from 'react-native';
 import { chartColors, QKColors, QKWHs, space } from '@/common/theme';
 
 interface Props {
-  groups: { label: string; values: number[] }[];
+  /** A chart of bars that lie: the categories run down, and each series has a value for every one. */
+  option: { yAxis: { data: string[] }; series: { name: string; data: number[] }[] };
   /** The value whose bar has the full length. */
   maxValue: number;
+  /** How many categories show unless `toggleState` asks for all. */
+  initNumer: number;
+  toggleState: boolean;
 }
 
 const FULL_LENGTH = Math.floor((QKWHs.width_window / 375) * 220);
 
-/** A block of bars for each group, drawn with plain views. */
-export const HorizontalBarList = ({ groups, maxValue }: Props) =>
-  groups.map(({ label, values }, index) => (
+/** A block of bars for each category, drawn with plain views. */
+export const HorizontalBarList = ({ option: { yAxis, series }, maxValue, initNumer, toggleState }: Props) =>
+  yAxis.data.slice(0, toggleState ? undefined : initNumer).map((label, index) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: two teachers may have one name
     <View key={index} style={styles.group}>
       <Text style={styles.label} numberOfLines={3}>
         {label}
       </Text>
       <View style={styles.bars}>
-        {chartColors.bars.map((backgroundColor, place) => (
-          <View key={backgroundColor} style={styles.line}>
-            <View style={[styles.bar, { backgroundColor, width: (values[place] / maxValue) * FULL_LENGTH || 0 }]} />
-            <Text style={styles.value}>{values[place]}</Text>
+        {series.map(({ name, data: { [index]: value } }, place) => (
+          <View key={name} style={styles.line}>
+            <View
+              style={[
+                styles.bar,
+                { backgroundColor: chartColors.bars[place], width: (value / maxValue) * FULL_LENGTH || 0 },
+              ]}
+            />
+            <Text style={styles.value}>{value}</Text>
           </View>
         ))}
       </View>

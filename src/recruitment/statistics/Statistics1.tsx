@@ -13,46 +13,52 @@ import { HorizontalBarList } from './HorizontalBarList';
 import { Block, noRows, Tags } from './parts';
 
 const DAYS = [7, 30];
+const BY_DAY = 1;
 /** In the order of the server's `searchType`, which counts from 1. */
 const GROUPINGS = [
   { label: '总人数', heading: '日期' },
   { label: '按校区', heading: '校区名称' },
   { label: '负责老师', heading: '负责老师' },
 ];
-const COUNTS = Object.entries({ 咨询数: 'SignupNum', 试听数: 'AuditionNum', 成交数: 'DealNum' });
-const COLLAPSED_ROWS = 4;
-
-const columnsOf = (grouping: number): Column<Wire>[] => [
-  {
-    title: GROUPINGS[grouping].heading,
-    width: 1.5,
-    cell: ({ Ytext }) => (grouping === 0 && dateFormat(serverDate(Ytext), 'MM/dd')) || Ytext,
-  },
-  ...COUNTS.map(([title, field]) => ({ title, width: 1, cell: (row: Wire) => row[field] })),
+const COUNTS = [
+  { title: '咨询数', name: '咨询中', field: 'SignupNum' },
+  { title: '试听数', name: '试听', field: 'AuditionNum' },
+  { title: '成交数', name: '已成交', field: 'DealNum' },
 ];
+const initNumer = 4;
+
+const columnsOf = (currentFenlei: number): Column<Wire>[] => [
+  {
+    title: GROUPINGS[currentFenlei - 1].heading,
+    width: 1.5,
+    cell: ({ Ytext }) => (currentFenlei === BY_DAY && dateFormat(serverDate(Ytext), 'MM/dd')) || Ytext,
+  },
+  ...COUNTS.map(({ title, field }) => ({ title, width: 1, cell: (row: Wire) => row[field] })),
+];
+
+const optionOf = (rows: Wire[]) => ({
+  yAxis: { data: rows.map(({ Ytext }) => Ytext) },
+  series: COUNTS.map(({ name, field }) => ({ name, data: rows.map((row) => Number(row[field]) || 0) })),
+});
 
 /** Consults, trial lessons and deals of a period by day, campus or teacher, as bars and in a table. */
 export function Statistics1() {
   const [EndDate] = useState(() => today());
-  const [choice, setChoice] = useState({ activeTag: 0, grouping: 0 });
-  const [expanded, setExpanded] = useState(false);
+  const [choice, setChoice] = useState({ activeTag: 0, currentFenlei: BY_DAY });
+  const [toggleState, setToggleState] = useState(false);
   const StartDate = addDate(EndDate, -DAYS[choice.activeTag]);
-  const { reply, asked, loading, failed, reload } = useLoaded(
-    ({ grouping }) => call(consultStatistics(StartDate, EndDate, grouping + 1)),
-    choice,
-  );
-  const rows = reply?.rows ?? [];
-  const groups = rows.map((row) => ({ label: row.Ytext, values: COUNTS.map(([, field]) => Number(row[field]) || 0) }));
+  const _consultStatistics = ({ currentFenlei }: typeof choice) =>
+    call(consultStatistics(StartDate, EndDate, currentFenlei));
+  const { reply, asked, loading, failed, reload } = useLoaded(_consultStatistics, choice);
+  const bkData = reply?.rows ?? [];
+  const option = optionOf(bkData);
+  const filterByActiveTag = (activeTag: number) => setChoice({ ...choice, activeTag });
+  const filterPerson = (currentFenlei: number) => setChoice({ ...choice, currentFenlei });
 
   const tags = DAYS.map((days) => `近${days}天`);
   return (
     <Page scroll bare>
-      <Block
-        title="日期范围"
-        right={
-          <Tags tags={tags} chosen={choice.activeTag} onChoose={(activeTag) => setChoice({ ...choice, activeTag })} />
-        }
-      >
+      <Block title="日期范围" right={<Tags tags={tags} chosen={choice.activeTag} onChoose={filterByActiveTag} />}>
         <View style={styles.dates}>
           <Text style={styles.date}>{StartDate}</Text>
           <View style={styles.dash} />
@@ -60,9 +66,9 @@ export function Statistics1() {
         </View>
       </Block>
       <Block>
-        <CountTabBar tabbarItems={GROUPINGS} onChangeIndex={(grouping) => setChoice({ ...choice, grouping })} />
+        <CountTabBar tabbarItems={GROUPINGS} onChangeIndex={(index) => filterPerson(index + 1)} />
         <View style={styles.legend}>
-          {COUNTS.map(([title], place) => (
+          {COUNTS.map(({ title }, place) => (
             <View key={title} style={styles.key}>
               <View style={[styles.square, { backgroundColor: chartColors.bars[place] }]} />
               <Text style={styles.small}>{title}</Text>
@@ -71,21 +77,27 @@ export function Statistics1() {
         </View>
         <View style={[styles.bars, loading && styles.waiting]}>
           <HorizontalBarList
-            groups={expanded ? groups : groups.slice(0, COLLAPSED_ROWS)}
-            maxValue={Math.max(0, ...groups.flatMap(({ values }) => values))}
+            option={option}
+            initNumer={initNumer}
+            toggleState={toggleState}
+            maxValue={Math.max(0, ...option.series.flatMap(({ data }) => data))}
           />
         </View>
-        {groups.length > COLLAPSED_ROWS && (
-          <Tap aria-expanded={expanded} style={[styles.key, styles.toggle]} onPress={() => setExpanded(!expanded)}>
-            <Text style={styles.toggleText}>{expanded ? '收起' : '更多'}</Text>
-            <Picture name="icons.dropdown" size={12} style={[styles.arrow, expanded && styles.turned]} />
+        {bkData.length > initNumer && (
+          <Tap
+            aria-expanded={toggleState}
+            style={[styles.key, styles.toggle]}
+            onPress={() => setToggleState(!toggleState)}
+          >
+            <Text style={styles.toggleText}>{toggleState ? '收起' : '更多'}</Text>
+            <Picture name="icons.dropdown" size={12} style={[styles.arrow, toggleState && styles.turned]} />
           </Tap>
         )}
       </Block>
       <Block title="咨询情况">
         <DataTable
-          columns={columnsOf(asked?.grouping ?? 0)}
-          rows={rows}
+          columns={columnsOf(asked?.currentFenlei ?? BY_DAY)}
+          rows={bkData}
           empty={noRows({ loading, retry: failed && reload })}
         />
       </Block>

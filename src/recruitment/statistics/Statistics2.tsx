@@ -34,21 +34,22 @@ const columns: Column<Wire>[] = [
 
 /** How far the recruitment targets of a term are met. */
 export function Statistics2() {
-  const { terms, failure, loadTerms } = useTerms();
-  const [picked, setPicked] = useState<string>();
-  const term = picked ?? terms?.[0]?.value;
+  const { terms: selectArray, failure, loadTerms } = useTerms();
+  const [LeaveTypeData, setLeaveTypeData] = useState<string>();
+  const term = LeaveTypeData ?? selectArray?.[0]?.value;
   const { reply, loading, failed, reload } = useLoaded((id) => (id ? call(admissionsStatistics(id)) : undefined), term);
+  const resData = reply?.data;
   const rows = reply?.rows ?? [];
   const retryTerms = failure === undefined ? undefined : loadTerms;
 
   const picker = (
     <View style={styles.picker}>
       <TermPicker
-        terms={terms}
+        terms={selectArray}
         retry={retryTerms}
         value={term}
         placeholder="请选择年度"
-        onChoose={(id) => (id === term ? reload() : setPicked(id))}
+        onChoose={(id) => (id === term ? reload() : setLeaveTypeData(id))}
       />
     </View>
   );
@@ -58,7 +59,7 @@ export function Statistics2() {
         <View style={[styles.rates, loading && styles.waiting]}>
           {RATES.map(([title, field]) => (
             <View key={title} style={styles.rate}>
-              <Text style={styles.figure}>{percent(reply?.data?.[field])}</Text>
+              <Text style={styles.figure}>{percent(resData?.[field])}</Text>
               <Text style={styles.caption}>{title}</Text>
             </View>
           ))}
@@ -69,7 +70,7 @@ export function Statistics2() {
         <DataTable
           columns={columns}
           rows={rows}
-          empty={noRows({ loading: loading || !terms, retry: retryTerms ?? (failed && reload) })}
+          empty={noRows({ loading: loading || !selectArray, retry: retryTerms ?? (failed && reload) })}
         />
       </Block>
     </Page>

@@ -21,34 +21,40 @@ const columnsOf = (byCourse: boolean): Column<Wire>[] => [
 
 function chartsOf(rows: Wire[], byCourse: boolean) {
   const { chart1, chart2, chart3 } = chartOptions.signUp;
-  const back = totalOf(rows, 'StudentNum_pay_Carry', 'StudentNum_pay_return');
+  const StudentNum_back = totalOf(rows, 'StudentNum_pay_Carry', 'StudentNum_pay_return');
   return [
     { title: '在册统计', option: chart1(byCourse ? courseSlices(rows) : payStateSlices(rows)) },
     { title: '新老生统计', option: chart2(totalOf(rows, 'StudentNum_new'), totalOf(rows, 'StudentNum_old')) },
-    { title: '退费统计', option: chart3(back, totalOf(rows, 'StudentNum')) },
+    { title: '退费统计', option: chart3(StudentNum_back, totalOf(rows, 'StudentNum')) },
   ];
 }
+
+interface Choice {
+  byCourse: boolean;
+  /** Absent until the user chooses; the current term counts until then. */
+  termChoose?: string;
+}
+
+const _applyStatistics = (choice?: Required<Choice>) =>
+  choice &&
+  call((choice.byCourse ? studentPayByCourse : studentPayByShool)({ QuarterID: choice.termChoose, QuarterName: '' }));
 
 /** How many students are enrolled in a term, by campus or by course, and how they stand with their payment. */
 export function Statistics3() {
   const { terms: entries, failure, loadTerms } = useTerms();
   const terms = entries?.filter(({ type }) => ![1, 2].includes(Number(type)));
-  const [choice, setChoice] = useState<{ byCourse: boolean; term?: string }>({ byCourse: false });
+  const [choice, setChoice] = useState<Choice>({ byCourse: false });
   const { byCourse } = choice;
   const term =
-    choice.term ?? (terms && ((terms.find(({ is_current }) => is_current === true) ?? terms[0])?.value ?? ''));
+    choice.termChoose ?? (terms && ((terms.find(({ is_current }) => is_current === true) ?? terms[0])?.value ?? ''));
 
-  const question = useMemo(() => (term === undefined ? undefined : { ...choice, term }), [choice, term]);
-  const { reply, asked, failed, reload } = useLoaded((wanted) => {
-    if (!wanted) return undefined;
-    return call(
-      (wanted.byCourse ? studentPayByCourse : studentPayByShool)({ QuarterID: wanted.term, QuarterName: '' }),
-    );
-  }, question);
+  const question = useMemo(() => (term === undefined ? undefined : { ...choice, termChoose: term }), [choice, term]);
+  const { reply, asked, failed, reload } = useLoaded(_applyStatistics, question);
   const answered = !!question && asked === question;
   const rows = answered && reply ? reply.rows.map((row) => enrolmentRow(row, byCourse)) : [];
   const retryTerms = failure === undefined ? undefined : loadTerms;
   const retry = retryTerms ?? (failed && reload);
+  const filterByActiveTag = (tag: number) => setChoice({ ...choice, byCourse: tag === 1 });
 
   return (
     <>
@@ -60,13 +66,9 @@ export function Statistics3() {
               retry={retryTerms}
               value={term}
               placeholder="当前学期"
-              onChoose={(id) => setChoice({ byCourse, term: id })}
+              onChoose={(id) => setChoice({ byCourse, termChoose: id })}
             />
-            <Tags
-              tags={['按校区', '按课程']}
-              chosen={Number(byCourse)}
-              onChoose={(tag) => setChoice({ ...choice, byCourse: tag === 1 })}
-            />
+            <Tags tags={['按校区', '按课程']} chosen={Number(byCourse)} onChoose={filterByActiveTag} />
           </View>
           {rows.length ? <ChartPager charts={chartsOf(rows, byCourse)} /> : <View style={styles.noChart} />}
         </Block>

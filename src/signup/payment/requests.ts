@@ -16,7 +16,7 @@ import {
   textOf,
 } from './amounts';
 
-/** A row of the sign-up list or of a class's members; for a student without one, `StudentInfo` alone. */
+/** A row of the sign-up list; for a student without one, `StudentInfo` alone. */
 export interface PayRecord extends RecordedAmounts {
   PayInfoID?: string;
   StudentID?: string;
@@ -29,6 +29,15 @@ export interface PayRecord extends RecordedAmounts {
   TeachClassID?: string;
   TeachClassName?: string;
   [further: string]: Wire;
+}
+
+/** A member of a class, with the last payment for it. */
+export interface MemberPayItem extends PayRecord {
+  StudentIcon?: string;
+  /** Hours that the student has left of this course. */
+  StudentSurCourseNum?: number;
+  /** Hours that the class still has to run; the class's page adds it for the form. */
+  surplusCourseNum?: number;
 }
 
 export interface Payment extends Amounts {
@@ -105,7 +114,7 @@ const payInfoOf = (now: Payment, ReceiverID: string) => ({
   WalletPay: [],
 });
 
-export function classStudentPayRequest(member: PayRecord, now: Payment, ReceiverID: string) {
+export function classStudentPayRequest(member: MemberPayItem, now: Payment, ReceiverID: string) {
   const { PayInfoID, StudentID, SchoolID, QuarterID, CourseSpecialty, TeachClassID } = member;
   const membership = { PayInfoID: PayInfoID ?? null, StudentID, SchoolID, QuarterID, CourseSpecialty, TeachClassID };
   return {

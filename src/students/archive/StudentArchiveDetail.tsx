@@ -8,7 +8,7 @@ import type { ScreenProps } from '@/common/navigation';
 import { QKColors, radius, space } from '@/common/theme';
 import { courseClassMemberDelete } from '@/core/actions/teachClass';
 import { sameValue } from '@/core/utils/values';
-import { classHoursOf, communicationsOf, type StudentClassHour } from '../operations';
+import { loadCommunicationRecords, loadStudyHourInfo, type StudentClassHour } from '../operations';
 import { useArchive, useEntries } from '../studentData';
 import { ArchiveSummary, summaryOf } from './ArchiveSummary';
 import {
@@ -42,17 +42,20 @@ const sourceOf = <Row,>({ state, reload }: PagedList<Row>): Source => ({
 export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studentArchiveDetail'>) {
   const { currentDataModel, viewCallback, memberId = '', onMemberCallback, classInfo = {} } = params;
   const { StudentID } = currentDataModel;
-  const { archive, ...reading } = useArchive(StudentID);
+  const { archive: moreDataModel, ...reading } = useArchive(StudentID);
   const Grade = useEntries('Grade', params.Grade);
   const Kinship = useEntries('Kinship');
-  const hours = usePagedList<StudentClassHour>({ ...whole, load: () => classHoursOf(StudentID) });
-  const talks = usePagedList<Communication>({ ...whole, load: () => communicationsOf(StudentID) });
-  const [active, setActive] = useState(0);
-  const summary = archive ? summaryOf(archive) : currentDataModel;
+  const study_hour_list = usePagedList<StudentClassHour>({ ...whole, load: () => loadStudyHourInfo(StudentID) });
+  const communication_records = usePagedList<Communication>({
+    ...whole,
+    load: () => loadCommunicationRecords(StudentID),
+  });
+  const [touchActiveIndex, setTouchActiveIndex] = useState(0);
+  const summary = moreDataModel ? summaryOf(moreDataModel) : currentDataModel;
 
   const openProfile = () =>
     navigation.navigate('studentArchiveMoreDetail', {
-      currentDataModel: archive ?? {},
+      currentDataModel: moreDataModel ?? {},
       Grade,
       Kinship,
       onInfo: () => {
@@ -71,8 +74,8 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
       isFromStudent: true,
       data,
       callback: (changed) => {
-        if (changed) talks.reload();
-        setActive(COMMUNICATION_TAB);
+        if (changed) communication_records.reload();
+        setTouchActiveIndex(COMMUNICATION_TAB);
       },
     });
   const addTalk = () => openTalk('new', { ...summary, StudentID: { value: StudentID, label: summary.RealName } });
@@ -95,8 +98,10 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
     },
   });
 
-  const { teachclassList = [], payList = [], ChangedList = [] } = archive ?? {};
-  const attendance = attendanceRows(archive?.RecordList);
+  const class_list = moreDataModel?.teachclassList ?? [];
+  const pay_list = moreDataModel?.payList ?? [];
+  const record_list = attendanceRows(moreDataModel?.RecordList);
+  const changed_list = moreDataModel?.ChangedList ?? [];
   const tab = (title: string, rows: unknown[], content: ReactNode, source: Source = reading) => ({
     title,
     isEmpty: !rows.length,
@@ -104,19 +109,19 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
     source,
   });
   const tabs = [
-    tab('班级', teachclassList, <Classes rows={teachclassList} />),
-    tab('交费', payList, <Payments rows={payList} />),
-    tab('考勤', attendance, <Attendance rows={attendance} />),
-    tab('课时', hours.rows, <ClassHours rows={hours.rows} />, sourceOf(hours)),
+    tab('班级', class_list, <Classes rows={class_list} />),
+    tab('交费', pay_list, <Payments rows={pay_list} />),
+    tab('考勤', record_list, <Attendance rows={record_list} />),
+    tab('课时', study_hour_list.rows, <ClassHours rows={study_hour_list.rows} />, sourceOf(study_hour_list)),
     tab(
-      `沟通(${talks.rows.length})`,
-      talks.rows,
-      <Communications rows={talks.rows} onOpen={readTalk} />,
-      sourceOf(talks),
+      `沟通(${communication_records.rows.length})`,
+      communication_records.rows,
+      <Communications rows={communication_records.rows} onOpen={readTalk} />,
+      sourceOf(communication_records),
     ),
-    tab('异动', ChangedList, <Changes rows={ChangedList} />),
+    tab('异动', changed_list, <Changes rows={changed_list} />),
   ];
-  const { isEmpty, content, source } = tabs[active]!;
+  const { isEmpty, content, source } = tabs[touchActiveIndex]!;
 
   return (
     <Page
@@ -128,12 +133,17 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
         summary={summary}
         grades={Grade}
         kinships={Kinship}
-        communications={talks.rows.length}
-        onOpen={archive && openProfile}
-        onAddCommunication={archive || !reading.loading ? addTalk : undefined}
+        communications={communication_records.rows.length}
+        onOpen={moreDataModel && openProfile}
+        onAddCommunication={moreDataModel || !reading.loading ? addTalk : undefined}
       />
       <View style={styles.card}>
-        <TabRow tabs={tabs.map(({ title }) => title)} selected={active} onPress={setActive} tabStyle={styles.tab} />
+        <TabRow
+          tabs={tabs.map(({ title }) => title)}
+          selected={touchActiveIndex}
+          onPress={setTouchActiveIndex}
+          tabStyle={styles.tab}
+        />
         <View style={styles.content}>{isEmpty ? <NoRows {...source} /> : content}</View>
       </View>
       {!isEmpty && <LoadedFooter text="我是有底线的" />}

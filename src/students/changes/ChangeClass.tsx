@@ -8,6 +8,11 @@ import { type ClassChoice, idOf, onlyClassOf } from './entry';
 
 const SAME_CLASS = '转入班和当前班不能一样！';
 
+const moveQuestion = (nowClassName = '', newClassName = '') => ({
+  title: '确认信息',
+  message: `班级由 ${nowClassName} 转为 ${newClassName}`,
+});
+
 /** Moves a student from one of their classes to another class. */
 export function ChangeClass({ navigation, params }: ScreenProps<'changeClass'>) {
   const { studentDetail: entry, viewCallback } = params;
@@ -19,7 +24,7 @@ export function ChangeClass({ navigation, params }: ScreenProps<'changeClass'>) 
       if (!next) return ['next', '请选择需转班级'];
       return now.value === next.value && ['next', SAME_CLASS];
     },
-    question: ({ now, next }) => ({ title: '确认信息', message: `班级由 ${now?.label} 转为 ${next?.label}` }),
+    question: ({ now, next }) => moveQuestion(now?.label, next?.label),
     save: ({ now, next }, filePath) =>
       now &&
       next &&

@@ -6,34 +6,45 @@ import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
 import { Attachments, useChangeForm } from './changeForm';
-import { idOf } from './entry';
+import { campusOf, idOf } from './entry';
+
+const moveQuestion = (nowSchoolName = '', newSchoolName = '') => ({
+  title: '确认信息',
+  message: `校区由 ${nowSchoolName} 转为 ${newSchoolName}`,
+});
 
 /** Moves a student to another campus. */
 export function ChangeSchool({ params }: ScreenProps<'changes_ChangeSchool'>) {
   const { studentDetail: entry, viewCallback } = params;
-  const nowSchoolID = entry.Student?.student?.SchoolID ?? '';
-  const nowName = entry.Student?.schoolName ?? '';
+  const nowSchoolInfo = campusOf(entry);
   const campuses = useLoaded(() => call(StudentArchivesSchool()));
-  const others = campuses.reply?.rows.filter(({ value }: PickerOption) => !sameValue(value, nowSchoolID));
-  const form = useChangeForm<{ next?: PickerOption }>({
+  const rotaSchoolList = campuses.reply?.rows.filter(
+    ({ value }: PickerOption) => !sameValue(value, nowSchoolInfo.value),
+  );
+  const form = useChangeForm<{ newSchoolInfo?: PickerOption }>({
     start: {},
-    missing: ({ next }) => !next && ['next', '请选择需转校区'],
-    question: ({ next }) => ({ title: '确认信息', message: `校区由 ${nowName} 转为 ${next?.label}` }),
-    save: ({ next }, filePath) =>
-      SaveStudentChangeSchool({ studentID: idOf(entry), nowSchoolID, newSchoolID: next?.value as string, filePath }),
+    missing: ({ newSchoolInfo }) => !newSchoolInfo && ['newSchoolInfo', '请选择需转校区'],
+    question: ({ newSchoolInfo }) => moveQuestion(nowSchoolInfo.label, newSchoolInfo?.label),
+    save: ({ newSchoolInfo }, filePath) =>
+      SaveStudentChangeSchool({
+        studentID: idOf(entry),
+        nowSchoolID: nowSchoolInfo.value,
+        newSchoolID: newSchoolInfo?.value as string,
+        filePath,
+      }),
     viewCallback,
   });
   return (
     <FormPage form={form} title="转校区" action={QKI18n.get('Post')} cancels>
       <FieldGroup>
-        <FormField type="text" textTitle="原属校区" value={nowName} placeholderText="暂无" />
+        <FormField type="text" textTitle="原属校区" value={nowSchoolInfo.label} placeholderText="暂无" />
         <ChoiceField
           title="转入校区"
           isNeed
-          data={others ?? awaitedList(campuses.failed ? campuses.reload : undefined)}
-          value={form.values.next}
-          error={form.errorOf('next')}
-          onChange={(next) => form.set({ next })}
+          data={rotaSchoolList ?? awaitedList(campuses.failed ? campuses.reload : undefined)}
+          value={form.values.newSchoolInfo}
+          error={form.errorOf('newSchoolInfo')}
+          onChange={(newSchoolInfo) => form.set({ newSchoolInfo })}
         />
       </FieldGroup>
       <Attachments form={form} />

@@ -9,6 +9,8 @@ import { coursesOf, idOf } from './entry';
 /** Takes a student out of the school for good. */
 export function DropoutStudentView({ params }: ScreenProps<'dropout_studentViewDetail'>) {
   const { currentDataModel: entry, viewCallback } = params;
+  const ondropoutschool = (_values: object, filePath: string) =>
+    SaveDropoutSchool({ studentID: idOf(entry), filePath });
   const form = useChangeForm({
     start: {},
     question: () => ({
@@ -16,7 +18,7 @@ export function DropoutStudentView({ params }: ScreenProps<'dropout_studentViewD
       message: '一旦确认退学，您将不再享有澄屿的教育权，三思而后行哦~',
       destructive: true,
     }),
-    save: (_values, filePath) => SaveDropoutSchool({ studentID: idOf(entry), filePath }),
+    save: ondropoutschool,
     viewCallback,
   });
   return (

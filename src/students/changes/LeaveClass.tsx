@@ -7,7 +7,7 @@ import { QKI18n } from '@/core/text';
 import type { ChangeParams } from '../routes';
 import { Attachments, useChangeForm } from './changeForm';
 import { EntryHead } from './EntryHead';
-import { type ClassChoice, classesOf, idOf, onlyClassOf } from './entry';
+import { type ClassChoice, campusOf, classesOf, idOf, onlyClassOf } from './entry';
 
 interface Props extends ChangeParams {
   title: string;
@@ -16,7 +16,7 @@ interface Props extends ChangeParams {
 }
 
 function LeaveClass({ studentDetail: entry, viewCallback, title, message, type }: Props) {
-  const campus = { value: entry.Student?.student?.SchoolID ?? '', label: entry.Student?.schoolName ?? '' };
+  const campus = campusOf(entry);
   const form = useChangeForm<{ left?: ClassChoice; remark?: string }>({
     start: { left: onlyClassOf(entry) },
     missing: ({ left }) => !left && ['left', '请选择一个班级'],

@@ -31,6 +31,11 @@ export type ClassChoice = { label: string; value: string };
 
 export const idOf = ({ Student }: StudentEntry) => Student?.student?.StudentID ?? '';
 
+export const campusOf = ({ Student }: StudentEntry) => ({
+  value: Student?.student?.SchoolID ?? '',
+  label: Student?.schoolName ?? '',
+});
+
 export const coursesOf = ({ CourseList = [] }: StudentEntry) => CourseList.map((each) => each.courseName).join(',');
 
 export const classesOf = ({ CourseList = [] }: StudentEntry): ClassChoice[] =>

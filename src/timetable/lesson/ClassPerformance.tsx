@@ -7,8 +7,8 @@ import { PhotoGrid, previewPhoto, usePhotos } from '@/common/media';
 import type { ScreenProps } from '@/common/navigation';
 import { tone } from '@/common/theme';
 import { jsonList } from '@/core/utils/values';
-import { saveLessonPhotos } from '../operations';
-import { type ClassPhoto, lessonUploads, type ScheduleStudent, statusNames, statusOf, withMarkToggled } from './lesson';
+import { apiSavePerformance } from '../operations';
+import { type ClassPhoto, lessonUploads, type ScheduleStudent, setActivePhoto, statusNames, statusOf } from './lesson';
 import { FeaturedMark, LessonBlock, Pending, StudentChips } from './lessonParts';
 import { useLessonStudents } from './useLessonStudents';
 
@@ -25,11 +25,12 @@ export function ClassPerformance({
 }: ScreenProps<'classPerformance'>) {
   const students = useLessonStudents(lesson);
   const tellTimetable = () => viewCallback?.({ is_change: true });
+  const savePerformance = ({ photos }: { photos: ClassPhoto[] }) =>
+    apiSavePerformance({ TeachScheduleID: lesson.schedule_id, Description: JSON.stringify(photos) });
   const form = useForm({
     start: () => ({ photos: jsonList<ClassPhoto>(lesson.Description) }),
     missing: ({ photos }) => photos.length === 0 && '请上传课堂表现图片',
-    save: ({ photos }) =>
-      saveLessonPhotos({ TeachScheduleID: lesson.schedule_id, Description: JSON.stringify(photos) }),
+    save: savePerformance,
     done: '保存成功',
     stays: true,
     saved: () => {
@@ -74,7 +75,7 @@ export function ClassPerformance({
           columns={3}
           {...(isLarge && { columns: 1, aspect: 1.7, picture: ({ fullUrl }: ClassPhoto) => fullUrl })}
           over={({ essence }, index) => (
-            <FeaturedMark essence={essence} onPress={() => form.set({ photos: withMarkToggled(photos, index) })} />
+            <FeaturedMark essence={essence} onPress={() => form.set({ photos: setActivePhoto(photos, index) })} />
           )}
           progress={uploads.progress}
           onPress={(photo) => previewPhoto(photo, uploads.remove)}

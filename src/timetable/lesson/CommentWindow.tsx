@@ -3,8 +3,8 @@ import { Card, Stars } from '@/common/controls';
 import { FieldGroup, FormField, FormPage, useForm } from '@/common/form';
 import { PhotoField } from '@/common/media';
 import { QKColors, space, tone } from '@/common/theme';
-import { saveLessonComment } from '../operations';
-import { type ClassPhoto, lessonUploads, withMarkToggled } from './lesson';
+import { apiSaveComment } from '../operations';
+import { type ClassPhoto, lessonUploads, setActivePhoto } from './lesson';
 import { FeaturedMark } from './lessonParts';
 import { type Comment, type CommentRow, scores } from './useLessonStudents';
 
@@ -26,7 +26,7 @@ export function CommentWindow({ row, onSaved, onUnsure, onClose }: Props) {
       return score ? [score.name, score.missing] : !values.comment?.trim() && ['comment', '请输入学员点评'];
     },
     save: (values) =>
-      saveLessonComment({
+      apiSaveComment({
         teachRecordID: TeachRecordID,
         evalContent: values.comment,
         evalTeacherScore: values.totalScore,
@@ -71,7 +71,7 @@ export function CommentWindow({ row, onSaved, onUnsure, onClose }: Props) {
           onChange={(next) => set({ photos: next })}
           hold={form.hold}
           over={({ essence }, index) => (
-            <FeaturedMark essence={essence} onPress={() => set({ photos: withMarkToggled(values.photos, index) })} />
+            <FeaturedMark essence={essence} onPress={() => set({ photos: setActivePhoto(values.photos, index) })} />
           )}
         />
       </FieldGroup>

@@ -17,7 +17,7 @@ export function TeacherComment({ params: { TeachClassInfo: lesson } }: ScreenPro
   const [current, setCurrent] = useState<CommentRow>();
 
   // A comment that hasn't come would open empty, and be written over.
-  const open = (row: CommentRow) => {
+  const showCommentModal = (row: CommentRow) => {
     if (comments.failed) comments.reload();
     if (comments.failed || comments.loading) toastShort('请稍等...');
     else setCurrent(row);
@@ -36,11 +36,11 @@ export function TeacherComment({ params: { TeachClassInfo: lesson } }: ScreenPro
             key: row.StudentID,
             text: `${row.RealName ?? ''}${row.comment ? '(已点评)' : ''}`,
             highlighted: !row.comment,
-            onPress: () => open(row),
+            onPress: () => showCommentModal(row),
           }))}
         />
       </LessonBlock>
-      <CommentList comments={comments} onEdit={open} />
+      <CommentList comments={comments} onEdit={showCommentModal} />
       {current && (
         <CommentWindow
           key={current.StudentID}

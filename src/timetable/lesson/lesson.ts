@@ -50,7 +50,8 @@ export const lessonUploads = {
   toPhoto: ({ fullUrl, thumb_fullUrl }: UploadedFile): ClassPhoto => ({ fullUrl, thumb: thumb_fullUrl }),
 };
 
-export const withMarkToggled = (photos: ClassPhoto[], at: number) =>
+/** The pictures with the featured mark of that one turned over. */
+export const setActivePhoto = (photos: ClassPhoto[], at: number) =>
   photos.map((photo, index) => (index === at ? { ...photo, essence: !photo.essence } : photo));
 
 export const timeOf = ({ BeginDateStr = '', BeginTimeStr = '', EndTimeStr = '' }: TeacherScheduleLesson) =>

@@ -4,11 +4,12 @@ import { GetTeacherScheduleStudentList } from '@/core/actions/teach';
 import { call } from '@/core/operation';
 import type { Wire } from '@/core/types';
 import { jsonList } from '@/core/utils/values';
-import { lessonCommentList } from '../operations';
+import { apiTeacherCommentRecord } from '../operations';
 import type { ClassPhoto, ScheduleStudent, TeacherScheduleLesson } from './lesson';
 
-export const useLessonStudents = ({ schedule_id }: TeacherScheduleLesson) =>
-  useLoaded(() => call(GetTeacherScheduleStudentList({ scheduleID: schedule_id })));
+const apiStudentList = (scheduleID: string) => call(GetTeacherScheduleStudentList({ scheduleID }));
+
+export const useLessonStudents = ({ schedule_id }: TeacherScheduleLesson) => useLoaded(apiStudentList, schedule_id);
 
 /** What the teacher says of a student; without a text the student isn't commented yet. */
 export interface Comment {
@@ -38,7 +39,7 @@ const commentOf = (record: Wire = {}): Comment => ({
 /** The students of a lesson and then their comments. */
 export function useLessonComments(lesson: TeacherScheduleLesson) {
   const students = useLessonStudents(lesson);
-  const records = useLoaded((came) => came && call(lessonCommentList(lesson.schedule_id)), students.reply);
+  const records = useLoaded((came) => came && call(apiTeacherCommentRecord(lesson.schedule_id)), students.reply);
   const [written, setWritten] = useState<Record<string, Comment>>({});
   const rows = (students.reply?.rows ?? []).map(
     (student: ScheduleStudent): CommentRow => ({

@@ -1,11 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Avatar, StatusTag } from '@/common/controls';
 import type { ScreenProps } from '@/common/navigation';
-import { CourseOverview } from '@/common/school';
+import { CourseOverview, PersonSearchPanel } from '@/common/school';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import { teacherListQuery } from '@/core/actions/people';
 import { call } from '@/core/operation';
 import { sameValue } from '@/core/utils/values';
+import { CourseLevelChooser } from './CourseLevelChooser';
 
 interface TeacherItem {
   user?: { uid?: string; name?: string; realname?: string; icon?: string; gender?: number; mobile?: string };
@@ -17,16 +18,23 @@ const anybody = { pageSize: 15, userName: '', mobilePhone: '', teacherStatus: -1
 /** The way to the scheduled lessons: by course level, or by teacher. */
 export const ClassScheduleCourse = ({ navigation }: ScreenProps<'classScheduleCourse'>) => (
   <CourseOverview<TeacherItem>
-    onLevel={(choice) => navigation.navigate('classScheduleManage', choice)}
-    search={{
-      placeholder: '搜索教师全部排课...',
-      load: (realname, pageIndex) => call(teacherListQuery({ ...anybody, realname, pageIndex }), 'err'),
-      keyOf: ({ user }) => user?.uid,
-      row: (item) => <Teacher {...item} />,
-      onPick: ({ user: { uid = '', name = '' } = {} }) =>
-        navigation.navigate('ClassTeacherSearchResult', { TeacherID: uid, teacherName: name }),
-    }}
+    Levels={CourseLevelChooser}
+    Search={TeacherSearchPanel}
+    onPerson={({ user: { uid = '', name = '' } = {} }) =>
+      navigation.navigate('ClassTeacherSearchResult', { TeacherID: uid, teacherName: name })
+    }
   />
+);
+
+const TeacherSearchPanel = ({ viewCallback }: { viewCallback: (teacher?: TeacherItem) => void }) => (
+  <PersonSearchPanel<TeacherItem>
+    placeholder="搜索教师全部排课..."
+    load={(realname, pageIndex) => call(teacherListQuery({ ...anybody, realname, pageIndex }), 'err')}
+    keyOf={({ user }) => user?.uid}
+    viewCallback={viewCallback}
+  >
+    {(item) => <Teacher {...item} />}
+  </PersonSearchPanel>
 );
 
 const Teacher = ({ user = {}, teacher }: TeacherItem) => (

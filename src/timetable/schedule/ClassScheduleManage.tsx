@@ -1,21 +1,21 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ClassScheduleForm } from '@/common/classes';
-import { Page, QKButton, Tap } from '@/common/controls';
+import { Page, QKButton } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
 import { FilteredList, useFilteredList } from '@/common/filter';
 import { BarButton } from '@/common/header';
 import type { ScreenProps } from '@/common/navigation';
-import { LevelChooser } from '@/common/school';
-import { Picture, QKColors, radius, space, tone } from '@/common/theme';
-import type { CourseLevel } from '@/core/store/course';
+import { LevelSwitch } from '@/common/school';
+import { QKColors, space, tone } from '@/common/theme';
+import { CourseLevelChooser } from './CourseLevelChooser';
 import { ScheduleCard } from './ScheduleCard';
 import { type ScheduleSearch, ScheduleSearchForm } from './ScheduleSearchForm';
 import { lessonId, type ScheduleRow, useScheduleSource } from './scheduleRows';
 
 /** The scheduled lessons of one course level. */
 export function ClassScheduleManage({ navigation, params }: ScreenProps<'classScheduleManage'>) {
-  const [{ level_1, level_2 }, setLevel] = useState({ level_1: params.level_1, level_2: params.level_2 });
+  const [{ level_1, level_2 }, setLevel] = useState(params);
   const [editMode, setEditMode] = useState<'Create' | 'Search' | 'Modal'>();
   const { load, options, studentsOf } = useScheduleSource();
   const lessons = useFilteredList<ScheduleRow, ScheduleSearch>({
@@ -73,9 +73,7 @@ export function ClassScheduleManage({ navigation, params }: ScreenProps<'classSc
           />
         )}
       </FilteredList>
-      <Tap aria-label="切换层级" style={styles.switch} onPress={() => setEditMode('Modal')}>
-        <Picture name="icons.switchover_tier" size={52} />
-      </Tap>
+      <LevelSwitch onPress={() => setEditMode('Modal')} />
       {editMode === 'Create' && <ClassScheduleForm {...options} editMode="Create" viewCallback={viewCallback} />}
       {editMode === 'Search' && (
         <ScheduleSearchForm
@@ -88,14 +86,14 @@ export function ClassScheduleManage({ navigation, params }: ScreenProps<'classSc
         />
       )}
       {editMode === 'Modal' && (
-        <LevelChooser<CourseLevel, CourseLevel>
-          groups={params.currLevels}
+        <CourseLevelChooser
+          isNotPushPage
+          currLevels={params.currLevels}
           level_1_value={level_1.value}
           activeItem={level_2.value}
-          onCancel={close}
-          onPick={(group, level) => {
-            setLevel({ level_1: group, level_2: level });
-            viewCallback({ is_changed: true });
+          viewCallback={(choice) => {
+            if (choice) setLevel(choice);
+            viewCallback(choice);
           }}
         />
       )}
@@ -108,5 +106,4 @@ const styles = StyleSheet.create({
   here: { fontSize: 14, color: tone.placeholder },
   level: { fontSize: 17, lineHeight: 24, fontWeight: '600', color: QKColors.default_color, textAlign: 'center' },
   create: { width: 220, marginTop: space.l },
-  switch: { position: 'absolute', right: space.l, bottom: space.xl * 2, borderRadius: radius.round },
 });

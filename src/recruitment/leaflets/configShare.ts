@@ -5,7 +5,7 @@ import type { LeafletTemplate } from '@/core/store/tuiguan';
 import { leafletUrls } from './leaflet';
 
 /** Opens the share sheet for the leaflet of that page and id. */
-export function shareLeaflet(leaflet: Partial<LeafletTemplate>, url: string, id?: string, onDone?: () => void) {
+export function configShare(leaflet: Partial<LeafletTemplate>, url: string, id?: string, onDone?: () => void) {
   const { Title = '', Introduction, CoverImagePath = '' } = leaflet;
   return share(
     { title: Title, description: Introduction, imageUrl: CoverImagePath, webpageUrl: leafletUrls.sharedLink(url, id) },

@@ -1,0 +1,58 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Tap } from '@/common/controls';
+import { Overlay } from '@/common/dialog';
+import { SearchBar } from '@/common/header';
+import { PagedListView, usePagedList } from '@/common/list';
+import type { PageSource } from '@/common/list/readPage';
+import { QKColors, space } from '@/common/theme';
+
+interface Props<Person> {
+  placeholder: string;
+  load: (name: string, page: number) => PageSource<Person>;
+  keyOf: (person: Person) => string | undefined;
+  /** Without a person after "取消". */
+  viewCallback: (person?: Person) => void;
+  /** What stands in a row, from left to right; the row itself is drawn here. */
+  children: (person: Person) => ReactNode;
+}
+
+/** Finds somebody by name, over the whole screen. Before anything is typed it lists everybody. */
+export function PersonSearchPanel<Person>({ placeholder, load, keyOf, viewCallback, children }: Props<Person>) {
+  const [name, setName] = useState('');
+  const people = usePagedList<Person>({ load: (page) => load(name, page), query: name, keyOf });
+  const cancel = () => viewCallback();
+  return (
+    <Overlay from="full" label={placeholder} onClose={cancel}>
+      <View style={styles.page}>
+        <SearchBar
+          autoFocus
+          placeholder={placeholder}
+          onSearch={(text) => (text === name ? people.reload() : setName(text))}
+          onCancel={cancel}
+        />
+        <PagedListView list={people} emptyTips="没有搜索到符合条件的数据">
+          {(person) => (
+            <Tap row style={styles.person} onPress={() => viewCallback(person)}>
+              {children(person)}
+            </Tap>
+          )}
+        </PagedListView>
+      </View>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: QKColors.bodybj },
+  person: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    paddingHorizontal: space.l,
+    paddingVertical: space.m,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: QKColors.splitlineColor,
+    backgroundColor: QKColors.whiteBackground,
+  },
+});
