@@ -1,4 +1,5 @@
-import { Linking, Platform } from 'react-native';
+// biome-ignore lint/correctness/useReactNativePlatformComponents: browsers have a file of their own, and iOS never calls it
+import { Linking, PermissionsAndroid, Platform } from 'react-native';
 
 const android = Platform.OS === 'android';
 
@@ -12,12 +13,19 @@ async function storage(): Promise<boolean> {
   return (await requestPermissionsAsync(true)).granted;
 }
 
+async function microphone(): Promise<boolean> {
+  if (!android) return (await (await import('expo-audio')).requestRecordingPermissionsAsync()).granted;
+  // Android shows the reason to somebody who has refused before.
+  const reason = { title: '麦克风权限', message: '聊天功能需要麦克风权限.', buttonPositive: '确定' };
+  return (await PermissionsAndroid.request('android.permission.RECORD_AUDIO', reason)) === 'granted';
+}
+
 /** Each asks the user when the system hasn't yet, and gives whether the app may. */
 export const permissions = {
   /** Android's camera also stores the photo. */
   camera: async () => (await camera()) && (!android || storage()),
 
-  microphone: async () => (await (await import('expo-audio')).requestRecordingPermissionsAsync()).granted,
+  microphone,
 
   /** iOS hands over only what the user picks, so nothing is asked there. */
   album: async () => !android || storage(),

@@ -6,7 +6,7 @@ import { approversOf, type StepPeople } from './signing';
 
 /** Whom the step goes to: its fixed people, or those that the user picked. */
 export function chosenApprovers(step: StepPeople, staff: StaffOptions, picked: Colleague[]) {
-  const { people, fixed } = approversOf(step, staff.options);
+  const { people, fixed } = approversOf(step, staff.ex_user_datalist);
   return fixed ? people : picked;
 }
 
@@ -23,7 +23,7 @@ interface Props {
 
 /** The approvers of a step. */
 export function ApproverField({ title, step, staff, picked, onChange, error, done = 'OK' }: Props) {
-  const { people, fixed } = approversOf(step, staff.options);
+  const { people, fixed } = approversOf(step, staff.ex_user_datalist);
   // With nobody to name, the picker stays: its sheet tells that the staff is loading, or offers to ask again.
   if (fixed && people.length > 0) {
     const names = people.map(({ label }) => label).join(',');

@@ -12,17 +12,17 @@ import type { RootState } from '@/core/store';
 import { EX_FILES, useStaffOptions } from '../useStaffOptions';
 import { ApproverField, chosenApprovers } from './ApproverField';
 import { returnToStep, signFlow } from './operations';
-import { agreementOf, earlierSteps, handsOn, type Turn, waitingEntry } from './signing';
+import { agreementOf, earlierSteps, type Turn, turnOf } from './signing';
 
 interface Values {
-  opinion: string;
+  DetailInfo: string;
   photos: UploadedFile[];
-  parallel: boolean;
+  isBySideApprover: boolean;
   bySideUsers: Colleague[];
   nextStepUsers: Colleague[];
   backType?: string | number;
-  /** The `ControlId` of the step to return to. */
-  backStep?: string;
+  /** The step to return to; its value is the `ControlId`. */
+  backStepInfo?: { label: string; value: string };
 }
 
 const phrases = ['同意', '已审核', '已备案', '已登记'].map((label) => ({ label, value: label }));
@@ -39,7 +39,7 @@ function ReturnFields({ form: { values, set, errorOf }, turn }: { form: Form<Val
     textTitle: '审批步骤',
     placeholderText: '请选择退回至审批步骤',
     isNeed: true,
-    error: errorOf('backStep'),
+    error: errorOf('backStepInfo'),
   };
   return (
     <FieldGroup>
@@ -57,8 +57,8 @@ function ReturnFields({ form: { values, set, errorOf }, turn }: { form: Form<Val
             {...look}
             type="selectPicker"
             data={steps}
-            value={values.backStep}
-            onOk={([backStep]) => set({ backStep })}
+            value={values.backStepInfo?.value}
+            onOk={([chosen]) => set({ backStepInfo: steps.find(({ value }) => value === chosen) })}
           />
         ) : (
           <FormField {...look} type="text" hint={FIRST_STEP} onPress={() => toastShort(FIRST_STEP)} />
@@ -78,8 +78,7 @@ export function CreateApprove({ params }: ScreenProps<'CreateApprove'>) {
   } = params;
   const me = useSelector((state: RootState) => state.user.userInfo?.uid);
   const staff = useStaffOptions();
-  const mine = waitingEntry(approveUsers, me);
-  const turn = mine && { mine, trail: approveUsers, nextStepInfo };
+  const turn = turnOf(approveUsers, me, nextStepInfo);
   const next = nextStepInfo?.isLastStep
     ? undefined
     : approveUsers.find(({ index }) => index === nextStepInfo?.Approve?.ApproveId);
@@ -90,44 +89,44 @@ export function CreateApprove({ params }: ScreenProps<'CreateApprove'>) {
     applicantId: flowInfo.UserId,
   };
 
-  const agreement = ({ parallel, bySideUsers, nextStepUsers }: Values) => {
-    const people = parallel ? bySideUsers : chosenApprovers(nextPeople, staff, nextStepUsers);
+  const agreement = ({ isBySideApprover, bySideUsers, nextStepUsers }: Values) => {
+    const people = isBySideApprover ? bySideUsers : chosenApprovers(nextPeople, staff, nextStepUsers);
     return turn && isApprove
       ? agreementOf(
           turn,
           people.map(({ value }) => value),
-          parallel,
+          isBySideApprover,
         )
       : {};
   };
   const missing = (values: Values): Problem<Values> | undefined => {
     if (!turn) return '该流程当前无需您审批';
-    if (!values.opinion) return ['opinion', '请输入审批意见'];
+    if (!values.DetailInfo) return ['DetailInfo', '请输入审批意见'];
     const { problem } = agreement(values);
-    if (problem) return [values.parallel ? 'bySideUsers' : 'nextStepUsers', problem];
+    if (problem) return [values.isBySideApprover ? 'bySideUsers' : 'nextStepUsers', problem];
     if (!isApprove && !values.backType) return ['backType', '请选择退回至'];
-    if (values.backType === TO_STEP && !values.backStep)
-      return ['backStep', earlierSteps(turn).length > 0 ? '请选择退回至审批步骤' : FIRST_STEP];
+    if (values.backType === TO_STEP && !values.backStepInfo)
+      return ['backStepInfo', earlierSteps(turn).length > 0 ? '请选择退回至审批步骤' : FIRST_STEP];
   };
 
   const form = useForm<Values>({
-    start: { opinion: '', photos: [], parallel: false, bySideUsers: [], nextStepUsers: [] },
+    start: { DetailInfo: '', photos: [], isBySideApprover: false, bySideUsers: [], nextStepUsers: [] },
     missing,
     save: (values) => {
-      const { opinion, photos, backType, backStep = '' } = values;
+      const { DetailInfo, photos, backType, backStepInfo } = values;
       const Attachment = photos.map(({ fullUrl, name = '' }) => ({ RelativeUrl: fullUrl, FileName: name }));
-      if (backType === TO_STEP)
+      if (backType === TO_STEP && backStepInfo)
         return returnToStep({
           InitFlowID: flowInfo.InitFlowID,
-          ControllId: backStep,
-          SignContent: opinion,
+          ControllId: backStepInfo.value,
+          SignContent: DetailInfo,
           Attachment,
         });
       const { newSign } = agreement(values);
       return signFlow({
-        signId: mine?.FlowSingID,
+        signId: turn?.flowSignId,
         state: isApprove ? 1 : -1,
-        signContent: opinion,
+        signContent: DetailInfo,
         newSign,
         Attachment,
       });
@@ -150,15 +149,15 @@ export function CreateApprove({ params }: ScreenProps<'CreateApprove'>) {
           textTitle="审批意见"
           placeholderText="请输入审批意见…"
           isNeed
-          {...form.text('opinion')}
+          {...form.text('DetailInfo')}
         />
         {isApprove && (
           <ChipGroup
             options={phrases}
             perRow={4}
             rule="fixed"
-            chosen={phrases.filter(({ value }) => value === values.opinion)}
-            onChange={([phrase]) => set({ opinion: phrase?.label })}
+            chosen={phrases.filter(({ value }) => value === values.DetailInfo)}
+            onChange={([phrase]) => set({ DetailInfo: phrase?.label })}
             style={styles.indented}
           />
         )}
@@ -171,16 +170,16 @@ export function CreateApprove({ params }: ScreenProps<'CreateApprove'>) {
         />
       </FieldGroup>
       {turn && !isApprove && <ReturnFields form={form} turn={turn} />}
-      {turn && isApprove && handsOn(turn) && (
+      {isApprove && turn?.isNeedNextStepApprover && (
         <FieldGroup>
           <FieldFrame>
             <IconCheckbox
               label="根据情况可以选择并行审批人"
-              checked={values.parallel}
-              onChange={(parallel) => set({ parallel, bySideUsers: [] })}
+              checked={values.isBySideApprover}
+              onChange={(isBySideApprover) => set({ isBySideApprover, bySideUsers: [] })}
             />
           </FieldFrame>
-          {values.parallel && (
+          {values.isBySideApprover && (
             <FormField
               type="pickerView"
               mode="MULTI"
@@ -194,7 +193,7 @@ export function CreateApprove({ params }: ScreenProps<'CreateApprove'>) {
               error={errorOf('bySideUsers')}
             />
           )}
-          {!values.parallel && next && (
+          {!values.isBySideApprover && next && (
             <ApproverField
               title={next.label}
               done={next.type === 1 ? 'Save' : 'OK'}

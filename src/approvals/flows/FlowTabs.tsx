@@ -19,53 +19,71 @@ const first: FlowSearch = { pageSize: PAGE_SIZE, FlowType: '', KeyWords: '' };
 const states = (...labels: string[]) => ['全部状态', ...labels].map((label, value) => ({ label, value }));
 const ownStates = states('审批中', '已完成', '已退回');
 const signerStates = states('待审批', '已审批', '已退回');
-const ownRow = (flowInfo: InitFlow): FlowRow => ({ flowInfo, ApproveStatus: flowInfo.ApprovalStatus });
 
 interface Props {
-  /** The flows that the user started; else those that wait for them, or did. */
-  own?: boolean;
   show: boolean;
   types: FlowTypeGroup[];
 }
 
-function FlowList({ own, show, types }: Props) {
+/** What both lists are narrowed by. */
+const narrowing = (stateOptions: typeof ownStates, types: FlowTypeGroup[]) => ({
+  keyword: 'KeyWords' as const,
+  cleared: { ...first, approvalStatus: 0 },
+  filters: [
+    { title: '状态', field: 'approvalStatus' as const, options: stateOptions },
+    {
+      title: '类型',
+      field: 'FlowType' as const,
+      options: [
+        { label: '全部类型', value: 0 },
+        ...types.map(({ FlowTypeId, FlowTypeName }) => ({ label: FlowTypeName, value: FlowTypeId })),
+      ],
+    },
+  ],
+});
+
+function OpeningCard({ row, own, reload }: { row: FlowRow; own?: boolean; reload: () => void }) {
   const navigation = useNavigation();
-  const initial = useSelector(({ ex }: RootState) => (own ? ex.flow_list : ex.ex_list));
+  const params = { dataModel: row, isView: own, isHtmlContent: isHtmlFlow(row.flowInfo), reload };
+  return <FlowCard row={row} own={own} onPress={() => navigation.navigate('MyExDetail', params)} />;
+}
+
+/** The flows that wait for the user, or did. One may stand here once for each of their steps, so rows have no key. */
+function FlowApproveList({ show, types }: Props) {
   const list = useFilteredList<Wire, FlowSearch>({
     first,
-    initial,
+    initial: useSelector((state: RootState) => state.ex.ex_list),
     enabled: show,
-    load: (search, pageIndex) => (own ? myFlows : flowsToApprove)({ ...search, pageIndex }),
-    // A signer may have one flow in their list once for each of their steps.
-    keyOf: own ? (flow: InitFlow) => flow.InitFlowID : undefined,
+    load: (search, pageIndex) => flowsToApprove({ ...search, pageIndex }),
   });
   const { KeyWords, FlowType, approvalStatus } = list.search;
-  const none = KeyWords || FlowType || approvalStatus ? NOT_FOUND : undefined;
-  const typeOptions = types.map(({ FlowTypeId, FlowTypeName }) => ({ label: FlowTypeName, value: FlowTypeId }));
-  const open = (dataModel: FlowRow) =>
-    navigation.navigate('MyExDetail', {
-      dataModel,
-      isView: own,
-      isHtmlContent: isHtmlFlow(dataModel.flowInfo),
-      reload: list.reload,
-    });
   return (
     <ApprovalList
       list={list}
       show={show}
-      keyword="KeyWords"
-      tipTitle={own ? undefined : '申请人'}
-      cleared={{ ...first, approvalStatus: 0 }}
-      filters={[
-        { title: '状态', field: 'approvalStatus', options: own ? ownStates : signerStates },
-        { title: '类型', field: 'FlowType', options: [{ label: '全部类型', value: 0 }, ...typeOptions] },
-      ]}
-      emptyTips={own ? '无数据' : none}
+      tipTitle="申请人"
+      {...narrowing(signerStates, types)}
+      emptyTips={KeyWords || FlowType || approvalStatus ? NOT_FOUND : undefined}
     >
-      {(listed) => {
-        const row: FlowRow = own ? ownRow(listed) : { flowInfo: {}, ...listed };
-        return <FlowCard row={row} own={own} onPress={() => open(row)} />;
-      }}
+      {(row) => <OpeningCard row={{ flowInfo: {}, ...row }} reload={list.reload} />}
+    </ApprovalList>
+  );
+}
+
+/** The flows that the user started. */
+function MyFlowList({ show, types }: Props) {
+  const list = useFilteredList<InitFlow, FlowSearch>({
+    first,
+    initial: useSelector((state: RootState) => state.ex.flow_list),
+    enabled: show,
+    load: (search, pageIndex) => myFlows({ ...search, pageIndex }),
+    keyOf: (flow) => flow.InitFlowID,
+  });
+  return (
+    <ApprovalList list={list} show={show} {...narrowing(ownStates, types)} emptyTips="无数据">
+      {(flowInfo) => (
+        <OpeningCard own row={{ flowInfo, ApproveStatus: flowInfo.ApprovalStatus }} reload={list.reload} />
+      )}
     </ApprovalList>
   );
 }
@@ -88,8 +106,8 @@ export function FlowTabs() {
         tabbarItems={[{ label: '我的审批', number: waiting }, { label: '我的流程' }]}
         onChangeIndex={setTab}
       />
-      <FlowList show={tab === 0} types={types} />
-      <FlowList show={tab === 1} types={types} own />
+      <FlowApproveList show={tab === 0} types={types} />
+      <MyFlowList show={tab === 1} types={types} />
     </>
   );
 }

@@ -36,7 +36,7 @@ export function MyExDetail({ navigation, params }: ScreenProps<'MyExDetail'>) {
   const row = { ...dataModel, ApproveStatus: signed || ApproveStatus, flowInfo: { ...flowInfo, FlowJson } };
   const items = isHtmlContent ? undefined : itemsOf(row.flowInfo);
   const values = valuesOf(items ?? []);
-  const trail = progress
+  const stepItems = progress
     ? retainedEntries(progress.listSignObj ?? [], {
         values,
         positions: split(progress.postionName),
@@ -58,13 +58,13 @@ export function MyExDetail({ navigation, params }: ScreenProps<'MyExDetail'>) {
   const decide = (isApprove: boolean, nextStepInfo?: NextStepInfo) =>
     navigation.navigate('CreateApprove', {
       dataModel,
-      approveUsers: trail.map(approveUserOf),
+      approveUsers: stepItems.map(approveUserOf),
       isApprove,
       nextStepInfo,
       loadSteps: (closing) => (closing ? navigation.goBack() : loaded.reload()),
     });
   const [agree, asking] = useSingleFlight(async () => {
-    const next = await nextStepOf(trail, async (ApproveID) => {
+    const next = await nextStepOf(stepItems, async (ApproveID) => {
       const asked = { ApproveID, flowInitID: InitFlowID };
       const { ok, data, message } = await call(stepCandidates(asked));
       if (!ok) Toast.info(`获取下一步审批人数据错误：${JSON.stringify(asked)}\n${message}`);
@@ -91,12 +91,15 @@ export function MyExDetail({ navigation, params }: ScreenProps<'MyExDetail'>) {
     return FINISHED;
   });
 
-  const isBack = trail.some(({ IsAgree }) => IsAgree === -1);
-  const decides = !!progress && !isView && !isBack && !!waitingEntry(trail, me);
+  const isBack = stepItems.some(({ IsAgree }) => IsAgree === -1);
+  const isNeedApprove = !!progress && !!waitingEntry(stepItems, me);
+  const canEdit = !!progress?.BeEdit;
   const foot = () => {
     if (loaded.failed && !progress) return <QKButton caption="重新加载" look="outlined" onPress={loaded.reload} />;
     return (
-      decides && (
+      isNeedApprove &&
+      !isView &&
+      !isBack && (
         <>
           <QKButton caption="同意" loading={asking} onPress={agree} />
           <QKButton caption="退回" look="outlined" onPress={() => !asking && decide(false)} />
@@ -109,8 +112,8 @@ export function MyExDetail({ navigation, params }: ScreenProps<'MyExDetail'>) {
       {ApproveStatus === '已退回' && flowInfo.UserId === me && (
         <BarButton title="重新发起" onPress={() => write(false)} />
       )}
-      {progress?.BeEdit && !isHtmlContent && <BarButton title="编辑" onPress={() => write(true)} />}
-      {progress?.BeEdit && <BarButton title="删除" onPress={remove} />}
+      {canEdit && !isHtmlContent && <BarButton title="编辑" onPress={() => write(true)} />}
+      {canEdit && <BarButton title="删除" onPress={remove} />}
     </>
   );
   return (
@@ -122,8 +125,8 @@ export function MyExDetail({ navigation, params }: ScreenProps<'MyExDetail'>) {
       <FlowSheet row={row} items={items} />
       <Trail
         numbered
-        marked={trail.filter(({ IsAgree }) => IsAgree === 1).length}
-        entries={trail.map((entry) => ({
+        marked={stepItems.filter(({ IsAgree }) => IsAgree === 1).length}
+        entries={stepItems.map((entry) => ({
           title: entry.ControlName,
           status: flowStatus(entry.ApproveStatus),
           signer: entry.Approver,

@@ -1,7 +1,7 @@
 import type { Wire } from '@/core/types';
 import { accAdd } from '@/core/utils/money';
 import { fromJson } from './formItems';
-import type { FlowSign, FlowStep, FlowValues } from './types';
+import type { FlowSign, FlowStep, FlowValues, Restrictions } from './types';
 
 // Two readings of one format: where a new flow starts, and which steps a flow under way passes. Their comparisons
 // differ on purpose (an amount at the threshold, a field without a value). Don't merge them.
@@ -19,22 +19,25 @@ const isKnownRule = (rule: Wire) => rule == null || rule === '1' || rule === '2'
 const holdsPosition = (wanted: Wire, { positions }: Request) =>
   Array.isArray(wanted) && positions.some((position) => wanted.includes(position));
 
+const valueIn = ({ values }: Request, field = '') => values[field];
+
 /** Rules 2 and 3 read alike everywhere: an amount of at least the threshold, or one of the positions. */
-const furtherRuleHolds = (rules: Wire, request: Request) =>
-  [2, 3].some(
-    (n) =>
-      rules[`checked${n}`] &&
-      ((isKnownRule(rules[`calcRule${n}`]) &&
-        numberOf(request.values[rules[`field${n}`]]) >= numberOf(rules[`value${n}`])) ||
-        holdsPosition(rules[`pointPosition${n}`], request)),
+function furtherRuleHolds(rules: Restrictions, request: Request) {
+  const holds = (field?: string, threshold?: number | string, calcRule?: string, positions?: string[]) =>
+    (isKnownRule(calcRule) && numberOf(valueIn(request, field)) >= numberOf(threshold)) ||
+    holdsPosition(positions, request);
+  return Boolean(
+    (rules.checked2 && holds(rules.field2, rules.value2, rules.calcRule2, rules.pointPosition2)) ||
+      (rules.checked3 && holds(rules.field3, rules.value3, rules.calcRule3, rules.pointPosition3)),
   );
+}
 
 /** Whether a new flow may start at this step. A condition that can't be read skips no approver. */
-export function stepApplies({ Restrictions }: FlowStep, request: Request): boolean {
-  const rules = fromJson(Restrictions);
+export function stepApplies(step: FlowStep, request: Request): boolean {
+  const rules: Restrictions | undefined = fromJson(step.Restrictions);
   if (!rules || ![rules.checked, rules.checked1, rules.checked2, rules.checked3].some(Boolean)) return true;
-  const amount = numberOf(request.values[rules.field]);
-  const special = request.values[rules.specialItem];
+  const amount = numberOf(valueIn(request, rules.field));
+  const special = valueIn(request, rules.specialItem);
   return Boolean(
     (rules.checked &&
       typeof rules.value === 'number' &&
@@ -83,7 +86,7 @@ interface RunningRequest extends Request {
   travelTotal?: number;
 }
 
-function travelRuleHolds({ calcRule4, value4, pointPosition4 }: Wire, request: RunningRequest) {
+function travelRuleHolds({ calcRule4, value4, pointPosition4 }: Restrictions, request: RunningRequest) {
   const total = request.travelTotal;
   return (
     total === undefined ||
@@ -94,11 +97,11 @@ function travelRuleHolds({ calcRule4, value4, pointPosition4 }: Wire, request: R
 }
 
 /** Whether a flow under way passes this entry. */
-export function entryRetained({ Restrictions, IsSigner }: FlowSign, request: RunningRequest): boolean {
-  const rules = fromJson(Restrictions);
-  if (IsSigner || rules === undefined) return true;
+export function entryRetained(entry: FlowSign, request: RunningRequest): boolean {
+  const rules: Restrictions | undefined = fromJson(entry.Restrictions);
+  if (entry.IsSigner || rules === undefined) return true;
   if (!rules) return false;
-  const amount = request.values[rules.field];
+  const amount = valueIn(request, rules.field);
   if (rules.checked && isKnownRule(rules.calcRule) && (amount == null || numberOf(amount) >= numberOf(rules.value)))
     return true;
   if (rules.checked1 && holdsPosition(rules.pointPosition1, request)) return true;
@@ -106,7 +109,7 @@ export function entryRetained({ Restrictions, IsSigner }: FlowSign, request: Run
   if (rules.checked2 || rules.checked3) return furtherRuleHolds(rules, request);
   if (rules.checked4) return travelRuleHolds(rules, request);
   if (!rules.isSpecialItem) return !rules.checked && !rules.checked1;
-  const special = request.values[rules.specialItem];
+  const special = valueIn(request, rules.specialItem);
   return (
     Array.isArray(rules.specialItemValue) &&
     (special == null || (Boolean(special) && !rules.specialItemValue.includes(special)))

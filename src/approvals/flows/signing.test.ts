@@ -1,4 +1,4 @@
-import { agreementOf, approversOf, approveUserOf, earlierSteps, nextStepOf } from './signing';
+import { agreementOf, approversOf, approveUserOf, earlierSteps, nextStepOf, turnOf } from './signing';
 import type { FlowSign, NextStepInfo } from './types';
 
 const id = (step: number) => String(step).repeat(36);
@@ -27,10 +27,9 @@ test.each<[string, FlowSign[], (number | undefined)[], number[], number | undefi
   expect(ask.mock.calls.flat()).toEqual(asked.map(id));
 });
 
-const turnOf = async (entries: FlowSign[]) => {
-  const trail = entries.map(approveUserOf);
+const myTurn = async (entries: FlowSign[]) => {
   const nextStepInfo = await nextStepOf(entries, async (control) => info(Number(control[0])));
-  return { trail, nextStepInfo, mine: trail.find((one) => one.FlowSignUserId === 'me')! };
+  return turnOf(entries.map(approveUserOf), 'me', nextStepInfo)!;
 };
 const sign = (step: number, userIds: string[]) => ({ newSign: { ApproveId: step, ControllID: id(step), userIds } });
 
@@ -43,11 +42,11 @@ test.each<[string, FlowSign[], string[], boolean, object]>([
   ['adds signers to its own step', [mine(1), entry(2)], ['a'], true, sign(1, ['a'])],
   ['needs the added signers', [mine(1)], [], true, { problem: '请选择并行审批人员' }],
 ])('an agreement %s', async (_, entries, userIds, parallel, expected) =>
-  expect(agreementOf(await turnOf(entries), userIds, parallel)).toEqual(expected),
+  expect(agreementOf(await myTurn(entries), userIds, parallel)).toEqual(expected),
 );
 
 test('a flow returns to each earlier step once', async () =>
-  expect(earlierSteps(await turnOf([signed(1), signed(1), mine(2), entry(3)]))).toEqual([{ label: '', value: id(1) }]));
+  expect(earlierSteps(await myTurn([signed(1), signed(1), mine(2), entry(3)]))).toEqual([{ label: '', value: id(1) }]));
 
 test.each([
   [1, 'a', false],

@@ -48,14 +48,28 @@ export async function nextStepOf(trail: FlowSign[], ask: AskStep): Promise<NextS
 
 /** Where the user who decides stands. */
 export interface Turn {
-  mine: ApproveUser;
-  trail: ApproveUser[];
+  approveUsers: ApproveUser[];
   nextStepInfo?: NextStepInfo;
+  /** The step and the id of the user's waiting entry. */
+  currStep: number;
+  flowSignId?: string;
+  /** The last waiting signer of a step hands the flow on; the others only sign. */
+  isNeedNextStepApprover: boolean;
 }
 
-/** The last waiting signer of a step hands the flow on; the others only sign. */
-export const handsOn = ({ mine, trail }: Turn) =>
-  trail.filter(({ ApproveId, IsAgree }) => ApproveId === mine.ApproveId && !IsAgree).length <= 1;
+/** Undefined when the flow doesn't wait for this user. */
+export function turnOf(approveUsers: ApproveUser[], uid?: string, nextStepInfo?: NextStepInfo): Turn | undefined {
+  const mine = waitingEntry(approveUsers, uid);
+  if (!mine) return undefined;
+  const waiting = approveUsers.filter(({ ApproveId, IsAgree }) => ApproveId === mine.ApproveId && !IsAgree);
+  return {
+    approveUsers,
+    nextStepInfo,
+    currStep: mine.ApproveId,
+    flowSignId: mine.FlowSingID,
+    isNeedNextStepApprover: waiting.length <= 1,
+  };
+}
 
 export interface NewSign {
   ApproveId: number;
@@ -67,26 +81,27 @@ const GUID_LENGTH = 36;
 
 /** Whom an agreement brings in, or what keeps it from being sent. `parallel`: these people sign the same step too. */
 export function agreementOf(turn: Turn, userIds: string[], parallel: boolean): { problem?: string; newSign?: NewSign } {
-  const { mine, trail, nextStepInfo: { Approve, isLastStep } = {} } = turn;
-  if (!handsOn(turn)) return {};
+  const { currStep, approveUsers, nextStepInfo: { Approve, isLastStep } = {} } = turn;
+  if (!turn.isNeedNextStepApprover) return {};
   if (parallel && userIds.length === 0) return { problem: '请选择并行审批人员' };
-  const ends = isLastStep || (mine.index === trail.at(-1)?.index && Approve?.ApproveId === mine.index);
+  const atLastStep = currStep === approveUsers.at(-1)?.index;
+  const ends = isLastStep || (atLastStep && Approve?.ApproveId === currStep);
   if (!parallel && !ends && userIds.length === 0) return { problem: '请选择审批人' };
 
-  const { ApproveId, ControlId } = (parallel ? mine : Approve) ?? {};
+  const { ApproveId, ControlId } = (parallel ? approveUsers.find(({ index }) => index === currStep) : Approve) ?? {};
   if (!ControlId) return { problem: '获取当前步骤名称失败，请联系管理员' };
   const newSign = ApproveId ? { ApproveId, ControllID: ControlId, userIds } : undefined;
-  const atLastEntry = mine.index === trail.at(-1)?.index && Approve?.index === mine.index;
+  const atLastEntry = atLastStep && Approve?.index === currStep;
   if (newSign?.ControllID.length !== GUID_LENGTH && !atLastEntry)
     return { problem: '流程审批参数格式错误，请尝试回到列表页重新审批' };
   return { newSign };
 }
 
 /** The steps that a flow can be returned to, each once. */
-export const earlierSteps = ({ mine, trail }: Turn) => [
+export const earlierSteps = ({ currStep, approveUsers }: Turn) => [
   ...new Map(
-    trail
-      .filter(({ index }) => index < mine.index)
+    approveUsers
+      .filter(({ index }) => index < currStep)
       .map(({ label, ControlId }) => [ControlId, { label, value: ControlId }]),
   ).values(),
 ];

@@ -28,6 +28,35 @@ export interface FlowTypeGroup {
   Flowlist?: Flow[];
 }
 
+/** The condition of a step. Each `checked` switches the rule of its number on; "1" asks for more, "2" for at least. */
+export interface Restrictions {
+  checked?: boolean;
+  field?: string;
+  value?: number | string;
+  calcRule?: string;
+  checked1?: boolean;
+  pointPosition1?: string[];
+  checked2?: boolean;
+  field2?: string;
+  value2?: number | string;
+  calcRule2?: string;
+  pointPosition2?: string[];
+  checked3?: boolean;
+  field3?: string;
+  value3?: number | string;
+  calcRule3?: string;
+  pointPosition3?: string[];
+  /** Rule 4 is about the total of a travel-expense page. */
+  checked4?: boolean;
+  value4?: number | string;
+  calcRule4?: string;
+  pointPosition4?: string[];
+  /** Holds when the field `specialItem` has none of these values. */
+  isSpecialItem?: boolean;
+  specialItem?: string;
+  specialItemValue?: unknown[];
+}
+
 /** One approval step of a kind of flow. */
 export interface FlowStep {
   /** Orders the steps. */
@@ -37,7 +66,7 @@ export interface FlowStep {
   /** Its approvers: 1 and 2 some of the server's candidates, 3 the preset people, 4 some of those, 5 the applicant. */
   ControlType?: number;
   ValueIDs?: string[];
-  /** JSON text of the condition under which the step applies. */
+  /** JSON text of its `Restrictions`. */
   Restrictions?: string;
 }
 

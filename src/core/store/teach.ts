@@ -32,7 +32,14 @@ interface TeachState {
   /** The teacher's timetable of one term. */
   TeacherScheduleList: Loaded<Wire>;
   /** The members of class chats, by class. */
-  class_member_info_list?: { id: string; [further: string]: Wire }[];
+  class_member_info_list?: ClassGroupMembers[];
+}
+
+interface ClassGroupMembers {
+  /** The class's, which is also that of its chat. */
+  id: string;
+  member_list?: { uid: string; icon?: string; realname?: string; chinese_name?: string; name?: string }[];
+  teacher_info?: { uid: string };
 }
 
 const loaded = { json_version: '1.0', data_list: [], data_version: 0 };

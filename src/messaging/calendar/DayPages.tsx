@@ -41,17 +41,17 @@ export function OwnDay({ view: { schedules }, reload }: Props) {
   );
 }
 
-export function PeopleOfDay({ view: { schedules, people }, reload }: Props) {
+export function PeopleOfDay({ view: { schedules, allUsers }, reload }: Props) {
   const openList = useOpenList(reload);
-  const [chosen, setChosen] = useState('');
-  if (people.length === 0) return <Text style={look.hint}>未查询到相关人员日程</Text>;
-  const cells = people.map((person) => ({
+  const [currUserId, setCurrUserId] = useState('');
+  if (allUsers.length === 0) return <Text style={look.hint}>未查询到相关人员日程</Text>;
+  const cells = allUsers.map((person) => ({
     person,
     key: person.value,
     name: person.label,
     picture: person.icon,
     count: schedulesOf(schedules, person).length,
-    chosen: person.value === chosen,
+    chosen: person.value === currUserId,
   }));
   return (
     <ScrollView contentContainerStyle={look.cards}>
@@ -59,7 +59,7 @@ export function PeopleOfDay({ view: { schedules, people }, reload }: Props) {
         <PeopleGrid
           people={cells}
           onPress={(cell) => {
-            setChosen(cell.chosen ? '' : cell.key);
+            setCurrUserId(cell.chosen ? '' : cell.key);
             if (!cell.chosen) openList(schedules, cell.person);
           }}
         />
@@ -68,24 +68,24 @@ export function PeopleOfDay({ view: { schedules, people }, reload }: Props) {
   );
 }
 
-export function HoursOfDay({ view: { hours }, reload }: Props) {
+export function HoursOfDay({ view: { hourCalcList }, reload }: Props) {
   const openList = useOpenList(reload);
-  const [chosen, setChosen] = useState('');
+  const [{ currHour, currItemUserId }, setChosen] = useState<{ currHour?: number; currItemUserId?: string }>({});
   return (
     <ScrollView contentContainerStyle={look.cards}>
-      {hours.map(({ hour, schedules, people }) => (
+      {hourCalcList.map(({ hour, schedules, people }) => (
         <View key={hour} style={[look.card, styles.hour]}>
           <Text style={[look.beside, styles.time]}>{`${hour}:00`}</Text>
           <View style={styles.names}>
             {people.map((person) => {
-              const key = `${hour} ${person.value}`;
+              const isChosen = hour === currHour && person.value === currItemUserId;
               const open = () => {
-                setChosen(key);
+                setChosen({ currHour: hour, currItemUserId: person.value });
                 openList(schedules, person);
               };
               return (
-                <Tap key={key} hitSlop={4} style={[styles.name, key === chosen && styles.chosen]} onPress={open}>
-                  <Text style={key === chosen ? look.action : look.beside} numberOfLines={1}>
+                <Tap key={person.value} hitSlop={4} style={[styles.name, isChosen && styles.chosen]} onPress={open}>
+                  <Text style={isChosen ? look.action : look.beside} numberOfLines={1}>
                     {person.label}
                   </Text>
                 </Tap>
@@ -94,7 +94,7 @@ export function HoursOfDay({ view: { hours }, reload }: Props) {
           </View>
         </View>
       ))}
-      {hours.length === 0 && <Text style={look.hint}>{NOTHING}</Text>}
+      {hourCalcList.length === 0 && <Text style={look.hint}>{NOTHING}</Text>}
     </ScrollView>
   );
 }

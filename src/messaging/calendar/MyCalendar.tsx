@@ -21,10 +21,10 @@ const pages = [{ label: '当日' }, { label: '按时段' }];
 export function MyCalendar({ params }: ScreenProps<'MyCalendar'>) {
   const me = useSelector((state: RootState) => state.user.userInfo?.uid ?? '');
   const calendar = useCalendar(me);
-  const { day, isSelf, view, reload } = calendar;
-  const [isGridHidden, setGridHidden] = useState(Boolean(params?.hideCalendar));
+  const { selectedDay, isSelf, view, reload } = calendar;
+  const [showCalendar, setShowCalendar] = useState(!params?.hideCalendar);
   const [open, setOpen] = useState<'search' | 'editor'>();
-  const [model, setModel] = useState<SearchModel>({});
+  const [searchModel, setSearchModel] = useState<SearchModel>({});
   const close = () => setOpen(undefined);
   useHeader({
     headerRight: () => (
@@ -39,42 +39,47 @@ export function MyCalendar({ params }: ScreenProps<'MyCalendar'>) {
     close();
     calendar.search({
       ...calendar.criteria,
-      ...(model.DateType && { dateType: model.DateType }),
-      ...(model.department && { departmentId: String(model.department.value) }),
-      ...(model.users && { users: model.users.map(({ value }) => value).join() }),
+      ...(searchModel.DateType && { dateType: searchModel.DateType }),
+      ...(searchModel.department && { departmentId: String(searchModel.department.value) }),
+      ...(searchModel.users && { users: searchModel.users.map(({ value }) => value).join() }),
     });
   };
   const reset = () => {
     close();
-    setModel({});
+    setSearchModel({});
     calendar.search({ users: me });
   };
 
   const marks: DayMarks = Object.fromEntries(calendar.marked.map((marked) => [marked, { marked: true }]));
-  marks[day] = { selected: true };
+  marks[selectedDay] = { selected: true };
   const DayPage = isSelf ? OwnDay : PeopleOfDay;
 
   return (
     <Page>
       <DateBar
-        day={day}
+        day={selectedDay}
         isSelf={isSelf}
-        isGridHidden={isGridHidden}
+        isGridHidden={!showCalendar}
         onToday={() => calendar.choose(today())}
         onStep={calendar.step}
-        onDatePress={() => setGridHidden(false)}
+        onDatePress={() => setShowCalendar(true)}
         onSwitchView={calendar.switchView}
       />
-      {!isGridHidden && (
+      {showCalendar && (
         <>
           <MonthCalendar
             short
-            current={day}
+            current={selectedDay}
             marks={marks}
             header={weekdays}
             onDayPress={({ dateString }) => calendar.choose(dateString)}
           />
-          <Tap aria-label="收起日历" hitSlop={{ bottom: 8 }} style={styles.handle} onPress={() => setGridHidden(true)}>
+          <Tap
+            aria-label="收起日历"
+            hitSlop={{ bottom: 8 }}
+            style={styles.handle}
+            onPress={() => setShowCalendar(false)}
+          >
             <Picture name="icons.arrow" style={styles.upwards} />
           </Tap>
         </>
@@ -83,13 +88,13 @@ export function MyCalendar({ params }: ScreenProps<'MyCalendar'>) {
         {(_, page) => {
           if (!view) return <NotLoaded failed={calendar.failed} onRetry={reload} />;
           const Shown = page === 0 ? DayPage : HoursOfDay;
-          return <Shown key={`${day} ${isSelf}`} view={view} reload={reload} />;
+          return <Shown key={`${selectedDay} ${isSelf}`} view={view} reload={reload} />;
         }}
       </SwipeTabs>
       {open === 'search' && (
         <ScheduleSearch
-          model={model}
-          onChange={setModel}
+          model={searchModel}
+          onChange={setSearchModel}
           isSelf={isSelf}
           onSearch={search}
           onReset={reset}

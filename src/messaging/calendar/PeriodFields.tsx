@@ -22,7 +22,7 @@ interface Props {
 export function PeriodFields({ period, isWeekly, tellsProblem, onChange, onAdd, onRemove }: Props) {
   const problem = tellsProblem ? problemOf(period, isWeekly) : undefined;
   const errorOf = (field: keyof Period) => (problem?.[0] === field ? problem[1] : undefined);
-  const isAllDay = period.time === ALL_DAY;
+  const isAllDay = period.hourRange === ALL_DAY;
 
   const dateField = (field: 'startDate' | 'endDate', title: string) => (
     <FormField
@@ -38,14 +38,14 @@ export function PeriodFields({ period, isWeekly, tellsProblem, onChange, onAdd, 
     />
   );
   const pickTime = async () => {
-    const [hour, minute, endHour, endMinute] = (period.time || '09:00-10:00').split(/[:-]/);
+    const [hour, minute, endHour, endMinute] = (period.hourRange || '09:00-10:00').split(/[:-]/);
     const chosen = await pickFromWheel({
       title: '请选择时间段',
       data: getTimeDuration5Cols(),
       value: [hour, minute, '~', endHour, endMinute],
     });
     const values = chosen?.map(({ value }) => value);
-    if (values) onChange({ time: `${values[0]}:${values[1]}-${values[3]}:${values[4]}` });
+    if (values) onChange({ hourRange: `${values[0]}:${values[1]}-${values[3]}:${values[4]}` });
   };
 
   return (
@@ -63,17 +63,17 @@ export function PeriodFields({ period, isWeekly, tellsProblem, onChange, onAdd, 
           placeholderText="请选择星期"
           doneTitle="确定"
           data={weekDays}
-          value={period.weekDays.flatMap((day) => weekDays.find(({ value }) => value === day) ?? [])}
-          error={errorOf('weekDays')}
-          onChange={(days: PickerOption[]) => onChange({ weekDays: days.map(({ value }) => String(value)) })}
+          value={period.weekRange.flatMap((day) => weekDays.find(({ value }) => value === day) ?? [])}
+          error={errorOf('weekRange')}
+          onChange={(days: PickerOption[]) => onChange({ weekRange: days.map(({ value }) => String(value)) })}
         />
       )}
       {!isAllDay && (
-        <FieldFrame title="时间段" required message={errorOf('time')}>
+        <FieldFrame title="时间段" required message={errorOf('hourRange')}>
           <ValueLine
             name="时间段"
-            text={period.time || '请选择时间段'}
-            isPlaceholder={!period.time}
+            text={period.hourRange || '请选择时间段'}
+            isPlaceholder={!period.hourRange}
             onPress={pickTime}
           />
         </FieldFrame>
@@ -85,7 +85,7 @@ export function PeriodFields({ period, isWeekly, tellsProblem, onChange, onAdd, 
               label="全天"
               size={20}
               checked={isAllDay}
-              onChange={(checked) => onChange({ time: checked ? ALL_DAY : '' })}
+              onChange={(checked) => onChange({ hourRange: checked ? ALL_DAY : '' })}
             />
           </View>
           {onRemove && <Action picture="icons.small_delete" text="删除" onPress={onRemove} />}

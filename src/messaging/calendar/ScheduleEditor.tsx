@@ -55,23 +55,23 @@ export function ScheduleEditor({ schedule = {}, onChanged, onClose }: Props) {
         {radios('InfoCycle', '发布方式', cycles)}
         {radios('IsOpen', '是否公开', visibilities)}
       </FieldGroup>
-      {values.periods.map((period, index) => (
+      {values.timePeriod.map((period, index) => (
         <PeriodFields
           key={period.id}
           period={period}
           isWeekly={values.InfoCycle === WEEKLY}
-          tellsProblem={Boolean(form.errorOf('periods'))}
+          tellsProblem={Boolean(form.errorOf('timePeriod'))}
           onChange={(changes) =>
-            set(({ periods }) => ({
-              periods: periods.map((one) => (one.id === period.id ? { ...one, ...changes } : one)),
+            set(({ timePeriod }) => ({
+              timePeriod: timePeriod.map((one) => (one.id === period.id ? { ...one, ...changes } : one)),
             }))
           }
           // A change saves one period only.
-          onAdd={Info_Id ? undefined : () => set(({ periods }) => ({ periods: [...periods, emptyPeriod()] }))}
+          onAdd={Info_Id ? undefined : () => set(({ timePeriod }) => ({ timePeriod: [...timePeriod, emptyPeriod()] }))}
           onRemove={
             index === 0
               ? undefined
-              : () => set(({ periods }) => ({ periods: periods.filter(({ id }) => id !== period.id) }))
+              : () => set(({ timePeriod }) => ({ timePeriod: timePeriod.filter(({ id }) => id !== period.id) }))
           }
         />
       ))}
@@ -86,8 +86,8 @@ export function ScheduleEditor({ schedule = {}, onChanged, onClose }: Props) {
         <PeopleField
           title="参与同步人员"
           pickerTitle="添加共享人"
-          people={values.people}
-          onChange={(people) => set({ people })}
+          people={values.shareUsers}
+          onChange={(shareUsers) => set({ shareUsers })}
         />
       </FieldGroup>
     </FormPage>

@@ -11,13 +11,13 @@ test.each([
   ['0-0', Array.from({ length: 24 }, (_, at) => (at + 8) % 24)],
   [undefined, []],
 ])('%s stands under the hours %j', (InfoTime, hours) => {
-  expect(dayView([{ InfoTime }]).hours.map(({ hour }) => hour)).toEqual(hours);
+  expect(dayView([{ InfoTime }]).hourCalcList.map(({ hour }) => hour)).toEqual(hours);
 });
 
 test('the own view shows the user alone, and an edit still knows everybody', () => {
-  const { people, schedules } = dayView([{ ShareUser: [other, me] }, { ShareUser: [me] }], 'me');
-  expect(people).toEqual([me]);
-  expect(planOf(schedules[0], 'me').people).toEqual([other]);
+  const { allUsers, schedules } = dayView([{ ShareUser: [other, me] }, { ShareUser: [me] }], 'me');
+  expect(allUsers).toEqual([me]);
+  expect(planOf(schedules[0], 'me').shareUsers).toEqual([other]);
 });
 
 test('every day of a schedule is marked, within the month', () => {
@@ -32,28 +32,28 @@ const period: Period = {
   id: '1',
   startDate: '2026-05-01',
   endDate: '2026-05-01',
-  weekDays: ['5', '1'],
-  time: '09:00-10:00',
+  weekRange: ['5', '1'],
+  hourRange: '09:00-10:00',
 };
 const plan: Plan = {
   DateType: '1',
   InfoCycle: '2',
   IsOpen: '1',
-  periods: [period],
+  timePeriod: [period],
   Info_Content: '例会',
-  people: [me, other],
+  shareUsers: [me, other],
 };
 
 test.each<[Partial<Period>, string | undefined]>([
-  [{ time: '0-0' }, undefined],
-  [{ startDate: '', time: '' }, '请选择开始时间'],
-  [{ weekDays: [], time: '' }, '请选择星期'],
-  [{ time: '', endDate: '2026-04-30' }, '请选择时间段'],
+  [{ hourRange: '0-0' }, undefined],
+  [{ startDate: '', hourRange: '' }, '请选择开始时间'],
+  [{ weekRange: [], hourRange: '' }, '请选择星期'],
+  [{ hourRange: '', endDate: '2026-04-30' }, '请选择时间段'],
   [{ endDate: '2026-04-30' }, '日期选择有误，结束日期小于开始日期'],
-  [{ time: '09:00-09:00' }, '时间段选择有误，结束时间小于开始时间'],
-  [{ time: '09:55-10:00' }, undefined],
+  [{ hourRange: '09:00-09:00' }, '时间段选择有误，结束时间小于开始时间'],
+  [{ hourRange: '09:55-10:00' }, undefined],
 ])('a second period with %j: %s', (changes, text) => {
-  expect(missingIn({ ...plan, periods: [period, { ...period, ...changes }] })?.[1]).toBe(text);
+  expect(missingIn({ ...plan, timePeriod: [period, { ...period, ...changes }] })?.[1]).toBe(text);
 });
 
 test('weekdays go only with a weekly plan, the user never; an entry of a series is saved by date', () => {

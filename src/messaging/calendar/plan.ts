@@ -7,9 +7,9 @@ export interface Period {
   id: string;
   startDate: string;
   endDate: string;
-  weekDays: string[];
+  weekRange: string[];
   /** "09:00-10:30", `ALL_DAY`, or "" while none is chosen. */
-  time: string;
+  hourRange: string;
 }
 
 /** What the editor holds. The codes are digit texts, "" while none is chosen. */
@@ -17,14 +17,14 @@ export interface Plan {
   DateType: string;
   InfoCycle: string;
   IsOpen: string;
-  periods: Period[];
+  timePeriod: Period[];
   Info_Content: string;
-  people: Colleague[];
+  shareUsers: Colleague[];
 }
 
 export const WEEKLY = '2';
 
-export const emptyPeriod = (): Period => ({ id: guid(), startDate: '', endDate: '', weekDays: [], time: '' });
+export const emptyPeriod = (): Period => ({ id: guid(), startDate: '', endDate: '', weekRange: [], hourRange: '' });
 
 export function planOf(schedule: Schedule, me: string): Plan {
   const {
@@ -39,53 +39,53 @@ export function planOf(schedule: Schedule, me: string): Plan {
     ...emptyPeriod(),
     startDate: dayOf(schedule.BeginDate),
     endDate: dayOf(schedule.EndDate),
-    weekDays: split(schedule.WeekDays),
-    time: InfoTime.includes('-') ? InfoTime : '',
+    weekRange: split(schedule.WeekDays),
+    hourRange: InfoTime.includes('-') ? InfoTime : '',
   };
   return {
     DateType: String(DateType),
     // An entry of a series is changed alone.
     InfoCycle: sameValue(InfoCycle, SERIES_ENTRY) ? '1' : String(InfoCycle),
     IsOpen: String(IsOpen),
-    periods: [period],
+    timePeriod: [period],
     Info_Content,
-    people: OriginShareUser.filter(({ value }) => value !== me),
+    shareUsers: OriginShareUser.filter(({ value }) => value !== me),
   };
 }
 
 const minutesOf = (time: string) => time.split(':').reduce((hours, minutes) => hours * 60 + Number(minutes), 0);
 
 export function problemOf(period: Period, isWeekly: boolean): [field: keyof Period, text: string] | undefined {
-  const { startDate, endDate, weekDays, time } = period;
+  const { startDate, endDate, weekRange, hourRange } = period;
   if (!startDate) return ['startDate', '请选择开始时间'];
   if (!endDate) return ['endDate', '请选择结束时间'];
-  if (isWeekly && weekDays.length === 0) return ['weekDays', '请选择星期'];
-  if (!time) return ['time', '请选择时间段'];
+  if (isWeekly && weekRange.length === 0) return ['weekRange', '请选择星期'];
+  if (!hourRange) return ['hourRange', '请选择时间段'];
   if (endDate < startDate) return ['endDate', '日期选择有误，结束日期小于开始日期'];
-  const [begin, end] = time.split('-').map(minutesOf);
-  if (time !== ALL_DAY && begin >= end) return ['time', '时间段选择有误，结束时间小于开始时间'];
+  const [begin, end] = hourRange.split('-').map(minutesOf);
+  if (hourRange !== ALL_DAY && begin >= end) return ['hourRange', '时间段选择有误，结束时间小于开始时间'];
 }
 
 export function missingIn(plan: Plan): Problem<Plan> | undefined {
   if (!plan.DateType) return ['DateType', '请选择日程类型'];
   if (!plan.InfoCycle) return ['InfoCycle', '请选择发布方式'];
   if (!plan.IsOpen) return ['IsOpen', '请选择是否公开'];
-  const problem = plan.periods.map((period) => problemOf(period, plan.InfoCycle === WEEKLY)).find(Boolean);
-  if (problem) return ['periods', problem[1]];
+  const problem = plan.timePeriod.map((period) => problemOf(period, plan.InfoCycle === WEEKLY)).find(Boolean);
+  if (problem) return ['timePeriod', problem[1]];
   if (!plan.Info_Content.trim()) return ['Info_Content', '请输入详情'];
 }
 
 /** One record for each period. The server counts the maker among the people by itself. */
-export const recordsOf = ({ DateType, InfoCycle, IsOpen, Info_Content, people, periods }: Plan, me: string) =>
-  periods.map((period) => ({
+export const recordsOf = ({ DateType, InfoCycle, IsOpen, Info_Content, shareUsers, timePeriod }: Plan, me: string) =>
+  timePeriod.map((period) => ({
     DateType,
     Info_Type: 2,
     InfoCycle,
     IsOpen,
     Info_Content,
-    ShareUser: people.flatMap(({ value }) => (value === me ? [] : value)).join(),
+    ShareUser: shareUsers.flatMap(({ value }) => (value === me ? [] : value)).join(),
     BeginDate: period.startDate,
     EndDate: period.endDate,
-    ...(InfoCycle === WEEKLY && { WeekDays: period.weekDays.join() }),
-    InfoTime: period.time,
+    ...(InfoCycle === WEEKLY && { WeekDays: period.weekRange.join() }),
+    InfoTime: period.hourRange,
   }));

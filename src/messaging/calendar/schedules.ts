@@ -25,6 +25,7 @@ export interface Schedule {
   WeekDays?: string;
   /** "09:00-10:30", or `ALL_DAY`. */
   InfoTime?: string;
+  timeArray?: number[];
   Creater?: string;
   isCreator?: boolean;
 }
@@ -48,11 +49,12 @@ export function markedDays(schedules: Schedule[], day: string) {
   return getCurrMonthDays(day).allDay.filter((one) => spans.some(([begin, end]) => begin <= one && one <= end));
 }
 
+/** Begin and end in hours, the minutes as hundredths. Without a time they are no numbers, and it lies in no hour. */
+const timeArrayOf = ({ InfoTime = '' }: Schedule) =>
+  InfoTime === ALL_DAY ? [0, 23.59] : InfoTime.split('-').map((time) => Number.parseFloat(time.replace(':', '.')));
+
 /** From the hour in which it begins to the hour in which it ends, both included. */
-function covers({ InfoTime = '' }: Schedule, hour: number) {
-  const [begin, end] = InfoTime.split('-').map((time) => Number.parseInt(time, 10));
-  return InfoTime === ALL_DAY || (begin <= hour && hour <= end);
-}
+const covers = ({ timeArray: [begin, end] = [] }: Schedule, hour: number) => Math.floor(begin) <= hour && hour <= end;
 
 export const schedulesOf = (schedules: Schedule[], person: Sharer) =>
   schedules.filter(({ ShareUser }) => ShareUser?.some(({ value }) => value === person.value));
@@ -67,15 +69,16 @@ export function dayView(rows: Schedule[], only?: string) {
   const schedules = rows.map(
     (row): Schedule => ({
       ...row,
+      timeArray: timeArrayOf(row),
       OriginShareUser: row.ShareUser,
       ShareUser: row.ShareUser?.filter(({ value }) => !only || value === only),
     }),
   );
-  const hours = hourDataList
+  const hourCalcList = hourDataList
     .map(({ hour }) => ({ hour, schedules: schedules.filter((schedule) => covers(schedule, hour)) }))
     .filter((row) => row.schedules.length > 0)
     .map((row) => ({ ...row, people: peopleIn(row.schedules) }));
-  return { schedules, people: peopleIn(schedules), hours };
+  return { schedules, allUsers: peopleIn(schedules), hourCalcList };
 }
 
 export type DayView = ReturnType<typeof dayView>;

@@ -51,7 +51,7 @@ export function useCalendar(me: string) {
     if (withMarks) setMonthQuestion(next);
   };
   return {
-    day,
+    selectedDay: day,
     criteria,
     isSelf,
     /** Absent while the day's schedules aren't known. */

@@ -6,11 +6,12 @@ import { ask } from '@/common/dialog';
 import { askPermission, compressed, pickPhoto } from '@/common/media';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
+import type { RecordedFile } from '@/platform/recorder';
 import type { UploadRequest } from '@/platform/upload';
 import { look } from '../parts/look';
 import type { ChatSession } from './messages';
 import { RecordingWindow } from './RecordingWindow';
-import { sendMedium } from './sending';
+import { doUpload } from './sending';
 import { useRecording } from './useRecording';
 
 const sources = { camera: 'take_photo', microphone: 'Voice', album: 'Album' } as const;
@@ -25,8 +26,8 @@ interface Props {
 
 /** The button beside the text: photos and voices. */
 export function ChatInputActions({ session, onSend, onRecord }: Props) {
-  const recording = useRecording();
-  const [windowOpen, setWindowOpen] = useState(false);
+  const recorder = useRecording();
+  const [modalVisible, setModalVisible] = useState(false);
   const [uploads, setUploads] = useState(0);
   useEffect(() => {
     if (Platform.OS === 'android') askPermission('microphone');
@@ -35,26 +36,32 @@ export function ChatInputActions({ session, onSend, onRecord }: Props) {
   const upload = async (file: UploadRequest['file'], seconds?: number) => {
     setUploads((count) => count + 1);
     onSend();
-    await sendMedium(session, file, seconds);
+    const isInChat = await doUpload(session, file, seconds);
     setUploads((count) => count - 1);
+    return isInChat;
   };
-  const openMenu = async () => {
-    const source = await ask<Source>((answer) => <Menu onAnswer={answer} />);
+  const sendVoice = async (file: RecordedFile, seconds: number) => {
+    if (await upload(file, seconds)) return;
+    recorder.takeBack(file, seconds);
+    setModalVisible(true);
+  };
+  const menuPress = async (source?: Source) => {
     if (source === 'microphone') {
       onRecord();
-      setWindowOpen(true);
+      setModalVisible(true);
     } else if (source) {
       const [photo] = await pickPhoto({ ...compressed, source });
       if (photo) await upload(photo);
     }
   };
+  const openMenu = () => ask<Source>((answer) => <Menu onAnswer={answer} />).then(menuPress);
 
   return (
     <>
       <Tap aria-label="图片和语音" hitSlop={4} style={styles.button} onPress={openMenu}>
         {uploads > 0 ? <ActivityIndicator color={tone.brand} /> : <Picture name="chat.more" />}
       </Tap>
-      {windowOpen && <RecordingWindow recording={recording} onHide={() => setWindowOpen(false)} onSend={upload} />}
+      {modalVisible && <RecordingWindow recorder={recorder} onHide={() => setModalVisible(false)} onSend={sendVoice} />}
     </>
   );
 }

@@ -12,7 +12,6 @@ import { getClassMembers } from '@/core/actions/teach';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
-import type { Wire } from '@/core/types';
 import { sameValue } from '@/core/utils/values';
 import { look } from '../parts/look';
 import { useOnLeave } from '../parts/useOnLeave';
@@ -24,9 +23,9 @@ export function GroupMemberList({ navigation, params: { classId } }: ScreenProps
     teach.class_member_info_list?.find(({ id }) => sameValue(id, classId)),
   );
   const loaded = useLoaded((id) => call(getClassMembers(id)), classId);
-  const members: Person[] = (group?.member_list ?? []).map((member: Wire) => ({
+  const members: Person[] = (group?.member_list ?? []).map((member) => ({
     key: member.uid,
-    name: member.chinese_name || member.name || member.realname,
+    name: member.chinese_name || member.name || member.realname || '',
     picture: member.icon,
   }));
   useHeader({ title: QKI18n.get('Group_Members') + (members.length > 0 ? ` (${members.length})` : '') });
@@ -47,7 +46,11 @@ export function GroupMemberList({ navigation, params: { classId } }: ScreenProps
       scroll
       foot={
         !teaches && (
-          <QKButton caption={QKI18n.get('ContactTeacher')} disable={!teacher} onPress={() => gotoSingleChat(teacher)} />
+          <QKButton
+            caption={QKI18n.get('ContactTeacher')}
+            disable={!teacher}
+            onPress={() => teacher && gotoSingleChat(teacher)}
+          />
         )
       }
     >

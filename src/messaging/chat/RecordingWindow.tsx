@@ -11,56 +11,58 @@ import { clock } from './messages';
 import type { useRecording } from './useRecording';
 
 interface Props {
-  recording: ReturnType<typeof useRecording>;
+  recorder: ReturnType<typeof useRecording>;
   /** The back key only hides the window: a recording goes on. */
   onHide: () => void;
-  onSend: (file: RecordedFile, seconds: number) => void;
+  onSend: (file: RecordedFile, currentTime: number) => void;
 }
 
-export function RecordingWindow({ recording, onHide, onSend }: Props) {
-  const { isRunning, seconds, file } = recording;
-  const [isReviewing, setReviewing] = useState(false);
+export function RecordingWindow({ recorder, onHide, onSend }: Props) {
+  const { recording, currentTime, file } = recorder;
+  const [audioPlaying, setAudioPlaying] = useState(false);
   const [position, setPosition] = useState(0);
   useEffect(() => {
-    if (!isReviewing || !file) return;
+    if (!audioPlaying || !file) return;
     setPosition(0);
     const onEnd = (failed: boolean) => {
-      setReviewing(false);
+      setAudioPlaying(false);
       if (failed) toastShort('语音播放失败');
     };
     return playSound(file.uri, { onPosition: setPosition, onEnd });
-  }, [isReviewing, file]);
+  }, [audioPlaying, file]);
 
   const close = () => {
     onHide();
-    recording.drop();
+    recorder.recordControlInit();
   };
+  const recordControl = () => (file ? setAudioPlaying(!audioPlaying) : recorder._stop());
   const recordAgain = () => {
-    setReviewing(false);
-    recording.start();
+    setAudioPlaying(false);
+    recorder._record();
   };
   const send = () => {
     close();
-    if (file) onSend(file, seconds);
+    if (file) onSend(file, currentTime);
   };
 
-  const caption = isRunning ? 'Recording' : isReviewing ? 'Playing' : 'Current_recording_duration';
+  const [currentTimeInfo, currentPlayTimeInfo] = [clock(currentTime), clock(position)];
+  const caption = recording ? 'Recording' : audioPlaying ? 'Playing' : 'Current_recording_duration';
   return (
     <Overlay from="center" label={QKI18n.get('Voice')} tapOutside={false} onClose={onHide}>
       <View style={styles.card}>
-        <Sign picture={isReviewing ? 'chat.playing' : 'chat.recording'} beats={isRunning || isReviewing} />
-        <Text style={styles.time}>{(isReviewing ? `${clock(position)}/` : '') + clock(seconds)}</Text>
+        <Sign picture={audioPlaying ? 'chat.playing' : 'chat.recording'} beats={recording || audioPlaying} />
+        <Text style={styles.time}>{(audioPlaying ? `${currentPlayTimeInfo}/` : '') + currentTimeInfo}</Text>
         <Text style={look.beside}>{QKI18n.get(caption)}</Text>
         <View style={styles.buttons}>
           {file && (
             <Side
-              picture={isReviewing ? 'chat.stop' : 'chat.play'}
-              text={isReviewing ? 'Stop' : 'Review'}
-              onPress={() => setReviewing(!isReviewing)}
+              picture={audioPlaying ? 'chat.stop' : 'chat.play'}
+              text={audioPlaying ? 'Stop' : 'Review'}
+              onPress={recordControl}
             />
           )}
-          <Tap style={styles.main} onPress={isRunning ? recording.finish : recordAgain}>
-            {isRunning ? (
+          <Tap style={styles.main} onPress={recording ? recordControl : recordAgain}>
+            {recording ? (
               <Picture name="chat.stop" alt={QKI18n.get('Stop')} />
             ) : (
               <Text style={styles.mainText}>{QKI18n.get(file ? 'Record' : 'Begin')}</Text>

@@ -26,8 +26,8 @@ import { useVoices } from './useVoices';
 export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Session'>) {
   const { SessionID, SessionName, SessionType } = sessionInfo;
   const me = useSelector((state: RootState) => state.user.userInfo?.uid ?? '');
-  const { messages, shown, first, ...history } = useHistory(SessionID);
-  const { play, stop } = useVoices(messages, me);
+  const { messages, pagination, first, ...history } = useHistory(SessionID);
+  const { playAudioHandler, stop } = useVoices(messages, me);
   const list = useRef<MessageListHandle>(null);
   const statusBar = useSafeAreaInsets().top;
 
@@ -52,18 +52,18 @@ export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Se
   });
 
   // The rows get one function for good, so that a new message draws no other one again.
-  const newest = useRef(shown);
-  newest.current = shown;
+  const newest = useRef(pagination);
+  newest.current = pagination;
   const press = useCallback(
     (message: ChatMessage) => {
-      if (message.MessageType === VOICE) return play(message);
+      if (message.MessageType === VOICE) return playAudioHandler(message);
       const pictures = newest.current.filter(({ MessageType }) => MessageType === PICTURE).reverse();
       navigation.navigate('ViewPictures', {
         lectures: pictures.map(({ Body }) => ({ detail_type: 1, lecture_info: { cut_image: Body } })),
         currentIndex: pictures.indexOf(message),
       });
     },
-    [play, navigation],
+    [playAudioHandler, navigation],
   );
   const draw = (message: ChatMessage, above?: ChatMessage) => (
     <ChatMessageView message={message} above={above} me={me} onPress={press} />
@@ -90,10 +90,10 @@ export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Se
       behavior={Platform.OS === 'ios' ? 'padding' : undefined}
       keyboardVerticalOffset={statusBar + BAR_HEIGHT}
     >
-      {shown.length === 0 ? (
+      {pagination.length === 0 ? (
         <View style={look.fills}>{nothing}</View>
       ) : (
-        <MessageList ref={list} messages={shown} draw={draw} top={earlier} />
+        <MessageList ref={list} messages={pagination} draw={draw} top={earlier} />
       )}
       <ChatInputBar session={sessionInfo} me={me} onSend={() => list.current?.showNewest()} onRecord={stop} />
     </KeyboardAvoidingView>

@@ -2,7 +2,16 @@ import { renderHook } from '@testing-library/react-native';
 import type { ChatMessage } from '@/core/store/im';
 import { fakeServer } from '@/core/testing/fakeServer';
 import { memoryStore } from '@/core/testing/memoryStore';
-import { earliestVersion, heldOf, listedSessions, nextVoice, ordered, timeLine, VOICE, voiceLength } from './messages';
+import {
+  earliestVersion,
+  getCurrentAllMessages,
+  heldOf,
+  listedSessions,
+  nextVoice,
+  timeLine,
+  VOICE,
+  voiceLength,
+} from './messages';
 import { sendToChat } from './sending';
 import { useNewMessages } from './useNewMessages';
 
@@ -22,7 +31,7 @@ const message = (ID: string, SendDateOrder: number, more: Partial<ChatMessage> =
 });
 
 test('voices go on in the order of time, past own, heard and removed ones', () => {
-  const messages = ordered([
+  const messages = getCurrentAllMessages([
     message('last', 6),
     message('earlier', 0),
     message('ended', 1),
@@ -77,7 +86,7 @@ test('a message shows before the history and the reply are there, and is marked 
   server.answers({ result: false, message: '已被禁言' });
   const voice = { MessageType: VOICE, Body: 'https://files.example/a.aac', BodyLength: 4, BizUrl: '/a.aac' };
   const sending = sendToChat({ SessionID: 's', SessionType: 3 }, voice);
-  const [shown] = ordered(heldOf(store.getState().im, 's'));
+  const [shown] = getCurrentAllMessages(heldOf(store.getState().im, 's'));
   expect(shown.Body).toBe(voice.Body);
   await sending;
   expect(server.sent[0].body).toEqual({

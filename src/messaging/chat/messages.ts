@@ -30,7 +30,7 @@ export const heldOf = ({ AllSessionMessages }: RootState['im'], sessionID: strin
 const LATEST = Number.MAX_SAFE_INTEGER;
 
 /** What their senders have not taken back, newest first. */
-export const ordered = (held: ChatMessage[]) =>
+export const getCurrentAllMessages = (held: ChatMessage[]) =>
   held
     .filter((message) => message.SenderStatus === 1)
     .reverse()
@@ -58,7 +58,7 @@ export function listedSessions(sessions: ChatSession[], held: (sessionID: string
   return sessions
     .map((session): ChatSession => {
       if (held(session.SessionID).length === 0) return session;
-      const shown = ordered(held(session.SessionID));
+      const shown = getCurrentAllMessages(held(session.SessionID));
       return { ...session, LastMessage: shown[0], unreadCount: shown.filter((one) => isUnread(one, me)).length };
     })
     .sort((a, b) => time(b) - time(a) || (b.SessionOrder ?? 0) - (a.SessionOrder ?? 0));

@@ -44,13 +44,20 @@ export async function sendToChat({ SessionID, SessionType }: ChatSession, { BizU
   toast(reply.message);
 }
 
-/** Uploads a photo, or a voice of so many seconds, and sends it. */
-export async function sendMedium(session: ChatSession, file: UploadRequest['file'], seconds?: number) {
+/** Uploads a photo, or a voice of so many seconds, and sends it. False: it didn't get into the chat, and a toast says why. */
+export async function doUpload(session: ChatSession, file: UploadRequest['file'], audio_duration?: number) {
   const reply = await uploadFile('xuetang/IM_UploadMedia', {}, file, { field: 'file[]' });
   const { ok, message } = readReply(reply);
-  if (!ok) return toast(message);
-  const uploaded = { Body: reply.cover, BizUrl: reply.BizUrl };
-  if (reply.BizType === PICTURE) await sendToChat(session, { ...uploaded, MessageType: PICTURE });
-  else if (reply.BizType === VOICE) await sendToChat(session, { ...uploaded, MessageType: VOICE, BodyLength: seconds });
-  else toast('无法发送该类型的文件');
+  const { BizType: MessageType, cover: Body, BizUrl } = reply;
+  if (!ok || (MessageType !== PICTURE && MessageType !== VOICE)) {
+    toast(ok ? '无法发送该类型的文件' : message);
+    return false;
+  }
+  await sendToChat(session, {
+    MessageType,
+    Body,
+    BizUrl,
+    ...(MessageType === VOICE && { BodyLength: audio_duration }),
+  });
+  return true;
 }

@@ -5,16 +5,16 @@ import { useSingleFlight } from '@/common/hooks';
 import { getUserHistorySessionMessageList } from '@/core/actions/chat';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
-import { earliestVersion, heldOf, ordered } from './messages';
+import { earliestVersion, getCurrentAllMessages, heldOf } from './messages';
 
-const PAGE = 20;
+const currentPageSize = 20;
 
 /** The messages of a session, newest first: all that are held, and those of them that show. */
 export function useHistory(sessionID: string) {
   const held = useSelector((state: RootState) => heldOf(state.im, sessionID));
-  const messages = useMemo(() => ordered(held), [held]);
-  const [pages, setPages] = useState(1);
-  const [serverHasMore, setServerHasMore] = useState(held.length >= PAGE);
+  const messages = useMemo(() => getCurrentAllMessages(held), [held]);
+  const [currentPageIndex, setCurrentPageIndex] = useState(1);
+  const [serverHasMore, setServerHasMore] = useState(held.length >= currentPageSize);
   const [first, setFirst] = useState<'loading' | 'failed' | 'loaded'>('loading');
 
   // What comes while the chat is open is added: it pushes nothing out that somebody may be reading.
@@ -23,14 +23,14 @@ export function useHistory(sessionID: string) {
     () => messages.filter((message) => message.SendDateOrder >= openedAt).length,
     [messages, openedAt],
   );
-  const count = pages * PAGE + since;
-  const shown = useMemo(() => messages.slice(0, count), [messages, count]);
+  const count = currentPageIndex * currentPageSize + since;
+  const pagination = useMemo(() => messages.slice(0, count), [messages, count]);
 
   const fetchBefore = async (dataVersionNo: number) => {
     const { ok, message, rows } = await call(
-      getUserHistorySessionMessageList(false, sessionID, 1, dataVersionNo, PAGE),
+      getUserHistorySessionMessageList(false, sessionID, 1, dataVersionNo, currentPageSize),
     );
-    if (ok) setServerHasMore(rows.length >= PAGE);
+    if (ok) setServerHasMore(rows.length >= currentPageSize);
     else toastShort(message);
     return ok;
   };
@@ -41,10 +41,10 @@ export function useHistory(sessionID: string) {
   useEffect(() => void loadNewest(), [loadNewest]);
 
   const [loadEarlier, isLoadingEarlier] = useSingleFlight(async () => {
-    setPages(pages + 1);
-    if (messages.length < count + PAGE) await fetchBefore(earliestVersion(held));
+    setCurrentPageIndex(currentPageIndex + 1);
+    if (messages.length < count + currentPageSize) await fetchBefore(earliestVersion(held));
   });
 
   const hasEarlier = serverHasMore || messages.length > count;
-  return { messages, shown, first, loadNewest, hasEarlier, loadEarlier, isLoadingEarlier };
+  return { messages, pagination, first, loadNewest, hasEarlier, loadEarlier, isLoadingEarlier };
 }

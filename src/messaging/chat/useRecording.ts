@@ -9,13 +9,14 @@ const LONGEST_SECONDS = 180;
 const MICROPHONE_DIALOG = 2;
 
 interface State {
-  isRunning: boolean;
-  seconds: number;
+  recording: boolean;
+  /** Whole seconds. */
+  currentTime: number;
   /** There once the recording is finished. */
   file?: RecordedFile;
 }
 
-const idle: State = { isRunning: false, seconds: 0 };
+const idle: State = { recording: false, currentTime: 0 };
 
 /** One voice from its recording until it is sent or dropped. */
 export function useRecording() {
@@ -41,44 +42,51 @@ export function useRecording() {
     return recorder.stop();
   };
 
-  const start = () =>
+  const _finishRecording = (file: RecordedFile) =>
+    setState(({ currentTime }) => ({ recording: false, currentTime, file }));
+
+  const _record = () =>
     inTurn(async () => {
       if (running.current || !(await askPermission('microphone'))) return;
       await recorder.start();
       running.current = true;
-      setState({ isRunning: true, seconds: 0 });
+      setState({ recording: true, currentTime: 0 });
     });
-  const finish = () =>
+  const _stop = () =>
     inTurn(async () => {
       const file = await halt();
-      if (file) setState(({ seconds }) => ({ isRunning: false, seconds, file }));
+      if (file) _finishRecording(file);
     });
-  const drop = () =>
+  const recordControlInit = () =>
     inTurn(async () => {
       setState(idle);
       await halt();
     });
 
+  /** A voice whose upload failed can be sent again, unless another one was begun meanwhile. */
+  const takeBack = (file: RecordedFile, currentTime: number) =>
+    inTurn(async () => setState((now) => (now === idle ? { recording: false, currentTime, file } : now)));
+
   const tick = useEffectEvent(() => {
     if (!running.current) return;
-    const seconds = Math.max(1, Math.floor(recorder.seconds()));
-    if (seconds !== state.seconds) setState({ isRunning: true, seconds });
-    if (seconds >= LONGEST_SECONDS) finish();
+    const currentTime = Math.max(1, Math.floor(recorder.seconds()));
+    if (currentTime !== state.currentTime) setState({ recording: true, currentTime });
+    if (currentTime >= LONGEST_SECONDS) _stop();
   });
   useEffect(() => {
-    if (!state.isRunning) return;
+    if (!state.recording) return;
     const letSleep = keepAwake();
     const timer = setInterval(() => tick(), 250);
     return () => {
       clearInterval(timer);
       letSleep();
     };
-  }, [state.isRunning]);
+  }, [state.recording]);
 
   const leave = useEffectEvent(() =>
     steps.current.then(halt).catch((error) => console.warn('The recorder is gone', error)),
   );
   useEffect(() => () => void leave(), []);
 
-  return { ...state, start, finish, drop };
+  return { ...state, _record, _stop, recordControlInit, takeBack };
 }

@@ -12,29 +12,32 @@ export function useVoices(messages: ChatMessage[], me: string) {
   const dispatch = useDispatch();
   const newest = useRef(messages);
   newest.current = messages;
-  const playing = useRef<{ ID: string; stop: () => void }>(undefined);
+  const currentAudioMessage = useRef<{ ID: string; stop: () => void }>(undefined);
 
   const stop = useCallback(() => {
-    playing.current?.stop();
-    playing.current = undefined;
+    currentAudioMessage.current?.stop();
+    currentAudioMessage.current = undefined;
     dispatch({ type: 'IM_AUDIO_PLAYING', data: '' });
   }, [dispatch]);
 
   /** The voice that plays stops instead. */
-  const play = useCallback(
+  const playAudioHandler = useCallback(
     function start({ ID, SessionID, Body }: ChatMessage) {
-      const wasPlaying = playing.current?.ID === ID;
+      const wasPlaying = currentAudioMessage.current?.ID === ID;
       stop();
       if (wasPlaying) return;
       dispatch({ type: 'IM_AUDIO_PLAYING', data: ID });
       call(batchSetMessageRead([ID], SessionID));
-      const onEnd = (failed: boolean) => {
-        stop();
-        if (failed) return toastShort('语音播放失败');
+      const autoPlayNextMessage = () => {
         const next = nextVoice(newest.current, ID, me);
         if (next) start(next);
       };
-      playing.current = { ID, stop: playSound(Body, { onEnd }) };
+      const onEnd = (failed: boolean) => {
+        stop();
+        if (failed) toastShort('语音播放失败');
+        else autoPlayNextMessage();
+      };
+      currentAudioMessage.current = { ID, stop: playSound(Body, { onEnd }) };
     },
     [dispatch, stop, me],
   );
@@ -44,5 +47,5 @@ export function useVoices(messages: ChatMessage[], me: string) {
     stop();
     return stop;
   }, [stop]);
-  return { play, stop };
+  return { playAudioHandler, stop };
 }

@@ -82,8 +82,8 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
 
   const isGettingPhoto = useRef(false);
   const photos = usePhotos<Attachment>({
-    photos: letter.files,
-    onChange: (files) => change({ files }),
+    photos: letter.attachFileList,
+    onChange: (attachFileList) => change({ attachFileList }),
     target: { functionType: 'DRFiles' },
     toPhoto: ({ url, type, name }) => ({ RelativeUrl: url, DocType: type, FileName: name }),
     identity: (file) => file.RelativeUrl,
@@ -131,7 +131,7 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
           onChangeText={(BoxTitle) => change({ BoxTitle })}
         />
         <FieldFrame title="图片">
-          <AttachmentLines files={letter.files} onRemove={photos.remove} />
+          <AttachmentLines files={letter.attachFileList} onRemove={photos.remove} />
           <Tap style={[look.line, styles.add]} onPress={() => void photos.add()}>
             <Picture name="icons.recruit_add" size={20} />
             <Text style={look.action}>{photos.progress ? `${photos.progress.count}上传中...` : '添加图片'}</Text>

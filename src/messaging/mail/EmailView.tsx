@@ -33,7 +33,7 @@ export function EmailView({ navigation, params }: ScreenProps<'EmailView'>) {
   return (
     <Page scroll bare white bar={<ScreenBar title="查看邮件" right={<BarMenu items={items} />} />}>
       <View style={look.reading}>
-        <MailHeader mail={mail} />
+        <MailHeader {...mail} RecipientNames={namesOf(mail.receiverUser)} CCNames={namesOf(mail.ccListUser)} />
         {files.length > 0 && (
           <View>
             <Text style={look.beside}>附件</Text>
@@ -47,24 +47,28 @@ export function EmailView({ navigation, params }: ScreenProps<'EmailView'>) {
   );
 }
 
-function MailHeader({ mail }: { mail: Mail }) {
+interface HeaderProps extends Pick<Mail, 'BoxTitle' | 'senderUser' | 'sendTime' | 'sendShortTime'> {
+  RecipientNames: string;
+  CCNames: string;
+}
+
+function MailHeader({ BoxTitle, senderUser, RecipientNames, CCNames, ...sent }: HeaderProps) {
   const [open, setOpen] = useState(false);
-  const copies = namesOf(mail.ccListUser);
   const line = (label: string, value = '') => <Text style={look.beside} numberOfLines={2}>{`${label}: ${value}`}</Text>;
   return (
     <>
       <Text selectable style={look.heading}>
-        {mail.BoxTitle}
+        {BoxTitle}
       </Text>
       <View style={look.line}>
-        <View style={look.fills}>{line('发件人', mail.senderUser)}</View>
+        <View style={look.fills}>{line('发件人', senderUser)}</View>
         <Tap aria-expanded={open} hitSlop={12} onPress={() => setOpen(!open)}>
           <Text style={look.action}>{open ? '隐藏' : '显示'}</Text>
         </Tap>
       </View>
-      {open && line('收件人', namesOf(mail.receiverUser))}
-      {open && !!copies && line('抄送人', copies)}
-      {open && line('时间', timeOf(mail))}
+      {open && line('收件人', RecipientNames)}
+      {open && !!CCNames && line('抄送人', CCNames)}
+      {open && line('时间', timeOf(sent))}
     </>
   );
 }

@@ -18,7 +18,7 @@ export interface Letter {
   copies: Colleague[];
   BoxTitle: string;
   BoxContent: string;
-  files: Attachment[];
+  attachFileList: Attachment[];
 }
 
 const peopleOf = (list: Addressee[] = []) => list.map(({ Key, Value }) => ({ value: Key, label: Value }));
@@ -47,10 +47,10 @@ export const attachmentsOf = (mail?: Mail): Attachment[] =>
   }));
 
 export function letterOf(params: MailParams, me: string): Letter {
-  if (params.op === 'Create') return { to: [], copies: [], BoxTitle: '', BoxContent: '', files: [] };
+  if (params.op === 'Create') return { to: [], copies: [], BoxTitle: '', BoxContent: '', attachFileList: [] };
   const mail = params.row?.item;
   const { BoxTitle = '', BoxContent = '' } = mail ?? {};
-  return { ...addresseesOf(params, me), BoxTitle, BoxContent, files: attachmentsOf(mail) };
+  return { ...addresseesOf(params, me), BoxTitle, BoxContent, attachFileList: attachmentsOf(mail) };
 }
 
 /** Earlier versions of the app left it at the end of answers and drafts. */
@@ -65,13 +65,16 @@ const sentContent = (html: string) =>
     .replace(`${'<p></p>'.repeat(5)}\n`, '')
     .replace(/<(p|div)>(<br\s*\/?>){6}<\/\1>/g, '');
 
-export const bodyOf = ({ to, copies, BoxTitle, BoxContent, files }: Letter, Status: MailBody['Status']): MailBody => ({
+export const bodyOf = (
+  { to, copies, BoxTitle, BoxContent, attachFileList }: Letter,
+  Status: MailBody['Status'],
+): MailBody => ({
   BoxTitle,
   BoxContent: Status === 1 ? sentContent(BoxContent) : draftContent(BoxContent),
   Recipients: to.map(({ value }) => value).join(),
   CCList: copies.map(({ value }) => value).join(),
   Status,
-  AttachList: files,
+  AttachList: attachFileList,
 });
 
 export const isWorthSaving = ({ BoxTitle, BoxContent }: Letter) => BoxTitle.trim() !== '' || !isBlankHtml(BoxContent);

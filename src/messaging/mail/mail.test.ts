@@ -51,7 +51,7 @@ test.each<[AnswerKind | undefined, string, string, string]>([
 });
 
 describe('however saves overlap, the server holds one mail', () => {
-  const draft = bodyOf({ to: [], copies: [], BoxTitle: '周报', BoxContent: '正文', files: [] }, 0);
+  const draft = bodyOf({ to: [], copies: [], BoxTitle: '周报', BoxContent: '正文', attachFileList: [] }, 0);
   const final = { ...draft, Status: 1 as const };
   function start() {
     memoryStore();

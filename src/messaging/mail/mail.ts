@@ -51,4 +51,4 @@ export interface MailParams {
 }
 
 export const namesOf = (people: Addressee[] = []) => people.map(({ Value }) => Value).join();
-export const timeOf = ({ sendTime = '', sendShortTime = '' }: Mail) => `${sendTime} ${sendShortTime}`;
+export const timeOf = ({ sendTime = '', sendShortTime = '' }: Partial<Mail>) => `${sendTime} ${sendShortTime}`;

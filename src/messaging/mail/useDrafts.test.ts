@@ -21,7 +21,7 @@ jest.mock('@/common/dialog', () => ({ toast: jest.fn(), toastShort: jest.fn(), i
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const written = (BoxContent: string): Letter => ({ to: [], copies: [], BoxTitle: '', BoxContent, files: [] });
+const written = (BoxContent: string): Letter => ({ to: [], copies: [], BoxTitle: '', BoxContent, attachFileList: [] });
 
 async function compose(letter: Letter, more: Partial<Parameters<typeof useDrafts>[0]> = {}) {
   memoryStore();

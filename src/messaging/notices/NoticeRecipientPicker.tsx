@@ -3,14 +3,22 @@ import { useSelector } from 'react-redux';
 import { CountTabBar } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
 import { NotLoaded } from '@/common/list';
-import { ChooserPage, type Chosen, PeopleSections } from '@/common/people';
-import { ContactPicker } from '@/common/pickers';
+import { ChooserPage, type Chosen } from '@/common/people';
 import { departmentListQuery } from '@/core/actions/organisation';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
 import { HEADQUARTERS, isHeadquartersStaff } from '@/core/utils/people';
-import { AllRow, CourseGroupList, DepartmentList, departmentsOf, MemberSchoolList } from './recipientLists';
+import {
+  CourseGroupList,
+  DepartmentList,
+  departmentsOf,
+  EmployeeList,
+  HeadquartersStaffList,
+  MemberSchoolList,
+  ParentsAllToggle,
+  SchoolContactList,
+} from './recipientLists';
 import { choiceOn, everybody, type RecipientChoice, type Tab, tabOf } from './recipients';
 
 /** Member schools and all parents have no label at headquarters: they show only for a notice that goes to them. */
@@ -58,20 +66,15 @@ export function NoticeRecipientPicker({ ReceiveData, viewEditCallback }: Props) 
       ) : (
         <NotLoaded failed={departments.failed} onRetry={departments.reload} />
       );
-    if (tab === 'schools') return <MemberSchoolList {...list} />;
-    if (tab === 'courseGroups') return <CourseGroupList {...list} />;
-    if (tab === 'staff') return <PeopleSections staff="school" {...list} />;
-    if (tab !== 'employees') return <AllRow {...list} />;
-    if (!isHeadquartersStaff(user)) return <PeopleSections staff="headquarters" {...list} />;
-    return (
-      <ContactPicker
-        hideTitle
-        checkedUsers={chosen.map(({ selectedKey, selectedLabel }) => ({ value: selectedKey, label: selectedLabel }))}
-        onRecipientChange={(people) =>
-          list.onChange(people.map(({ value, label = '' }) => ({ selectedKey: String(value), selectedLabel: label })))
-        }
-      />
-    );
+    const List = {
+      employees: isHeadquartersStaff(user) ? EmployeeList : HeadquartersStaffList,
+      schools: MemberSchoolList,
+      allParents: ParentsAllToggle,
+      courseGroups: CourseGroupList,
+      staff: SchoolContactList,
+      parents: ParentsAllToggle,
+    }[tab];
+    return <List {...list} />;
   };
   return (
     <ChooserPage title={QKI18n.get('AddRecipient')} onDone={save} onClose={() => viewEditCallback()}>

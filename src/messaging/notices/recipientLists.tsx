@@ -1,14 +1,15 @@
 import { useMemo, useState } from 'react';
-import { FlatList } from 'react-native';
+import { FlatList, Text } from 'react-native';
 import { SearchBar } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
 import { NotLoaded } from '@/common/list';
-import { ChoiceRow, type Chosen } from '@/common/people';
-import { Tree, type TreeNode } from '@/common/pickers';
+import { ChoiceRow, type Chosen, PeopleSections } from '@/common/people';
+import { ContactPicker, Tree, type TreeNode } from '@/common/pickers';
 import { notice_OrganizationList_mx, notice_SchoolCourseTeamList } from '@/core/actions/notice';
 import type { DepartmentNode } from '@/core/actions/organisation';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
+import { look } from '../parts/look';
 import { everybody, ROOT } from './recipients';
 
 export interface ListProps {
@@ -19,11 +20,34 @@ export interface ListProps {
 const holds = (chosen: Chosen[], key: string) => chosen.some(({ selectedKey }) => selectedKey === key);
 const without = (chosen: Chosen[], key: string) => chosen.filter(({ selectedKey }) => selectedKey !== key);
 
-export const AllRow = ({ chosen, onChange }: ListProps) => (
+const AllRow = ({ chosen, onChange }: ListProps) => (
   <ChoiceRow
     name={QKI18n.get('All')}
     chosen={holds(chosen, ROOT)}
     onPress={() => onChange(holds(chosen, ROOT) ? [] : [everybody])}
+  />
+);
+
+/** Parents can't be named singly. */
+export const ParentsAllToggle = (props: ListProps) => (
+  <>
+    <AllRow {...props} />
+    <Text style={look.hint}>通知只能发送给全部家长</Text>
+  </>
+);
+
+export const SchoolContactList = (props: ListProps) => <PeopleSections staff="school" {...props} />;
+
+export const HeadquartersStaffList = (props: ListProps) => <PeopleSections staff="headquarters" {...props} />;
+
+/** Headquarters' own staff choose their colleagues among the contacts, by department too. */
+export const EmployeeList = ({ chosen, onChange }: ListProps) => (
+  <ContactPicker
+    hideTitle
+    checkedUsers={chosen.map(({ selectedKey, selectedLabel }) => ({ value: selectedKey, label: selectedLabel }))}
+    onRecipientChange={(people) =>
+      onChange(people.map(({ value, label = '' }) => ({ selectedKey: String(value), selectedLabel: label })))
+    }
   />
 );
 

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { TabHeader } from '@/common/header';
@@ -11,22 +11,21 @@ import { QKI18n } from '@/core/text';
 import { loadUserGroups } from '../operations';
 import { type Group, groupsOf, type Receivers } from './logForm';
 
-export type PickerParts = 'people' | 'groups' | 'tabs';
-
 interface Props {
-  show: PickerParts;
   receivers: Receivers;
   /** Gets people and groups on "保存", also those that weren't shown; nothing on "取消". */
   viewEditCallback: (chosen?: Receivers) => void;
 }
 
-const tabs = [{ title: '联系人' }, { title: '分组' }];
+interface PageProps extends Props {
+  title: string;
+  isGroup: boolean;
+  tabs?: ReactNode;
+}
 
-/** Chooses who gets a log: people, groups, or both on two tabs. */
-export function LogReceiverPicker({ show, receivers, viewEditCallback }: Props) {
+function ReceiverPage({ title, isGroup, tabs, receivers, viewEditCallback }: PageProps) {
   const [people, setPeople] = useState(chosenOf(receivers.UserLogReceive, receivers.UserLogReceiveName));
   const [userGroups, setUserGroups] = useState(receivers.userGroups);
-  const [isGroup, setIsGroup] = useState(show === 'groups');
   const done = () =>
     viewEditCallback({
       UserLogReceive: people.map(({ selectedKey }) => selectedKey).join(),
@@ -34,10 +33,10 @@ export function LogReceiverPicker({ show, receivers, viewEditCallback }: Props) 
       userGroups,
     });
   return (
-    <ChooserPage title={show === 'groups' ? '接收组' : '接收人'} onDone={done} onClose={() => viewEditCallback()}>
-      {show === 'tabs' && <TabHeader tabDatas={tabs} callback={(_tab, index) => setIsGroup(index === 1)} />}
+    <ChooserPage title={title} onDone={done} onClose={() => viewEditCallback()}>
+      {tabs}
       {isGroup ? (
-        <UserGroupList chosen={userGroups} onChange={setUserGroups} />
+        <UserGroupList UserGroups={userGroups} selectGroupCallBack={setUserGroups} />
       ) : (
         <PeopleSections selectAll staff="school" chosen={people} onChange={setPeople} />
       )}
@@ -45,24 +44,48 @@ export function LogReceiverPicker({ show, receivers, viewEditCallback }: Props) 
   );
 }
 
-function UserGroupList({ chosen, onChange }: { chosen: Group[]; onChange: (chosen: Group[]) => void }) {
+/** At headquarters a log's people and its groups are chosen apart. */
+export const LogReceiverPicker = (props: Props & { isGroup: boolean }) => (
+  <ReceiverPage {...props} title={props.isGroup ? '接收组' : '接收人'} />
+);
+
+const tabDatas = [{ title: '联系人' }, { title: '分组' }];
+
+/** A member school chooses both on two tabs. */
+export function SchoolLogReceiverPicker(props: Props) {
+  const [tab, setTab] = useState(0);
+  const tabs = <TabHeader tabDatas={tabDatas} callback={(_tab, index) => setTab(index)} />;
+  return <ReceiverPage {...props} title="接收人" isGroup={tab === 1} tabs={tabs} />;
+}
+
+interface GroupsProps {
+  /** The chosen ones. */
+  UserGroups: Group[];
+  selectGroupCallBack: (chosen: Group[]) => void;
+}
+
+function UserGroupList({ UserGroups, selectGroupCallBack }: GroupsProps) {
   const organisation = useSelector((state: RootState) => state.user.userInfo?.organization_id ?? '');
   const { reply, failed, reload } = useLoaded(loadUserGroups, organisation);
   if (!reply) return failed ? <FailedFooter onPress={reload} /> : <LoadingFooter />;
   const groups = groupsOf(reply.rows);
   if (groups.length === 0) return <Text style={styles.none}>{QKI18n.get('notJoinGroup')}</Text>;
 
-  const isChosen = (group: Group) => chosen.some(({ id }) => id === group.id);
+  const isChosen = (group: Group) => UserGroups.some(({ id }) => id === group.id);
   const all = groups.every(isChosen);
   return (
     <ScrollView>
-      <ChoiceRow name={QKI18n.get('All')} chosen={all} onPress={() => onChange(all ? [] : groups)} />
+      <ChoiceRow name={QKI18n.get('All')} chosen={all} onPress={() => selectGroupCallBack(all ? [] : groups)} />
       {groups.map((group) => (
         <ChoiceRow
           key={group.id}
           name={group.title}
           chosen={isChosen(group)}
-          onPress={() => onChange(isChosen(group) ? chosen.filter(({ id }) => id !== group.id) : [...chosen, group])}
+          onPress={() =>
+            selectGroupCallBack(
+              isChosen(group) ? UserGroups.filter(({ id }) => id !== group.id) : [...UserGroups, group],
+            )
+          }
         />
       ))}
     </ScrollView>

@@ -13,8 +13,8 @@ import { getLogTypeList, getZBDrLogType } from '@/core/utils/codes';
 import { dateCalc } from '@/core/utils/dates';
 import { type LogPicture, planLabel } from '../records';
 import type { HeadquartersParams } from '../routes';
-import { LogReceiverPicker, type PickerParts } from './LogReceiverPicker';
-import { contentLabel, hasReceivers, NO_RECEIVERS } from './logForm';
+import { LogReceiverPicker, SchoolLogReceiverPicker } from './LogReceiverPicker';
+import { contentLabel, hasReceivers, NO_RECEIVERS, type Receivers } from './logForm';
 import { useLogEditor } from './useLogEditor';
 
 export const UserLogEditZB = ({ params }: ScreenProps<'userLogEditZB'>) => (
@@ -29,15 +29,19 @@ export const UserLogEditSchool = ({ params }: ScreenProps<'userLogEditSchool'>) 
 function WorkLogEditor({ params, atHeadquarters }: { params: HeadquartersParams; atHeadquarters: boolean }) {
   const editor = useLogEditor(params, atHeadquarters);
   const { form, change, reading } = editor;
-  const [picking, setPicking] = useState<PickerParts>();
-  const plan = planLabel(form.LogType);
+  const [picking, setPicking] = useState<'people' | 'groups'>();
+  const takeReceivers = (chosen?: Receivers) => {
+    setPicking(undefined);
+    if (chosen) change(chosen);
+  };
+  const [title1, title2] = [contentLabel(form.LogType), planLabel(form.LogType)];
 
   const people = chosenOf(form.UserLogReceive, form.UserLogReceiveName).map(({ selectedKey, selectedLabel }) => ({
     value: selectedKey,
     label: selectedLabel,
   }));
   const groups = form.userGroups.map(({ id, title }) => ({ value: id, label: title }));
-  const receivers = (key: string, shown: typeof people, parts: PickerParts) => (
+  const receivers = (key: string, shown: typeof people, parts: 'people' | 'groups') => (
     <PeopleField
       required
       title={QKI18n.get(key)}
@@ -83,20 +87,20 @@ function WorkLogEditor({ params, atHeadquarters }: { params: HeadquartersParams;
               extra={types[form.LogType - 1]?.label}
               onOk={([type]) => change({ LogType: Number(type) })}
             />
-            {receivers('Recipient', [...people, ...groups], 'tabs')}
+            {receivers('Recipient', [...people, ...groups], 'people')}
           </>
         )}
       </FieldGroup>
       <FieldGroup>
         <LogText
           required
-          title={contentLabel(form.LogType)}
+          title={title1}
           value={form.LogContent}
           onChange={(LogContent) => change({ LogContent, ischange: true })}
         />
-        {!!plan && (
+        {!!title2 && (
           <LogText
-            title={plan}
+            title={title2}
             value={form.PlanLogContent}
             onChange={(PlanLogContent) => change({ PlanLogContent, ischange: true })}
           />
@@ -120,16 +124,12 @@ function WorkLogEditor({ params, atHeadquarters }: { params: HeadquartersParams;
           {receivers('ReciveGroup', groups, 'groups')}
         </FieldGroup>
       )}
-      {picking && (
-        <LogReceiverPicker
-          show={picking}
-          receivers={form}
-          viewEditCallback={(chosen) => {
-            setPicking(undefined);
-            if (chosen) change(chosen);
-          }}
-        />
-      )}
+      {picking &&
+        (atHeadquarters ? (
+          <LogReceiverPicker isGroup={picking === 'groups'} receivers={form} viewEditCallback={takeReceivers} />
+        ) : (
+          <SchoolLogReceiverPicker receivers={form} viewEditCallback={takeReceivers} />
+        ))}
     </Page>
   );
 }

@@ -95,11 +95,12 @@ export function checkForm(form: LogForm) {
 export function saveBody(form: LogForm, Status: 1 | 2, atHeadquarters: boolean): UserLogSave {
   const { LogType, LogContent, PlanLogContent, isWriteUp } = form;
   const UserLogID = atHeadquarters && form.isCreate ? undefined : form.UserLogID;
+  const userGroupIDs = form.userGroups.map(({ id }) => id).join();
   const dated = isWriteUp && { LogDateshot: `${dateCalc(-1)} 18:00:00` };
   return {
     UserLog: { UserLogID, LogType, LogContent, PlanLogContent, Status, ...dated },
     DRFiles: form.uploadFiles.map((file, at) => ({ FilePath: file.attachment_info?.FilePath ?? '', OrderNum: at + 1 })),
     UserLogReceive: form.UserLogReceive,
-    UserGroupReceive: form.userGroups.map(({ id }) => id).join(),
+    UserGroupReceive: userGroupIDs,
   };
 }

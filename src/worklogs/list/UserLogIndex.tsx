@@ -28,6 +28,7 @@ export function UserLogIndex({ navigation }: ScreenProps<'userLogIndex'>) {
   const hasStatistics = useSelector(mayCount);
   const organization_id = useSelector((state: RootState) => state.user.userInfo?.organization_id);
   const { list, drawRow, edit, atHeadquarters } = useLogList({
+    own: true,
     first: myLogs,
     stored: 'data_list_my',
     load: async (body) => {

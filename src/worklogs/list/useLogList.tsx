@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { send, toastShort, toastSuccess } from '@/common/dialog';
+import { failureOf, send, toast, toastSuccess } from '@/common/dialog';
 import { useFilteredList } from '@/common/filter';
 import { useNavigation } from '@/common/navigation';
 import { dr_DeleteUserLog, draftDelete } from '@/core/actions/worklogs';
@@ -19,10 +19,12 @@ interface Options {
   load: (body: ReturnType<typeof logQuery>) => Promise<Outcome>;
   /** The rows of the last visit, which show until the first page is there. */
   stored: StoredLogs;
+  /** Only the user's own list tells the editor the kind of a log, and that it is written afterwards. */
+  own?: boolean;
 }
 
 /** A list of work logs with all that its rows do. */
-export function useLogList({ first, load, stored }: Options) {
+export function useLogList({ first, load, stored, own }: Options) {
   const navigation = useNavigation();
   const atHeadquarters = useSelector((state: RootState) => isHeadquartersStaff(state.user.userInfo));
   const list = useFilteredList<UserLog, LogSearch>({
@@ -40,7 +42,7 @@ export function useLogList({ first, load, stored }: Options) {
   };
   const edit = ({ LogType, isNew, isWriteUp, ...log }: HeadquartersParams) => {
     const params = { ...log, viewCallback, onDelete };
-    if (atHeadquarters) navigation.navigate('userLogEditZB', { ...params, LogType, isNew, isWriteUp });
+    if (atHeadquarters) navigation.navigate('userLogEditZB', { ...params, ...(own && { LogType, isNew, isWriteUp }) });
     else navigation.navigate('userLogEditSchool', params);
   };
 
@@ -58,10 +60,11 @@ export function useLogList({ first, load, stored }: Options) {
   const remove = async (log: UserLog, index: number) => {
     const others = (rows: UserLog[]) => rows.filter(({ id }) => id !== log.id);
     list.change(others);
-    const { ok, message } = await call(dr_DeleteUserLog({ userLogID: log.UserLogID }));
-    if (ok) return run(draftDelete(log));
-    toastShort(message);
+    const reply = await call(dr_DeleteUserLog({ userLogID: log.UserLogID }));
+    if (reply.ok) return run(draftDelete(log));
+    toast(failureOf(reply));
     list.change((rows) => [...others(rows).slice(0, index), log, ...others(rows).slice(index)]);
+    if (reply.unanswered) list.reload();
   };
 
   const drawRow = (log: UserLog, index: number) => (
