@@ -33,6 +33,10 @@ export const ownItemPage = pagesOf('/inventory/product/get_league_product_sku_pa
 
 // Other outbound documents
 
+export interface WarehouseOrderLine extends Item {
+  productNum?: number;
+}
+
 export interface WarehouseOrder {
   id: Id;
   targetId?: Id;
@@ -55,7 +59,7 @@ export interface WarehouseOrder {
   warehouseNum?: number;
   remark?: string;
   /** Only in the detail. */
-  warehouseOrderDetailProductVoList?: (Item & { productNum?: number })[];
+  warehouseOrderDetailProductVoList?: WarehouseOrderLine[];
 }
 
 export const outboundPage = pagesOf('/inventory/warehouse_order/get_warehouse_order_page_list');

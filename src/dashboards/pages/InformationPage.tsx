@@ -28,7 +28,7 @@ export function NewDetail({ navigation, params: { path, infoType, pdf, bgm } }: 
   const [edition, setEdition] = useState(0);
   const toggleMusic = useBackgroundMusic(isDocument ? bgm : undefined, edition);
   useHeader({ swipe: sameValue(pdf, 'false') });
-  const hear = (message: PageMessage) => {
+  const handleMessage = (message: PageMessage) => {
     if (message.type === 'play') toggleMusic();
     if (message.type === 'nav-to' && message.path)
       navigation.navigate('NewDetail', { path: `${message.path}/0`, infoType: message.infoType });
@@ -37,7 +37,7 @@ export function NewDetail({ navigation, params: { path, infoType, pdf, bgm } }: 
     <InformationPage
       url={isDocument ? path : microAppPage(`/#${path}`)}
       infoType={infoType}
-      onMessage={hear}
+      onMessage={handleMessage}
       onRebuilt={setEdition}
     />
   );
@@ -47,12 +47,12 @@ export function NewDetail({ navigation, params: { path, infoType, pdf, bgm } }: 
 export function TopicDetail({ navigation, params: { path, infoType } }: ScreenProps<'TopicDetail'>) {
   const page = useRef<WebPageHandle>(null);
   const followMedia = useTopicMedia(page);
-  const hear = (message: PageMessage) => {
+  const handleMessage = (message: PageMessage) => {
     followMedia(message);
     if (message.type === 'nav-to' && message.path)
       navigation.openOverHome('TopicDetail', { path: `${message.path}/0`, infoType: message.infoType });
   };
-  return <InformationPage ref={page} url={microAppPage(`/#${path}`)} infoType={infoType} onMessage={hear} />;
+  return <InformationPage ref={page} url={microAppPage(`/#${path}`)} infoType={infoType} onMessage={handleMessage} />;
 }
 
 interface Props {
@@ -84,7 +84,7 @@ function InformationPage({ url, infoType, onMessage, onRebuilt, ref }: Props) {
     setEdition(edition + 1);
     onRebuilt?.(edition + 1);
   };
-  const hear = (message: PageMessage) => {
+  const handleMessage = (message: PageMessage) => {
     const { type, formType, informationType } = message;
     if (type === 'nav-back') navigation.goBack();
     if (type === 'form-update') setForm({ formType, informationType });
@@ -105,13 +105,13 @@ function InformationPage({ url, infoType, onMessage, onRebuilt, ref }: Props) {
     <View style={[styles.page, !hasBar && !hiddenStatusBar && { paddingTop: top }]}>
       {hiddenStatusBar && <StatusBar hidden />}
       {hasBar && <ScreenBar />}
-      <MicroAppView key={edition} ref={ref} url={url} onMessage={hear} onFailure={() => setFailed(true)} />
+      <MicroAppView key={edition} ref={ref} url={url} onMessage={handleMessage} onFailure={() => setFailed(true)} />
       {shared && <ShareSheet isFullPath share_info={shared} cancel={() => setShared(undefined)} />}
       {form && (
         <Overlay from="full" onClose={closeForm} label="编辑">
           <View style={styles.page}>
             <ScreenBar title="编辑" left={<BarButton title={QKI18n.get('Cancel')} onPress={closeForm} />} />
-            <MicroAppView url={newsFormPage(form)} onMessage={hear} />
+            <MicroAppView url={newsFormPage(form)} onMessage={handleMessage} />
           </View>
         </Overlay>
       )}

@@ -40,11 +40,12 @@ export const staysOnSite = (path: unknown): path is string => typeof path === 's
 /** What a page's "to-share" asks for; nothing when it names no item. */
 export function sharedItem({ path, infoData }: PageMessage): ShareInfo | undefined {
   if (typeof path !== 'string' || !path || !infoData) return undefined;
+  const sharePath = path.includes('api-1.0/h5/book') ? path : `${path}/1`;
   const summary = sameValue(infoData.infoType, 1) ? infoData.wxcontent : infoData.describe;
   return {
     title: String(infoData.title ?? ''),
     description: String(summary || `${env.appName}资讯分享详情`).slice(0, 80),
     imageUrl: infoData.covers?.[0]?.coverPath || env.sharePicture,
-    webpageUrl: path.includes('api-1.0/h5/book') ? path : `${path}/1`,
+    webpageUrl: sharePath,
   };
 }

@@ -24,10 +24,10 @@ export function FddContractManage({ navigation }: ScreenProps<'FddContractManage
   const page = useRef<WebPageHandle>(null);
   const onFilter = () => page.current?.postMessage(JSON.stringify({ type: 'filter' }));
   useHeader({ headerRight: () => <BarButton title="筛选" icon="icons.ico_filter" onPress={onFilter} /> });
-  const hear = ({ type, ContractId }: PageMessage) => {
+  const handleMessage = ({ type, ContractId }: PageMessage) => {
     if (type === 'to-detail' && ContractId != null) navigation.navigate('FddContractDetail', { data: ContractId });
   };
-  return <MicroAppView ref={page} url={microAppPage(contractList(visitor))} onMessage={hear} />;
+  return <MicroAppView ref={page} url={microAppPage(contractList(visitor))} onMessage={handleMessage} />;
 }
 
 export function FddContractDetail({ params }: ScreenProps<'FddContractDetail'>) {
@@ -38,9 +38,9 @@ export function FddContractDetail({ params }: ScreenProps<'FddContractDetail'>) 
 /** The items of one topic. */
 export function NewSubjectList({ navigation, params }: ScreenProps<'NewSubjectList'>) {
   const userInfo = useSelector((state: RootState) => state.user.userInfo);
-  const hear = ({ type, path, infoType }: PageMessage) => {
+  const handleMessage = ({ type, path, infoType }: PageMessage) => {
     if (type === 'nav-to' && path) navigation.navigate('NewDetail', { path: `${path}/0`, infoType });
     if (type === 'nav-back') navigation.goBack();
   };
-  return <MicroAppView url={microAppLogin(userInfo, params.path)} onMessage={hear} />;
+  return <MicroAppView url={microAppLogin(userInfo, params.path)} onMessage={handleMessage} />;
 }

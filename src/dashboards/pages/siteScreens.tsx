@@ -40,25 +40,28 @@ export function CharityPage({ params }: ScreenProps<'JiJinhuiInfo' | 'CharityPro
     if (picture) await androidDownloadPic(picture, tell);
     else tell({ is_success: false });
   });
-  const hear = ({ type, url }: PageMessage) => {
+  const handleMessage = ({ type, url }: PageMessage) => {
     if (type === 'to-preview' && url) offerPicture(String(url));
   };
   return (
     <Titled title={params.title}>
-      <MicroAppView url={env.jijinhuiH5Url + params.url} onMessage={hear} />
+      <MicroAppView url={env.jijinhuiH5Url + params.url} onMessage={handleMessage} />
     </Titled>
   );
 }
 
 export function OrderDashBoard({ navigation, params: { title, type, token, uid } }: ScreenProps<'OrderDashBoard'>) {
-  const hear = (message: PageMessage) => {
+  const handleMessage = (message: PageMessage) => {
     const { path } = message;
     if (message.type === 'view-data' && staysOnSite(path))
       navigation.navigate('OrderDashBoardDetail', { ...message, path, title: String(message.title ?? '') });
   };
   return (
     <Titled title={title}>
-      <MicroAppView url={`${env.orderDashboard}?pageType=${type}&token=${token}&uid=${uid}`} onMessage={hear} />
+      <MicroAppView
+        url={`${env.orderDashboard}?pageType=${type}&token=${token}&uid=${uid}`}
+        onMessage={handleMessage}
+      />
     </Titled>
   );
 }

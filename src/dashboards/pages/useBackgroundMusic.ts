@@ -6,10 +6,10 @@ import { webAddress } from '@/platform/links';
 export function useBackgroundMusic(bgm: string | undefined, edition: number) {
   const address = typeof bgm === 'string' ? webAddress(bgm) : null;
   const [music, setMusic] = useState<Music>();
-  const [playing, setPlaying] = useState(false);
+  const [isStopPlayMusic, setStopPlayMusic] = useState(true);
   useEffect(() => {
     if (!address) return;
-    const start = setTimeout(() => setPlaying(true), 1000);
+    const start = setTimeout(() => setStopPlayMusic(false), 1000);
     return () => clearTimeout(start);
   }, [address]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page that is built anew begins its music anew
@@ -20,8 +20,8 @@ export function useBackgroundMusic(bgm: string | undefined, edition: number) {
     return () => opened.release();
   }, [address, edition]);
   useEffect(() => {
-    if (playing) music?.play();
-    else music?.pause();
-  }, [music, playing]);
-  return () => setPlaying((now) => !now);
+    if (isStopPlayMusic) music?.pause();
+    else music?.play();
+  }, [music, isStopPlayMusic]);
+  return () => setStopPlayMusic((now) => !now);
 }

@@ -31,28 +31,28 @@ let endFormerTopic: (() => void) | undefined;
  */
 export function useTopicMedia(page: RefObject<WebPageHandle | null>) {
   const store = useStore<RootState>();
-  const hasControls = useRef(false);
+  const initMusicControl = useRef(false);
   /** The video that is playing: where it stood, and when. */
-  const video = useRef<{ url: string; position: number; at: number }>(undefined);
+  const video = useRef<{ initVideoUrl: string; videoTime: number; at: number }>(undefined);
 
   useEffect(() => {
     let open = true;
     let removeControls = () => {};
-    endFormerTopic?.();
-    if (wantsSmallWindow(store.getState())) RNPip.closeVideoPiP();
-    else {
-      hasControls.current = true;
+    const setupMusicControl = async () => {
+      initMusicControl.current = true;
       removeControls = mediaControls.show((command) =>
         page.current?.runScript(`if (window.MusicPlayer) window.MusicPlayer.${command}();`),
       );
-      permissions.mayNotify().then((granted) => {
-        if (open && !granted) explainPermission(0, permissions.openSettings);
-      });
-    }
+      const isNotificationPermissionGranted = await permissions.mayNotify();
+      if (open && !isNotificationPermissionGranted) explainPermission(0, permissions.openSettings);
+    };
+    endFormerTopic?.();
+    if (wantsSmallWindow(store.getState())) RNPip.closeVideoPiP();
+    else setupMusicControl();
     const end = () => {
       if (!open) return;
       open = false;
-      hasControls.current = false;
+      initMusicControl.current = false;
       removeControls();
     };
     endFormerTopic = end;
@@ -61,8 +61,8 @@ export function useTopicMedia(page: RefObject<WebPageHandle | null>) {
       const goesOn = open && state.user.isLoggedIn && wantsSmallWindow(state);
       end();
       if (!video.current || !goesOn) return;
-      const { url, position, at } = video.current;
-      RNPip.openVideoPiP(url, (position + Math.floor((Date.now() - at) / 1000)) * 1000);
+      const { initVideoUrl, videoTime, at } = video.current;
+      RNPip.openVideoPiP(initVideoUrl, (videoTime + Math.floor((Date.now() - at) / 1000)) * 1000);
     };
   }, [page, store]);
 
@@ -74,9 +74,9 @@ export function useTopicMedia(page: RefObject<WebPageHandle | null>) {
     if (state !== 'playing') video.current = undefined;
     else if (typeof duration === 'number') {
       const url = webAddress(String(videoUrl));
-      video.current = url ? { url, position: elapsedTime, at: Date.now() } : undefined;
+      video.current = url ? { initVideoUrl: url, videoTime: elapsedTime, at: Date.now() } : undefined;
     }
-    if (!hasControls.current || wantsSmallWindow(store.getState())) return;
+    if (!initMusicControl.current || wantsSmallWindow(store.getState())) return;
     if (state === 'playing' && !isInit) {
       const look = { album: env.appName, color: WHITE, colorized: true };
       mediaControls.setNowPlaying({ title, artist: anchor, artwork: poster, ...look });

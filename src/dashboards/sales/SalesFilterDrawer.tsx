@@ -7,30 +7,41 @@ type SalesSearchOptions = Partial<Record<'area' | 'itemType' | 'courseInfo' | 'c
 
 const ALL = { value: 0, label: '全部' };
 
-function sectionOf(field: keyof SalesFilter, lists: SalesSearchOptions): FilterSection<SalesFilter> {
-  const choice = (title: string, list: Wire[] = [], value: string, label: string, perRow: 1 | 2 = 2) => {
-    const options = [ALL, ...list.map((entry) => ({ value: entry[value], label: entry[label] }))];
-    return { kind: 'choice', field, title, options, perRow } as const;
-  };
-  const text = (title: string, hint = `请输入${title}`) =>
-    ({ kind: 'text', field, title, hint, maxLength: 100 }) as const;
-  return {
-    areaId: choice('所属片区', lists.area, 'areaId', 'areaName'),
-    itemTypeId: choice('商品类型', lists.itemType, 'itemTypeId', 'itemTypeName'),
-    courseId: choice('课程', lists.courseInfo, 'courseid', 'courseName'),
-    compId: choice('销售公司', lists.compInfo, 'compId', 'comp_Name', 1),
-    leagueName: text('所属盟校', '请输入盟校名称'),
-    leagueId: text('盟校ID'),
-    presidentName: text('校长姓名'),
-    presidentPhone: text('校长手机号'),
-    itemName: text('商品名称'),
-    proviceName: text('所在省份', '请输入省份'),
-  }[field];
+type Field = keyof SalesFilter;
+type Section = FilterSection<SalesFilter>;
+
+function choice(field: Field, title: string, list: Wire[] = [], [value, label]: string[], perRow: 1 | 2 = 2): Section {
+  const options = [ALL, ...list.map((entry) => ({ value: entry[value], label: entry[label] }))];
+  return { kind: 'choice', field, title, options, perRow };
 }
+
+const text = (field: Field, title: string, hint = `请输入${title}`): Section => ({
+  kind: 'text',
+  field,
+  title,
+  hint,
+  maxLength: 100,
+});
+
+const sectionsWith = (lists: SalesSearchOptions) => ({
+  AreaID: choice('areaId', '所属片区', lists.area, ['areaId', 'areaName']),
+  ItemType: choice('itemTypeId', '商品类型', lists.itemType, ['itemTypeId', 'itemTypeName']),
+  CourseID: choice('courseId', '课程', lists.courseInfo, ['courseid', 'courseName']),
+  CompanyID: choice('compId', '销售公司', lists.compInfo, ['compId', 'comp_Name'], 1),
+  SchoolName: text('leagueName', '所属盟校', '请输入盟校名称'),
+  SchoolID: text('leagueId', '盟校ID'),
+  MasterName: text('presidentName', '校长姓名'),
+  MasterPhone: text('presidentPhone', '校长手机号'),
+  ProductName: text('itemName', '商品名称'),
+  ProvinceName: text('proviceName', '所在省份', '请输入省份'),
+});
+
+/** Switches one section of the drawer on. */
+export type SalesSwitch = keyof ReturnType<typeof sectionsWith>;
 
 interface Props {
   open: boolean;
-  fields: (keyof SalesFilter)[];
+  switches: SalesSwitch[];
   filter: SalesFilter;
   /** Every change counts at the screen's next search, also without "确定". */
   onChange: (filter: SalesFilter) => void;
@@ -39,13 +50,14 @@ interface Props {
 }
 
 /** Asks for its options once, with the screen, so that they are there when it opens. */
-export function SalesFilterDrawer({ open, fields, filter, onChange, onDoFilter, onClose }: Props) {
+export function SalesFilterDrawer({ open, switches, filter, onChange, onDoFilter, onClose }: Props) {
   const dictionary = useLoaded(() => callReport(dictionaryData())).reply?.data?.data_list ?? {};
   if (!open) return null;
+  const sections = sectionsWith(dictionary);
   return (
     <SideDrawer gap={100} onClose={onClose} onReset={() => onChange({})} onOk={onDoFilter}>
       <FilterSections
-        sections={fields.map((field) => sectionOf(field, dictionary))}
+        sections={switches.map((name) => sections[name])}
         values={filter}
         onChange={(changes) => onChange({ ...filter, ...changes })}
       />

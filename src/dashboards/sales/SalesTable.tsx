@@ -24,7 +24,7 @@ export function SalesTable({ report }: { report: Report }) {
     setSearch(({ times }) => ({ query: { ...dates, ...filter }, times: times + 1 }));
   };
 
-  const filtered = report.filters.some((field) => filter[field] != null);
+  const filtered = Object.values(filter).some((value) => value != null);
   const filterButton = (
     <BarButton title={filtered ? '筛选（已设置）' : '筛选'} onPress={() => setShowFilter(true)}>
       <Picture name={filtered ? 'order.FilterActive' : 'order.Filter'} size={22} style={styles.icon} />
@@ -34,7 +34,7 @@ export function SalesTable({ report }: { report: Report }) {
     <Page bar={<ScreenBar title={report.title} right={filterButton} />}>
       <SalesFilterDrawer
         open={showFilter}
-        fields={report.filters}
+        switches={report.filters}
         filter={filter}
         onChange={setFilter}
         onClose={() => setShowFilter(false)}

@@ -7,7 +7,7 @@ import { useLoaded } from '@/common/hooks';
 import { FailedFooter, LoadedFooter, LoadingFooter } from '@/common/list';
 import { type Column, DataTable } from '@/common/table';
 import { QKColors, space, tone } from '@/common/theme';
-import { callReport, trendAnalysis } from './operations';
+import { callReport, type TrendQuery, trendAnalysis } from './operations';
 import { PeriodCard } from './PeriodCard';
 import { AMOUNTS, TREND_PERIODS, type TrendPoint, trendOf, trendQuery } from './trend';
 import { barOption, lineOption } from './trendChartOptions';
@@ -19,6 +19,22 @@ const columns: Column<TrendPoint>[] = [
   { title: '日期', width: 1.6, cell: (row) => row.ticket },
   ...AMOUNTS.map(({ name }, place) => ({ title: name, width: 1, cell: (row: TrendPoint) => row.amounts[place] })),
 ];
+
+interface SwitchProps {
+  title: string;
+  dateType: number;
+  /** Also for the period that is chosen already. */
+  setDateParameter: (query: TrendQuery) => void;
+}
+
+const TrendPeriodSwitch = ({ title, dateType, setDateParameter }: SwitchProps) => (
+  <PeriodCard
+    title={title}
+    tabs={TREND_PERIODS.map(({ label }) => label)}
+    chosen={dateType - 1}
+    onChoose={(tab) => setDateParameter(trendQuery(tab))}
+  />
+);
 
 /** How the sales develop by day, week or month: as lines, as bars and in a table. */
 export function TrendAnalysis() {
@@ -35,12 +51,7 @@ export function TrendAnalysis() {
   return (
     <Page white bar={<ScreenBar title="销售趋势分析" />}>
       <ScrollView {...scrolling}>
-        <PeriodCard
-          title="统计频率"
-          tabs={TREND_PERIODS.map(({ label }) => label)}
-          chosen={params.dateType - 1}
-          onChoose={(tab) => setParams(trendQuery(tab))}
-        />
+        <TrendPeriodSwitch title="统计频率" dateType={params.dateType} setDateParameter={setParams} />
         <View>
           <ChartView label="销售趋势折线图" option={lineOption(points)} height={300} />
           {loading && <Text style={styles.loading}>正在加载数据...</Text>}

@@ -5,9 +5,9 @@ import {
   courseOrderList,
   productOrderList,
   provinceOrderList,
-  type SalesFilter,
   schoolOrderList,
 } from './operations';
+import type { SalesSwitch } from './SalesFilterDrawer';
 
 /** Several fields show with "/" between them. */
 export type Cell = [label: string, ...fields: string[]];
@@ -22,7 +22,7 @@ export interface Report {
   /** The item's type stands behind the name. */
   badge?: boolean;
   /** In the order of the drawer. */
-  filters: (keyof SalesFilter)[];
+  filters: SalesSwitch[];
   cells: Cell[];
   totals: Total[];
 }
@@ -58,7 +58,7 @@ export const reports = {
     title: '盟校订购统计',
     list: schoolOrderList,
     heading: 'leagueName',
-    filters: ['areaId', 'leagueName', 'leagueId', 'presidentName', 'presidentPhone'],
+    filters: ['AreaID', 'SchoolName', 'SchoolID', 'MasterName', 'MasterPhone'],
     cells: [orders, ['订单金额', 'orderAmt'], ...shares],
     totals: [...schoolTotals, ['订单金额', 'orderAmtCount', '元'], ...shareTotals],
   },
@@ -67,7 +67,7 @@ export const reports = {
     list: productOrderList,
     heading: 'itemName',
     badge: true,
-    filters: ['itemTypeId', 'itemName'],
+    filters: ['ItemType', 'ProductName'],
     cells: [['销售数量', 'saleCount'], sold, ['服务费金额', 'leagueAmt'], ['总部金额', 'compAmt']],
     totals: [
       ['销售数量', 'saleCount'],
@@ -80,15 +80,15 @@ export const reports = {
     title: '按省销售统计',
     list: provinceOrderList,
     heading: 'provinceName',
-    filters: ['proviceName'],
+    filters: ['ProvinceName'],
     ...ofRegions,
   },
-  ByArea: { title: '按片区销售统计', list: areaOrderList, heading: 'areaName', filters: ['areaId'], ...ofRegions },
+  ByArea: { title: '按片区销售统计', list: areaOrderList, heading: 'areaName', filters: ['AreaID'], ...ofRegions },
   BySaleCompany: {
     title: '按销售公司统计',
     list: companyOrderList,
     heading: 'compName',
-    filters: ['compId'],
+    filters: ['CompanyID'],
     cells: [
       ['销售SKU数量', 'skuCount'],
       ['结算金额', 'amt'],
@@ -102,7 +102,7 @@ export const reports = {
     title: '按课程销售统计',
     list: courseOrderList,
     heading: 'courseName',
-    filters: ['courseId'],
+    filters: ['CourseID'],
     cells: [['销售商品数', 'itemCount'], sold, ...shares],
     totals: [['销售商品数', 'itemCount'], soldTotal, ...shareTotals],
   },

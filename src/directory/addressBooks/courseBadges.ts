@@ -6,11 +6,11 @@ const rules = [
   ['全脑', '4M'],
 ] as const;
 
+const getCourseName = (name: string) => rules.find(([word]) => name.includes(word))?.[1] ?? [...name][0];
+
 /** One badge for each line of courses, in the order in which they first come. */
 export const courseBadges = (names: (string | undefined)[]): string[] => [
-  ...new Set(
-    names.flatMap((name) => (name ? (rules.find(([word]) => name.includes(word))?.[1] ?? [...name][0]!) : [])),
-  ),
+  ...new Set(names.flatMap((name) => (name ? getCourseName(name) : []))),
 ];
 
 const tints = ['brand', 'warning', 'success', 'info', 'danger'] as const;

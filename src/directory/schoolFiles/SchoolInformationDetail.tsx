@@ -11,10 +11,10 @@ import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { courseRunStatus, labelOfCode } from '@/core/utils/codes';
 import { showDate } from '@/core/utils/dates';
-import { tintAt } from '../addressBooks/courseBadges';
+import { courseBadges, tintAt } from '../addressBooks/courseBadges';
 import { joinedCourses } from './operations';
 import { PhoneLine } from './PhoneLine';
-import { courseBadges, levels, locationOf, principalsOf } from './school';
+import { levels, locationOf, principalsOf } from './school';
 
 /** The parts of the file. The user's menu grants each by its name. */
 const viewItems = [
@@ -45,7 +45,8 @@ export function SchoolInformationDetail({ navigation, params: { data } }: Screen
   const joined = useLoaded(() => call(joinedCourses(orgId)));
   const courses: JoinedCourse[] = joined.reply?.rows ?? [];
   const granted = useSelector((state: RootState) => state.menu.items.find(({ key }) => key === 'Schema')?.child);
-  const parts = viewItems.filter(([label]) => granted?.some(({ name }) => name === label));
+  const funItems = granted?.map(({ name }) => name) ?? [];
+  const parts = viewItems.filter(([label]) => funItems.includes(label));
   const level = labelOfCode(levels, org.Level);
 
   const shareSchool = () =>
@@ -87,7 +88,7 @@ export function SchoolInformationDetail({ navigation, params: { data } }: Screen
         {principals.length === 0 && <Text style={styles.quiet}>无校长信息</Text>}
         {courses.length > 0 && (
           <View style={styles.tags}>
-            {courseBadges(courses.map(({ course }) => course?.CourseName ?? '')).map((badge, index) => (
+            {courseBadges(courses.map(({ course }) => course?.CourseName)).map((badge, index) => (
               <StatusTag key={badge} text={badge} look={tintAt(index)} />
             ))}
           </View>

@@ -28,18 +28,6 @@ export const principalsOf = ({ masterList, master }: SchoolEntry): Principal[] =
 /** Of schools and of their courses. */
 export const levels = [...'一二三四五'].map((word, index) => ({ label: `${word}级`, value: String(index + 1) }));
 
-const BADGES = [
-  ['口', '口'],
-  ['璟', '英'],
-  ['练字', '书'],
-  ['全脑', '4M'],
-] as const;
-
-const getCourseName = (name: string) => BADGES.find(([part]) => name.includes(part))?.[1] ?? name.charAt(0);
-
-/** A sign for each kind of course. */
-export const courseBadges = (names: string[]) => [...new Set(names.map(getCourseName))].filter(Boolean);
-
 /** Where the school is, as the title of its shared page. */
 export function locationOf({ Country = '', RegionPath = '', Township, OrginOther }: SchoolEntry['org']) {
   const region = [RegionPath, Township, OrginOther].filter((part) => part !== undefined).join(',');
@@ -47,4 +35,4 @@ export function locationOf({ Country = '', RegionPath = '', Township, OrginOther
   return region ? `${Country},${region}`.replace(',,', ',') : Country;
 }
 
-export const listEnd = '全部都在这里了';
+export const listEnd = '-全部都在这里了-';

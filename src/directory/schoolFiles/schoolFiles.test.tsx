@@ -5,8 +5,9 @@ import { NavigationProvider } from '@/common/navigation';
 import { fakeServer } from '@/core/testing/fakeServer';
 import { memoryStore } from '@/core/testing/memoryStore';
 import type { Wire } from '@/core/types';
+import { courseBadges } from '../addressBooks/courseBadges';
 import { qualificationOf } from './qualification';
-import { courseBadges, locationOf } from './school';
+import { locationOf } from './school';
 import { CommunicationRecords, FamilyInformation, ImportInformation, TakeOffice } from './screens';
 
 test('courses of one kind share a badge, and the first rule wins', () => {

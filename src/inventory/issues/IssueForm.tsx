@@ -31,39 +31,41 @@ interface Props {
 }
 
 interface Values {
-  warehouse?: PickerOption;
-  packageId?: Id;
-  ticked: TeacherOrderLine[];
+  selectStore?: PickerOption;
+  selectedId?: Id;
+  selectStudent: TeacherOrderLine[];
 }
 
 /** Which students of a class get which package, from which warehouse. */
 function IssueForm({ classId, packages = [], stored, callback, children }: Props) {
-  const warehouses = useWarehouses();
+  const storeList = useWarehouses();
   const storedLines = stored?.studentList ?? [];
   const storedTicks = storedLines.filter(({ isChecked }) => sameValue(isChecked, 1));
   const form = useDocumentForm<Values>(callback, {
     start: {
-      warehouse: storedChoice(stored?.whName, stored?.whId),
-      packageId: stored?.coursePackageId,
-      ticked: storedTicks,
+      selectStore: storedChoice(stored?.whName, stored?.whId),
+      selectedId: stored?.coursePackageId,
+      selectStudent: storedTicks,
     },
-    missing: ({ warehouse, packageId, ticked }) => {
-      if (!warehouse) return ['warehouse', '请选择仓库'];
-      if (packageId === undefined) return '请选择资料包';
-      return !ticked.length && '请选择学生';
+    missing: ({ selectStore, selectedId, selectStudent }) => {
+      if (!selectStore) return ['selectStore', '请选择仓库'];
+      if (selectedId === undefined) return '请选择资料包';
+      return !selectStudent.length && '请选择学生';
     },
-    save: ({ warehouse, ticked }) => issueSave({ id: stored?.id, whId: warehouse?.value, packageRoList: ticked }),
+    save: ({ selectStore, selectStudent }) =>
+      issueSave({ id: stored?.id, whId: selectStore?.value, packageRoList: selectStudent }),
   });
-  const { warehouse, packageId, ticked } = form.values;
+  const { selectStore, selectedId, selectStudent } = form.values;
   const isStored = (id?: Id) => !!stored && sameValue(id, stored.coursePackageId);
   const choose = (id: Id) => {
-    if (!sameValue(id, packageId)) form.set({ packageId: id, ticked: isStored(id) ? storedTicks : [] });
+    if (!sameValue(id, selectedId)) form.set({ selectedId: id, selectStudent: isStored(id) ? storedTicks : [] });
   };
 
-  const asked = isStored(packageId) ? undefined : packages.find((each) => sameValue(each.coursePackageId, packageId));
+  const asked = isStored(selectedId) ? undefined : packages.find((each) => sameValue(each.coursePackageId, selectedId));
   const students = useLoaded((chosen?: CoursePackage) => chosen && studentsFor(classId, chosen), asked);
   // A line names its package: those of another one must never be ticked under this one's name.
   const arrived = students.asked === asked ? students.reply?.rows : undefined;
+  const studentLoading = !!asked && !arrived;
   const pending = students.failed ? <FailedFooter onPress={students.reload} /> : <LoadingFooter />;
 
   return (
@@ -72,10 +74,10 @@ function IssueForm({ classId, packages = [], stored, callback, children }: Props
         <ChoiceField
           isNeed
           title="仓库"
-          data={warehouses}
-          value={warehouse}
-          error={form.errorOf('warehouse')}
-          onChange={(chosen) => form.set({ warehouse: chosen })}
+          data={storeList}
+          value={selectStore}
+          error={form.errorOf('selectStore')}
+          onChange={(chosen) => form.set({ selectStore: chosen })}
         />
       </FieldGroup>
       <LinesCard>
@@ -84,7 +86,7 @@ function IssueForm({ classId, packages = [], stored, callback, children }: Props
         <RadioGroup
           label="对应资料包"
           options={packages.map((each) => ({ value: each.coursePackageId, label: each.coursePackageName }))}
-          value={packageId}
+          value={selectedId}
           onChange={choose}
           style={{ flexDirection: 'column' }}
         />
@@ -92,9 +94,9 @@ function IssueForm({ classId, packages = [], stored, callback, children }: Props
       {(stored || asked) && (
         <StudentTable
           lines={asked ? (arrived ?? []) : storedLines}
-          ticked={ticked}
-          onChange={(lines) => form.set({ ticked: lines })}
-          pending={asked && !arrived && pending}
+          ticked={selectStudent}
+          onChange={(lines) => form.set({ selectStudent: lines })}
+          pending={studentLoading && pending}
         />
       )}
     </DocumentPage>

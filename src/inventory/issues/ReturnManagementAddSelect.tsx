@@ -9,9 +9,9 @@ import { StudentTable } from './StudentTable';
 export function ReturnManagementAddSelect({ params }: ScreenProps<'ReturnManagementAddSelect'>) {
   const { dataSource: issue, callback } = params;
   const form = useDocumentForm(callback, {
-    start: { ticked: [] as TeacherOrderLine[] },
-    missing: ({ ticked }) => !ticked.length && '请选择学生',
-    save: ({ ticked }) => returnSave(issue.id, ticked),
+    start: { selectStudent: [] as TeacherOrderLine[] },
+    missing: ({ selectStudent }) => !selectStudent.length && '请选择学生',
+    save: ({ selectStudent }) => returnSave(issue.id, selectStudent),
   });
   return (
     <DocumentPage title="领用退回-新增" form={form}>
@@ -20,8 +20,8 @@ export function ReturnManagementAddSelect({ params }: ScreenProps<'ReturnManagem
       </LinesCard>
       <StudentTable
         lines={issue.studentList ?? []}
-        ticked={form.values.ticked}
-        onChange={(ticked) => form.set({ ticked })}
+        ticked={form.values.selectStudent}
+        onChange={(selectStudent) => form.set({ selectStudent })}
       />
     </DocumentPage>
   );

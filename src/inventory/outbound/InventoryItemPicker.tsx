@@ -35,17 +35,19 @@ const sections: FilterSection<Search>[] = [
   },
 ];
 
+const codesOf = (items: readonly Item[]) => new Set(items.map(({ productCode }) => productCode));
+
 interface Props {
   /** The warehouse whose stock shows. */
   whId?: Id;
   /** What the document holds already, and can't get twice. */
-  held: readonly Item[];
+  condition: readonly Item[];
   /** With the picks after "确定", in the order of picking; without when the picker is closed. */
-  onCallback: (picked?: Item[]) => void;
+  onCallback: (answer?: { select: Item[] }) => void;
 }
 
 /** Picks the items of an outbound document. */
-export function InventoryItemPicker({ whId, held, onCallback }: Props) {
+export function InventoryItemPicker({ whId, condition, onCallback }: Props) {
   // What is typed counts from the next "搜索": further pages belong to the rows above them.
   const [typed, setTyped] = useState(first);
   const items = useFilteredList<StockRow, Search>({
@@ -53,18 +55,20 @@ export function InventoryItemPicker({ whId, held, onCallback }: Props) {
     load: (search, page) => (search.productType === OWN_ITEMS ? ownItemPage : stockPage)({ ...search, whId }, page),
     keyOf: ({ id }) => id,
   });
-  const [picked, setPicked] = useState<Item[]>([]);
+  const [select, setSelect] = useState<Item[]>([]);
+  const selectedList = codesOf(condition);
+  const selectMap = codesOf(select);
 
   const action = (item: Item) => {
     const same = ({ productCode }: Item) => productCode === item.productCode;
-    if (held.some(same)) return null;
-    const isPicked = picked.some(same);
-    const toggle = () => setPicked((all) => (all.some(same) ? all.filter((one) => !same(one)) : [...all, item]));
+    if (selectedList.has(item.productCode)) return null;
+    const isPicked = selectMap.has(item.productCode);
+    const toggle = () => setSelect((all) => (all.some(same) ? all.filter((one) => !same(one)) : [...all, item]));
     return <PillButton title={isPicked ? '移除' : '加入'} about={item.productName} quiet={isPicked} onPress={toggle} />;
   };
 
   return (
-    <SideDrawer label="添加物品" scroll={false} onClose={() => onCallback()} onOk={() => onCallback(picked)}>
+    <SideDrawer label="添加物品" scroll={false} onClose={() => onCallback()} onOk={() => onCallback({ select })}>
       <PagedListView
         list={items}
         renderHeader={() => (

@@ -23,10 +23,10 @@ const AUDITORS = ['5', '8'];
 type Props = AppRoutes['OtherReturnManagementAdd'] & { title: string; dataSource?: WarehouseOrder };
 
 function OutboundForm({ title, dataSource: stored, callback, unsure }: Props) {
-  const warehouses = useWarehouses();
+  const storeList = useWarehouses();
   const users = useInventoryUsers();
   const auditState = useRef<0 | 1>(0);
-  const [picking, setPicking] = useState(false);
+  const [isShowFilter, setShowFilter] = useState(false);
   const form = useForm({
     start: () => valuesOf(stored),
     missing: missingIn,
@@ -44,14 +44,14 @@ function OutboundForm({ title, dataSource: stored, callback, unsure }: Props) {
   // A new document is the user's own, until they say otherwise.
   const me = stored ? undefined : users.find(({ value }) => sameValue(value, getJXCUserId()));
   const presetPeople = useEffectEvent((user: PickerOption) =>
-    form.fill({ recipient: values.recipient ?? user, keeper: values.keeper ?? user }),
+    form.fill({ teacherId: values.teacherId ?? user, userId: values.userId ?? user }),
   );
   useEffect(() => {
     if (me) presetPeople(me);
   }, [me]);
 
   const choice = (
-    name: 'warehouse' | 'kind' | 'recipient' | 'keeper',
+    name: 'whId' | 'orderType' | 'teacherId' | 'userId',
     label: string,
     data: readonly PickerOption[],
   ) => (
@@ -86,32 +86,32 @@ function OutboundForm({ title, dataSource: stored, callback, unsure }: Props) {
           type="datePicker"
           textTitle="出库日期："
           pickerTitle="选择日期"
-          value={values.date}
-          extra={values.date}
-          date={serverDate(values.date)}
-          onConfirm={(day) => set({ date: dayText(new Date(day)) })}
+          value={values.warehouseDate}
+          extra={values.warehouseDate}
+          date={serverDate(values.warehouseDate)}
+          onConfirm={(day) => set({ warehouseDate: dayText(new Date(day)) })}
         />
-        {choice('warehouse', '仓库', warehouses)}
-        {choice('kind', '出库方式', outboundWays)}
-        {choice('recipient', '领用人', users)}
-        {choice('keeper', '库管员', users)}
+        {choice('whId', '仓库', storeList)}
+        {choice('orderType', '出库方式', outboundWays)}
+        {choice('teacherId', '领用人', users)}
+        {choice('userId', '库管员', users)}
       </FieldGroup>
       <Lines
         lines={values.lines}
         error={form.errorOf('lines')}
         onChange={(change) => set(({ lines }) => ({ lines: change(lines) }))}
-        onAdd={() => setPicking(true)}
+        onAdd={() => setShowFilter(true)}
       />
       <FieldGroup>
         <FormField type="textArea" textTitle="备注：" placeholderText="在此处输入..." {...form.text('remark')} />
       </FieldGroup>
-      {picking && (
+      {isShowFilter && (
         <InventoryItemPicker
-          whId={values.warehouse?.value}
-          held={values.lines.map(({ item }) => item)}
-          onCallback={(picked = []) => {
-            setPicking(false);
-            set(({ lines }) => ({ lines: [...lines, ...picked.map((item) => lineOf(item))] }));
+          whId={values.whId?.value}
+          condition={values.lines.map(({ item }) => item)}
+          onCallback={({ select } = { select: [] }) => {
+            setShowFilter(false);
+            set(({ lines }) => ({ lines: [...lines, ...select.map((item) => lineOf(item))] }));
           }}
         />
       )}

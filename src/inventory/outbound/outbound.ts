@@ -16,11 +16,13 @@ export interface Line {
 
 export interface OutboundValues {
   /** "yyyy-MM-dd". */
-  date: string;
-  warehouse?: PickerOption;
-  kind?: PickerOption;
-  recipient?: PickerOption;
-  keeper?: PickerOption;
+  warehouseDate: string;
+  whId?: PickerOption;
+  orderType?: PickerOption;
+  /** Who gets the goods. */
+  teacherId?: PickerOption;
+  /** The keeper. */
+  userId?: PickerOption;
   remark?: string;
   lines: Line[];
 }
@@ -32,20 +34,20 @@ export const lineOf = (item: Item, quantity = '1'): Line => ({ key: guid(), item
 
 /** What the form opens with; without a document it makes a new one. */
 export const valuesOf = (order?: WarehouseOrder): OutboundValues => ({
-  date: dayText(serverDate(order?.warehouseDateStr) ?? new Date()),
-  warehouse: storedChoice(order?.whName, order?.whId),
-  kind: outboundWays.find(({ value }) => sameValue(value, order ? order.orderType : USUAL_KIND)),
-  recipient: storedChoice(order?.teacherName, order?.teacherId),
-  keeper: storedChoice(order?.userName, order?.userId),
+  warehouseDate: dayText(serverDate(order?.warehouseDateStr) ?? new Date()),
+  whId: storedChoice(order?.whName, order?.whId),
+  orderType: outboundWays.find(({ value }) => sameValue(value, order ? order.orderType : USUAL_KIND)),
+  teacherId: storedChoice(order?.teacherName, order?.teacherId),
+  userId: storedChoice(order?.userName, order?.userId),
   remark: order?.remark,
   lines: (order?.warehouseOrderDetailProductVoList ?? []).map((item) => lineOf(item, String(item.productNum ?? ''))),
 });
 
 export function missingIn(values: OutboundValues): Problem<OutboundValues> | undefined {
-  if (!values.warehouse) return ['warehouse', '请选择仓库'];
-  if (!values.kind) return ['kind', '请选择出库方式'];
-  if (!values.recipient) return ['recipient', '请选择领用人'];
-  if (!values.keeper) return ['keeper', '请选择库管员'];
+  if (!values.whId) return ['whId', '请选择仓库'];
+  if (!values.orderType) return ['orderType', '请选择出库方式'];
+  if (!values.teacherId) return ['teacherId', '请选择领用人'];
+  if (!values.userId) return ['userId', '请选择库管员'];
   return values.lines.length ? undefined : ['lines', '请选择物品'];
 }
 
@@ -60,11 +62,11 @@ export const orderToSave = (values: OutboundValues, auditState: 0 | 1, stored?: 
   targetId: stored?.targetId,
   warehouseType: 2,
   auditState,
-  warehouseDateStr: values.date,
-  whId: values.warehouse?.value,
-  orderType: values.kind?.value,
-  userId: values.keeper?.value,
-  teacherId: values.recipient?.value,
+  warehouseDateStr: values.warehouseDate,
+  whId: values.whId?.value,
+  orderType: values.orderType?.value,
+  userId: values.userId?.value,
+  teacherId: values.teacherId?.value,
   remark: values.remark,
   warehouseOrderDetailProductRoList: values.lines.map(({ item, quantity }) => ({
     productId: item.productId,
