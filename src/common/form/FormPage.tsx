@@ -10,15 +10,18 @@ interface Props {
   form: { submit: () => void; saving: boolean; cancel: () => void; liesOver?: boolean };
   /** Absent: that of the route. */
   title?: string;
-  /** The word on the button; "保存" when absent. */
-  action?: string;
+  /** The word on the button; "保存" when absent. False: the form has buttons of its own. */
+  action?: string | false;
   /** The button stands at the foot of the page, not in the bar. */
   atFoot?: boolean;
   disabled?: boolean;
   /** "取消" in place of the back arrow, as a form over its screen has it. */
   cancels?: boolean;
-  /** Further buttons of the bar. */
+  /** In place of both. */
+  left?: ReactNode;
+  /** Further buttons of the bar, and at the foot. */
   right?: ReactNode;
+  foot?: ReactNode;
   /** `FieldGroup`s, as a rule. */
   children: ReactNode;
 }
@@ -27,6 +30,8 @@ interface Props {
 export function FormPage({ form, action = QKI18n.get('Save'), atFoot, disabled, right, children, ...props }: Props) {
   const routeTitle = useRouteTitle();
   const title = props.title ?? routeTitle;
+  const cancels = form.liesOver || props.cancels;
+  const left = props.left ?? (cancels && <BarButton title={QKI18n.get('Cancel')} onPress={form.cancel} />);
   const page = (
     <Page
       scroll
@@ -34,16 +39,24 @@ export function FormPage({ form, action = QKI18n.get('Save'), atFoot, disabled, 
         <ScreenBar
           title={title}
           onBack={form.cancel}
-          left={(form.liesOver || props.cancels) && <BarButton title={QKI18n.get('Cancel')} onPress={form.cancel} />}
+          left={left}
           right={
             <>
               {right}
-              {!atFoot && <BarButton title={action} disabled={disabled || form.saving} onPress={form.submit} />}
+              {!!action && !atFoot && (
+                <BarButton title={action} disabled={disabled || form.saving} onPress={form.submit} />
+              )}
             </>
           }
         />
       }
-      foot={atFoot && <QKButton caption={action} disable={disabled} loading={form.saving} onPress={form.submit} />}
+      foot={
+        action && atFoot ? (
+          <QKButton caption={action} disable={disabled} loading={form.saving} onPress={form.submit} />
+        ) : (
+          props.foot
+        )
+      }
     >
       {children}
     </Page>

@@ -16,3 +16,4 @@ export { SheetFrame } from './SheetFrame';
 export { TypingInput } from './TypingInput';
 export { type Form, type Problem, useForm } from './useForm';
 export { useFormState } from './useFormState';
+export { useValues } from './useValues';

@@ -4,13 +4,14 @@ import { mayDiscard, type Saving, useSave, useSingleFlight, useUnsaved } from '@
 import type { Outcome } from '@/core/reply';
 import { QKI18n } from '@/core/text';
 import { differs } from '@/core/utils/values';
+import { useValues } from './useValues';
 
 type Name<Values> = keyof Values & string;
 
 /** What keeps a form from being saved: a text, or the field that it is about and the text. */
 export type Problem<Values> = string | readonly [field: Name<Values>, text: string];
 
-export interface FormOptions<Values> extends Omit<Saving, 'check' | 'question' | 'save' | 'saved'> {
+export interface FormOptions<Values> extends Omit<Saving, 'question' | 'save' | 'saved'> {
   start: Values | (() => Values);
   /** The first problem, if there is one. It is said in a toast and stays under its field until it is mended. */
   missing?: (values: Values) => Problem<Values> | undefined | false;
@@ -27,12 +28,10 @@ export interface FormOptions<Values> extends Omit<Saving, 'check' | 'question' |
 /** The values of a form and the way to save them; `FormPage` draws its frame. */
 export function useForm<Values extends object>(options: FormOptions<Values>) {
   const { start, missing, question, save, saved, refused, stays, onClose, ...saving } = options;
-  const [first, setFirst] = useState(start);
-  const [values, setValues] = useState(first);
-  // A handler reads what another one wrote just before.
-  const newest = useRef(values);
+  const held = useValues(start);
+  const { values, current, fill } = held;
   const [tried, setTried] = useState(false);
-  const changed = differs(values, first);
+  const changed = differs(values, held.first);
   const isSaved = useRef(false);
   // Whether anything would be lost is known only with the reply, and the question would outlive a form that is saved.
   const isSent = useRef(false);
@@ -40,14 +39,14 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
   const closeScreen = useUnsaved(changed, isSaved, mayLeave);
   const close = onClose ?? closeScreen;
 
-  const set = (changes: Partial<Values> | ((values: Values) => Partial<Values>)) => {
-    newest.current = { ...newest.current, ...(typeof changes === 'function' ? changes(newest.current) : changes) };
+  const set: typeof held.set = (changes) => {
     isSaved.current = false;
-    setValues(newest.current);
+    held.set(changes);
   };
 
   const check = () => {
-    const problem = missing?.(newest.current);
+    if (options.check && !options.check()) return false;
+    const problem = missing?.(current());
     setTried(Boolean(problem));
     if (problem) toastShort(QKI18n.get(typeof problem === 'string' ? problem : problem[1]));
     return !problem;
@@ -55,9 +54,9 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
   const sender = useSave({
     ...saving,
     check,
-    question: () => question?.(newest.current),
+    question: () => question?.(current()),
     save: () => {
-      const operation = save(newest.current);
+      const operation = save(current());
       isSent.current = Boolean(operation);
       return operation;
     },
@@ -68,8 +67,8 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     saved: (reply) => {
       isSent.current = false;
       isSaved.current = true;
-      setFirst(newest.current);
-      saved?.(reply, newest.current);
+      fill(current());
+      saved?.(reply, current());
       if (!stays) close();
     },
   });
@@ -83,13 +82,8 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
 
   return {
     ...sender,
-    values,
+    ...held,
     set,
-    /** Takes values that came from the server: they are no change of the user's. */
-    fill: (loaded: Partial<Values>) => {
-      setFirst((old) => ({ ...old, ...loaded }));
-      set(loaded);
-    },
     changed,
     /** Says what is missing, for a form that has a step of its own before it saves. True when nothing is. */
     check,

@@ -1,42 +1,40 @@
-import { useState, useSyncExternalStore } from 'react';
+import { useRef, useState } from 'react';
 import type { Wire } from '@/core/types';
 import { fieldRules } from './fieldRules';
 
-function createForm<Values extends object>(initial: Values, required: readonly string[]) {
-  // Kept outside of React's state: a handler reads what another one wrote just before.
-  let values: Wire = initial;
-  const watchers = new Set<() => void>();
-  const merge = (changes: object) => {
-    values = { ...values, ...changes };
-    for (const watcher of watchers) watcher();
-  };
-  const rules = fieldRules({ get: (key) => values[key], merge });
-  rules.initFormValid(required);
-  return {
-    rules,
-    /** Changes the given values and leaves the others. */
-    set: (changes: Partial<Values>) => merge(changes),
-    current: () => values as Values,
-    watch: (watcher: () => void) => {
-      watchers.add(watcher);
-      return () => {
-        watchers.delete(watcher);
-      };
-    },
-  };
+/** Where the values are held: what `useForm` gave, as a rule. */
+interface HeldValues {
+  current: () => Wire;
+  set: (changes: Wire) => void;
 }
 
+const isJudgement = (key: string) => /Error(Message)?$/.test(key);
+
 /**
- * The values of a form with the judgement of its text fields:
+ * The judgement of a form's text fields, kept apart from its values:
  *
- *     const form = useFormState({ RealName: '', Sex: '1' }, ['RealName']);
- *     <FormField textTitle="姓名" isNeed {...form.getTextInputValidator('RealName', true)} />
- *     <QKButton caption="保存" disable={!form.getFormValid(['RealName'])} onPress={() => save(form.state)} />
+ *     const texts = useFormState(form, ['RealName']);
+ *     <FormField textTitle="姓名" isNeed {...texts.getTextInputValidator('RealName', true)} />
+ *     <FormPage form={form} disabled={!texts.getFormValid(['RealName'])}>
  *
  * `required` names the fields that are invalid as long as they are empty.
  */
-export function useFormState<Values extends object>(initial: Values, required: readonly string[] = []) {
-  const [form] = useState(() => createForm(initial, required));
-  const state = useSyncExternalStore(form.watch, form.current, form.current);
-  return { ...form.rules, set: form.set, state, current: form.current };
+export function useFormState({ current, set }: HeldValues, required: readonly string[] = []) {
+  const [judged, setJudged] = useState(() => {
+    const first: Wire = {};
+    fieldRules({ get: (name) => current()[name], merge: (flags) => Object.assign(first, flags) }).initFormValid(
+      required,
+    );
+    return first;
+  });
+  // A handler reads what another one wrote just before.
+  const newest = useRef(judged);
+  return fieldRules({
+    get: (key) => (isJudgement(key) ? newest.current : current())[key],
+    merge: (changes) => {
+      if (!Object.keys(changes).every(isJudgement)) return set(changes);
+      newest.current = { ...newest.current, ...changes };
+      setJudged(newest.current);
+    },
+  });
 }

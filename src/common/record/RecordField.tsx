@@ -6,7 +6,7 @@ import { labelOfCode } from '@/core/utils/codes';
 import { dayText, serverDate } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
 import { type Choice, type ChoiceField, type Field, isText } from './fields';
-import type { Form } from './useRecordForm';
+import type { Form } from './useRecordFields';
 
 interface Props<Kind> {
   field: Kind;

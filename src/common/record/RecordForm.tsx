@@ -1,15 +1,16 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
-import { isSure, Overlay, send, Toast } from '@/common/dialog';
-import { BarButton } from '@/common/header';
-import { FINISHED, mayDiscard, useSave, useSingleFlight, useUnsaved } from '@/common/hooks';
+import { QKButton } from '@/common/controls';
+import { isSure, send, Toast } from '@/common/dialog';
+import { FormPage, useForm } from '@/common/form';
+import { FINISHED, useOnOpen, useSingleFlight } from '@/common/hooks';
 import { tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
-import { FullPage, OutlinedButton } from './FullPage';
 import type { Field, Lists } from './fields';
 import { type RecordKind, type Report, wordsOf } from './kind';
-import { useRecordForm } from './useRecordForm';
+import { RecordFields } from './RecordFields';
+import { useRecordFields } from './useRecordFields';
 
 interface Props<Row, Values extends object> {
   of: RecordKind<Row, Values>;
@@ -23,58 +24,42 @@ interface Props<Row, Values extends object> {
  * Creates or edits a record in a page over the screen. It closes itself only through `viewCallback`, and what was typed
  * stays until it is saved or given up.
  */
-export function RecordForm<Row, Values extends object>(props: Props<Row, Values>) {
-  const leave = useRef<() => void>(undefined);
-  return (
-    <Overlay from="full" label={props.of.noun} onClose={() => leave.current?.()}>
-      <RecordFormPage {...props} leave={leave} />
-    </Overlay>
-  );
-}
-
-type PageProps<Row, Values extends object> = Props<Row, Values> & { leave: { current?: () => void } };
-
-function RecordFormPage<Row, Values extends object>({
-  of: kind,
-  row,
-  lists,
-  viewCallback,
-  leave,
-}: PageProps<Row, Values>) {
+export function RecordForm<Row, Values extends object>({ of: kind, row, lists, viewCallback }: Props<Row, Values>) {
   const { noun, form: description } = kind;
   const { start, late, check, question, save, remove, removeQuestion, actions = [] } = description;
   const words = wordsOf(kind);
   const groups = description.fields as Field<Wire>[][];
-  const [first] = useState(() => start(row, lists));
   const exists = !!kind.idOf(row as Row) && !kind.isNew?.(row as Row);
   const removal = exists && remove?.(row as Row);
-  const {
-    submit,
-    saving: busy,
-    hold,
-  } = useSave({
-    check: () => {
-      const fits = judge();
-      const wrong = fits ? check?.(current(), row) : missing();
+  const [lateState, setLateState] = useState<'waiting' | 'failed' | 'there'>(exists && late ? 'waiting' : 'there');
+
+  const form = useForm<Wire>({
+    start: () => start(row, lists),
+    check: (): boolean => {
+      const fits = fields.judge() && lateState === 'there';
+      const wrong = fits ? check?.(form.current(), row) : fields.missing();
       if (wrong) Toast[description.checkLook ?? 'info'](QKI18n.get(wrong), { seconds: 2 });
       return fits && !wrong;
     },
-    question: () => question?.(current(), row),
-    save: () => save(current(), row, lists),
+    question: (values) => question?.(values, row),
+    save: (values) => save(values, row, lists),
     done: words.saved,
     failed: words.notSaved,
-    saved: () => viewCallback({ is_changed: true, saved: current() }),
+    saved: (_reply, saved) => viewCallback({ is_changed: true, saved }),
+    stays: true,
     unsure: () => viewCallback({ is_changed: true }),
+    onClose: () => viewCallback(),
   });
-  const { form, valid, judge, missing, current, changed, lateState, loadLate } = useRecordForm({
-    start: first,
-    late: exists && late ? () => late(row as Row) : undefined,
-    fields: groups.flat(),
-    row,
-    lists,
-    hold,
-  });
-  useUnsaved(changed && !busy);
+  const fields = useRecordFields(form, { fields: groups.flat(), row, lists, hold: form.hold });
+
+  const loadLate = async () => {
+    if (!exists || !late) return;
+    setLateState('waiting');
+    const more = await late(row as Row);
+    setLateState(more ? 'there' : 'failed');
+    if (more) form.fill(more);
+  };
+  useOnOpen(loadLate);
 
   const [erase] = useSingleFlight(async () => {
     const sure = await isSure({
@@ -87,44 +72,40 @@ function RecordFormPage<Row, Values extends object>({
     const { ok, unanswered } = await send(removal, { done: words.deleted, failed: words.notDeleted });
     // Without an answer the list tells whether it is gone.
     if (!ok && !unanswered) return;
+    form.giveUp();
     viewCallback({ is_changed: true });
     return FINISHED;
   });
 
-  const [cancel] = useSingleFlight(async () => {
-    // The question would outlive a form that is being saved.
-    if (!changed || (!busy && (await mayDiscard()))) viewCallback();
-  });
-  leave.current = cancel;
-
   // What a further action did may be told long after it was asked for.
   const report = useRef<Report>(undefined);
   useEffect(() => {
-    report.current = changed ? undefined : viewCallback;
+    report.current = form.changed ? undefined : viewCallback;
     return () => {
       report.current = undefined;
     };
   });
 
   return (
-    <FullPage
-      title={QKI18n.get(exists ? 'Edit' : 'Create') + QKI18n.get(noun)}
-      left={<BarButton title={QKI18n.get('Cancel')} onPress={() => void cancel()} />}
-      right={<BarButton title={QKI18n.get(busy ? 'Posting' : 'Save')} disabled={!valid || busy} onPress={submit} />}
-      groups={groups}
+    <FormPage
       form={form}
+      title={QKI18n.get(exists ? 'Edit' : 'Create') + QKI18n.get(noun)}
+      action={QKI18n.get(form.saving ? 'Posting' : 'Save')}
+      disabled={!fields.valid || lateState !== 'there'}
     >
+      <RecordFields groups={groups} form={fields.form} />
       {lateState === 'waiting' && <ActivityIndicator color={tone.brand} />}
-      {lateState === 'failed' && <OutlinedButton title="重新加载" onPress={() => void loadLate()} />}
+      {lateState === 'failed' && <QKButton look="outlined" caption="重新加载" onPress={() => void loadLate()} />}
       {exists &&
         actions.map(({ title, onPress }) => (
-          <OutlinedButton
+          <QKButton
             key={title}
-            title={title}
+            look="outlined"
+            caption={QKI18n.get(title)}
             onPress={() => onPress(row as Row, (result) => report.current?.(result))}
           />
         ))}
-      {removal && <OutlinedButton title="删除" danger onPress={() => void erase()} />}
-    </FullPage>
+      {removal && <QKButton look="danger" caption="删除" onPress={() => void erase()} />}
+    </FormPage>
   );
 }

@@ -1,12 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Page, QKButton } from '@/common/controls';
-import { type Confirmation, Overlay, SecondTapGuard, type Sendable, toastShort } from '@/common/dialog';
-import { BarButton, ScreenBar } from '@/common/header';
-import { mayDiscard, useSave, useSingleFlight, useUnsaved } from '@/common/hooks';
+import { QKButton } from '@/common/controls';
+import { type Confirmation, SecondTapGuard, type Sendable } from '@/common/dialog';
+import { BarButton } from '@/common/header';
+import { useSave } from '@/common/hooks';
 import type { Wire } from '@/core/types';
-import { differs } from '@/core/utils/values';
 import { onBackground } from '@/platform/appState';
 import { FieldGroup } from '../FieldGroup';
+import { FormPage } from '../FormPage';
+import { useForm } from '../useForm';
 import { ItemEditor } from './ItemEditor';
 import { ItemView } from './ItemView';
 import { type ConfigFieldItem, fieldValues, missingItem, openItems, whatIsMissing } from './items';
@@ -43,70 +44,57 @@ export function ConfigForm(props: Props) {
   const { isView = false, showEdit = true, fileSchema = '', onSubmit, onDelete, onChanged, closeForm } = props;
   // The items are written into, by the fields and by the screen's own callbacks.
   const [items] = useState(() => openItems(props.formItems, props.values));
-  const [start, setStart] = useState(() => fieldValues(items));
-  const [, redraw] = useState(0);
   const [viewing, setViewing] = useState(isView);
-  const [tried, setTried] = useState(false);
-  const changed = differs(fieldValues(items), start);
-  // Asked while the save is on its way, the question would outlive the form.
-  const mayLeave = async (): Promise<boolean> => !saving && mayDiscard();
-  const closeScreen: () => void = useUnsaved(changed, undefined, mayLeave);
-  const close = closeForm ?? closeScreen;
-
-  const ending = {
-    saved: () => {
-      onChanged();
-      close();
-    },
-    unsure: onChanged,
-  };
-  const { submit, saving, hold } = useSave({
-    ...ending,
-    done: '保存成功',
-    check: () => {
-      const missing = missingItem(items);
-      setTried(true);
-      if (missing) toastShort(whatIsMissing(missing));
-      return !missing;
+  const held = () => ({ fields: fieldValues(items) });
+  const form = useForm({
+    start: held,
+    missing: () => {
+      const item = missingItem(items);
+      return item && ['fields', whatIsMissing(item)];
     },
     save: () => onSubmit(items),
+    done: '保存成功',
+    saved: () => onChanged(),
+    unsure: onChanged,
+    onClose: closeForm,
   });
   const removal = useSave({
-    ...ending,
-    done: '删除成功',
     question: () => props.deleteQuestion,
     save: () => onDelete?.(),
+    done: '删除成功',
+    saved: () => {
+      onChanged();
+      form.close();
+    },
+    unsure: onChanged,
   });
-  const [cancel] = useSingleFlight(async () => {
-    if (!changed || (await mayLeave())) close();
-  });
-  const leftForeground = useEffectEvent(() => props.savesInBackground && !viewing && submit());
+  const leftForeground = useEffectEvent(() => props.savesInBackground && !viewing && form.submit());
   useEffect(() => onBackground(() => leftForeground()), []);
   const edit = () => {
     props.onEdit?.(items);
-    setStart(fieldValues(items));
+    form.fill(held());
     setViewing(false);
   };
 
-  const title = isView && !viewing ? '编辑' : props.formTitle;
-  const missing = tried && missingItem(items);
+  const missing = missingItem(items);
   const shown = items.filter(({ hide, isHideInForm }) => !hide && (viewing || !isHideInForm));
-  const page = (
-    <Page
-      scroll
-      bar={
-        <ScreenBar
-          title={title}
-          left={<BarButton title={viewing ? '返回' : '取消'} onPress={() => void cancel()} />}
-          right={
-            showEdit && (
-              <>
-                <BarButton title={viewing ? '编辑' : '保存'} disabled={saving} onPress={viewing ? edit : submit} />
-                {isView && !viewing && <SecondTapGuard />}
-              </>
-            )
-          }
-        />
+  return (
+    <FormPage
+      form={form}
+      title={isView && !viewing ? '编辑' : props.formTitle}
+      action={false}
+      left={<BarButton title={viewing ? '返回' : '取消'} onPress={form.cancel} />}
+      right={
+        showEdit && (
+          <>
+            <BarButton
+              title={viewing ? '编辑' : '保存'}
+              disabled={form.saving}
+              onPress={viewing ? edit : form.submit}
+            />
+            {isView && !viewing && <SecondTapGuard />}
+          </>
+        )
       }
       foot={viewing && showEdit && onDelete && <QKButton look="danger" caption="删除" onPress={removal.submit} />}
     >
@@ -119,20 +107,14 @@ export function ConfigForm(props: Props) {
               key={key}
               item={item}
               items={items}
-              error={item === missing ? whatIsMissing(item) : undefined}
+              error={item === missing ? form.errorOf('fields') : undefined}
               fileSchema={fileSchema}
-              hold={hold}
-              onChange={() => redraw((count) => count + 1)}
+              hold={form.hold}
+              onChange={() => form.set(held())}
             />
           );
         })}
       </FieldGroup>
-    </Page>
-  );
-  if (!closeForm) return page;
-  return (
-    <Overlay from="full" label={title} onClose={() => void cancel()}>
-      {page}
-    </Overlay>
+    </FormPage>
   );
 }

@@ -1,9 +1,7 @@
 import { useState } from 'react';
-import { useFormState } from '@/common/form';
-import { useOnOpen } from '@/common/hooks';
+import { useFormState, type useValues } from '@/common/form';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
-import { differs } from '@/core/utils/values';
 import { type Field, type FormState, isText, type Lists, type TextField } from './fields';
 
 export interface Form extends FormState<Wire> {
@@ -17,9 +15,6 @@ export interface Form extends FormState<Wire> {
 const remarksEmpty = (name: string) => QKI18n.get(`${name}_empty`) !== `${name}_empty`;
 
 interface Options {
-  start: Wire;
-  /** Gives further values of the record; until they are there the form isn't valid. */
-  late?: () => Promise<Wire>;
   fields: Field<Wire>[];
   row: Wire;
   lists: Lists;
@@ -27,28 +22,19 @@ interface Options {
 }
 
 /**
- * The values of a record's form. Its required texts decide whether it can be saved; what a record came with is good
- * enough until it is changed.
+ * Binds described fields to the values of a form. Its required texts decide whether it can be saved; what a record came
+ * with is good enough until it is changed.
  */
-export function useRecordForm({ start: given, late, fields, row, lists, hold = () => {} }: Options) {
-  const [start, setStart] = useState(given);
-  const [lateState, setLateState] = useState<'waiting' | 'failed' | 'there'>(late ? 'waiting' : 'there');
-  const texts = fields.filter(isText);
-  const required = texts.filter((field) => field.required);
+export function useRecordFields(
+  held: ReturnType<typeof useValues<Wire>>,
+  { fields, row, lists, hold = () => {} }: Options,
+) {
+  const { values, first, set } = held;
+  const required = fields.filter(isText).filter((field) => field.required);
   const state = useFormState(
-    start,
+    held,
     required.map(({ name }) => name),
   );
-  // The judgements of the texts stand beside their values.
-  const valuesOf = (held: Wire) => {
-    const values: Wire = { ...held };
-    for (const { name } of texts) {
-      delete values[`${name}Error`];
-      delete values[`${name}ErrorMessage`];
-    }
-    return values;
-  };
-  const values = valuesOf(state.state);
   const validator = ({ name, required: isRequired, rule }: TextField<Wire>) =>
     state.getTextInputValidator(name, isRequired && remarksEmpty(name), (text) =>
       text === '' ? !isRequired : !rule || rule(text),
@@ -68,47 +54,32 @@ export function useRecordForm({ start: given, late, fields, row, lists, hold = (
     },
   });
 
-  const loadLate = async () => {
-    if (!late) return;
-    setLateState('waiting');
-    const more = await late();
-    setLateState(more ? 'there' : 'failed');
-    if (!more) return;
-    setStart((old: Wire) => ({ ...old, ...more }));
-    state.set(more);
-  };
-  useOnOpen(loadLate);
-
   const [tried, setTried] = useState(false);
   const form: Form = {
     values,
     row,
     lists,
-    set: (changes) => state.set(typeof changes === 'function' ? changes(valuesOf(state.current())) : changes),
+    set,
     hold,
     unchosen: ({ name, label, required: isRequired }) =>
       tried && isRequired && String(values[name] ?? '') === '' ? `请选择${label}` : undefined,
     bind: (field) =>
       field.required || field.rule
         ? withEmptied(field, validator(field))
-        : { value: values[field.name], onChangeText: (text: string) => state.set({ [field.name]: text }) },
+        : { value: values[field.name], onChangeText: (text: string) => set({ [field.name]: text }) },
   };
   const needed = required.filter((field) => !field.when || field.when(values, row, lists));
-  const fits = () => lateState === 'there' && state.getFormValid(needed.map(({ name }) => name));
+  const fits = () => state.getFormValid(needed.map(({ name }) => name));
   return {
     form,
     valid: fits(),
     /** On a phone a press doesn't leave the field: what was typed last may not be judged yet. */
     judge: () => {
       setTried(true);
-      for (const field of needed) if (values[field.name] !== start[field.name]) validator(field).onBlur();
+      for (const field of needed) if (values[field.name] !== first[field.name]) validator(field).onBlur();
       return fits();
     },
-    lateState,
-    loadLate,
     /** What a required text that was left empty has to say. */
     missing: () => needed.find(({ name, missing }) => missing && !values[name])?.missing,
-    current: () => valuesOf(state.current()),
-    changed: differs(values, start),
   };
 }
