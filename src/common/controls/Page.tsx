@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, useCallback, useRef } from 'react';
+import { createContext, type ReactNode, useCallback, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { QKColors, space } from '@/common/theme';
@@ -9,26 +9,34 @@ const ROOM = 200;
 /** Moves a form up that is still near its top, for a field that the system doesn't bring above the keyboard. */
 export const MakeRoom = createContext(() => {});
 
+/** Who is told, as a form scrolls, where in the window its upper edge lies. */
+export const ScrollWatchers = createContext(new Set<(edge: number) => void>());
+
 /** The field being typed in stays above the keyboard, and a tap reaches a field while it is up. */
 export function FormScroll(props: ScrollViewProps) {
   const view = useRef<ScrollView>(null);
   const offset = useRef(0);
+  const [watchers] = useState(() => new Set<(edge: number) => void>());
   const makeRoom = useCallback(() => {
     if (offset.current < ROOM) view.current?.scrollTo({ y: offset.current + ROOM });
   }, []);
   return (
     <MakeRoom value={makeRoom}>
-      <ScrollView
-        ref={view}
-        automaticallyAdjustKeyboardInsets
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="interactive"
-        scrollEventThrottle={100}
-        onScroll={({ nativeEvent }) => {
-          offset.current = nativeEvent.contentOffset.y;
-        }}
-        {...props}
-      />
+      <ScrollWatchers value={watchers}>
+        <ScrollView
+          ref={view}
+          automaticallyAdjustKeyboardInsets
+          keyboardShouldPersistTaps="handled"
+          keyboardDismissMode="interactive"
+          scrollEventThrottle={16}
+          onScroll={({ nativeEvent }) => {
+            offset.current = nativeEvent.contentOffset.y;
+            for (const watcher of watchers)
+              view.current?.getNativeScrollRef()?.measureInWindow((_x, edge) => watcher(edge));
+          }}
+          {...props}
+        />
+      </ScrollWatchers>
     </MakeRoom>
   );
 }

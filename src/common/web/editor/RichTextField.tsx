@@ -2,9 +2,10 @@ import { use, useRef, useState } from 'react';
 import { Platform, Pressable, StyleSheet, View } from 'react-native';
 import { MakeRoom } from '@/common/controls/Page';
 import { FieldFrame } from '@/common/form/FieldFrame';
-import { Picture, radius, space, tone } from '@/common/theme';
+import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { EditorFrame } from './EditorFrame';
 import { type EditorEvent, type EditorFrameHandle, editorPage } from './editorPage';
+import { StickyBar } from './StickyBar';
 
 const tools = {
   keyboard: '键盘',
@@ -55,8 +56,8 @@ export function RichTextField({ title, required, message, placeholder, startHtml
     if (event.type === 'focus' && Platform.OS === 'ios') makeRoom();
   };
 
-  return (
-    <FieldFrame title={title} required={required} message={message}>
+  const toolbar = (
+    <View style={styles.ground}>
       <View role="toolbar" style={styles.toolbar} {...keepsFocus}>
         {commands.map((command) => {
           const isOn = active.includes(command);
@@ -74,13 +75,21 @@ export function RichTextField({ title, required, message, placeholder, startHtml
           );
         })}
       </View>
-      <EditorFrame ref={frame} page={page} name={title} height={height} onMessage={hear} />
+    </View>
+  );
+  return (
+    <FieldFrame title={title} required={required} message={message}>
+      <StickyBar bar={toolbar}>
+        <EditorFrame ref={frame} page={page} name={title} height={height} onMessage={hear} />
+      </StickyBar>
     </FieldFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  toolbar: { flexDirection: 'row', marginTop: space.s, borderRadius: radius.m, backgroundColor: tone.field },
+  // Hides the text that scrolls under it.
+  ground: { paddingTop: space.s, backgroundColor: QKColors.whiteBackground },
+  toolbar: { flexDirection: 'row', borderRadius: radius.m, backgroundColor: tone.field },
   tool: { flex: 1, height: 38, alignItems: 'center', justifyContent: 'center', borderRadius: radius.m },
   on: { backgroundColor: tone.brandSoft },
   pressed: { backgroundColor: tone.pressed },
