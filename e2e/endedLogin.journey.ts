@@ -3,12 +3,21 @@ import { addPhoto, enterLogin, freshServer, logInAs, logOut, openTile, press, se
 
 test.beforeEach(freshServer);
 
-test('a login that the server has ended says so on the login screen', async ({ page }) => {
+test('a login that the server has ended says so on the login screen, and takes its count off the icon', async ({
+  page,
+}) => {
+  await page.addInitScript(() => {
+    navigator.setAppBadge = async (count) => sessionStorage.setItem('badge', String(count));
+  });
+  const badge = () => page.evaluate(() => sessionStorage.getItem('badge'));
   await logInAs(page, 'principal');
+  await page.getByRole('tab', { name: '我' }).click();
+  await expect.poll(badge).toMatch(/^[1-9]/);
   await serverRule({ path: 'teach/teachClassRoomList', status: 401 });
   await openTile(page, '教室管理');
   await expect(page.getByPlaceholder('请输入账号')).toBeVisible();
   await expect(page.getByText('认证超时,请重新登!')).toBeVisible();
+  await expect.poll(badge).toBe('0');
 });
 
 test('the next user is neither blocked by a save of the former one nor told of it', async ({ page, context }) => {

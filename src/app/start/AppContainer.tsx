@@ -8,7 +8,9 @@ import { Fetched } from '@/common/later';
 import { QKColors } from '@/common/theme';
 import { takeLoginRefusal } from '@/core/ajax';
 import { env } from '@/core/config';
+import { setJpushBadge } from '@/core/media';
 import type { RootState } from '@/core/store';
+import { STORE_INSTANCE } from '@/core/store/instance';
 import { deskOf } from '@/core/store/user';
 import { QKI18n } from '@/core/text';
 import { EarlyHome } from '../home/HomeFrame';
@@ -30,6 +32,8 @@ import { useStartUp } from './useStartUp';
 function clearScreen() {
   closeAllLayers();
   clearToast();
+  // So do the count on the app's icon and the notifications that it counts.
+  if (!STORE_INSTANCE?.getState().user.isLoggedIn) setJpushBadge();
   if (takeLoginRefusal()) tell(QKI18n.get('AuthFailed'));
 }
 
