@@ -119,8 +119,8 @@ export const memberSchool = recordKind({
       organizationSave({
         ...values,
         Level: String(values.Level),
-        // A country that the list lacks can only be the one that the school came with.
-        CountryCode: Countrys.find(({ label }) => label === values.Country)?.code ?? org?.CountryCode ?? '',
+        // A country that the list lacks can only be the one that the school came with: its code goes back as it was, or not at all.
+        CountryCode: Countrys.find(({ label }) => label === values.Country)?.code ?? (org ? org.CountryCode : ''),
         MasterList: values.MasterList.map((principal, index) => ({ ...principal, OrderNo: index + 1 })),
         Photo: user?.icon,
         OrganizationID: org?.OrganizationID,

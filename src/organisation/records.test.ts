@@ -38,6 +38,7 @@ describe('member schools', () => {
   test('the code of its country goes back as it was while the countries have not come', () => {
     const row = { org: { ...org, CountryCode: '86' } };
     expect(sentBy(memberSchool, row, {}, { ...lists, Countrys: [] }).body.info.CountryCode).toBe('86');
+    expect(sentBy(memberSchool, { org }, {}, { ...lists, Countrys: [] }).body.info).not.toHaveProperty('CountryCode');
   });
 
   test('a new one joins today, has one principal and no id', () => {
