@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
-import { FlatList, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { Page, QKButton } from '@/common/controls';
 import { Toast } from '@/common/dialog';
 import { awaitedList } from '@/common/form';
 import { BarButton } from '@/common/header';
 import { useLoaded, useSave } from '@/common/hooks';
 import { type ScreenProps, useHeader } from '@/common/navigation';
-import { ChoiceRow, useChosen } from '@/common/people';
+import { ChoiceList, useChosen } from '@/common/people';
 import { QKColors, space, tone } from '@/common/theme';
 import { nextClassList, saveStudentToNextClass, type TeachClassInfo } from '@/core/actions/teachClass';
 import { call } from '@/core/operation';
@@ -68,19 +68,16 @@ export function CourseMoreStudent({ navigation, params }: ScreenProps<'courseMor
 
   return (
     <Page foot={<QKButton caption="快速升班" onPress={pick} />}>
-      <FlatList
-        data={member_list}
-        extraData={chosen}
-        keyExtractor={(member) => member.teachclassmemberID}
-        renderItem={({ item: member }) => (
-          <ChoiceRow
-            name={member.is_upgraded && member.remark ? `${member.realname}(${member.remark})` : member.realname}
-            picture={member.icon ?? null}
-            disabled={!canMove(member)}
-            chosen={canMove(member) && chosen.includes(String(member.uid))}
-            onPress={() => toggle(String(member.uid))}
-          />
-        )}
+      <ChoiceList
+        items={member_list}
+        rowOf={(member) => ({
+          key: String(member.uid),
+          name: member.is_upgraded && member.remark ? `${member.realname}(${member.remark})` : member.realname,
+          picture: member.icon ?? null,
+          disabled: !canMove(member),
+        })}
+        chosen={chosen}
+        onPress={({ uid }) => toggle(String(uid))}
       />
       {chosen.length > 0 && (
         <Text style={styles.count}>

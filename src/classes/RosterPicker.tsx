@@ -1,15 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing, FlatList, Platform } from 'react-native';
-import { NoOptions } from '@/common/form/awaited';
-import { ChoiceRow, ChooserPage } from '@/common/people';
+import { Animated, Easing, Platform } from 'react-native';
+import { type Candidate, ChoiceList, ChooserPage } from '@/common/people';
 import { QKI18n } from '@/core/text';
-
-export interface Candidate {
-  key: string;
-  name: string;
-  mobile?: string;
-  picture?: string;
-}
 
 interface Props {
   people: Candidate[];
@@ -27,23 +19,12 @@ interface Props {
 export const RosterPicker = ({ people, chosen, onToggle, done, onDone, onClose, children }: Props) => (
   <ChooserPage title="" done={QKI18n.get(done)} onDone={onDone} onClose={onClose}>
     {children}
-    <FlatList
-      data={people}
-      extraData={chosen}
-      keyExtractor={({ key }) => key}
-      keyboardShouldPersistTaps="handled"
-      ListEmptyComponent={<NoOptions list={people} />}
-      renderItem={({ item: { key, name, mobile, picture }, index }) => (
-        <FadingIn index={index}>
-          <ChoiceRow
-            name={name}
-            detail={mobile}
-            picture={picture ?? null}
-            chosen={chosen.includes(key)}
-            onPress={() => onToggle(key)}
-          />
-        </FadingIn>
-      )}
+    <ChoiceList
+      items={people}
+      rowOf={(person) => person}
+      chosen={chosen}
+      onPress={({ key }) => onToggle(key)}
+      around={(row, place) => <FadingIn index={place}>{row}</FadingIn>}
     />
   </ChooserPage>
 );

@@ -3,7 +3,7 @@ import { toast } from '@/common/dialog';
 import { awaitedList } from '@/common/form';
 import { SearchBar } from '@/common/header';
 import { useLoaded, useSave } from '@/common/hooks';
-import { useChosen } from '@/common/people';
+import { type Candidate, useChosen } from '@/common/people';
 import type { TeachClassInfo } from '@/core/actions/teachClass';
 import {
   apply_AddStudentApplyByClass,
@@ -13,7 +13,7 @@ import {
 import { call } from '@/core/operation';
 import type { Wire } from '@/core/types';
 import { joinIds } from '@/core/utils/values';
-import { type Candidate, RosterPicker } from './RosterPicker';
+import { RosterPicker } from './RosterPicker';
 import type { ClassMember } from './teachClass';
 
 interface Props {
@@ -41,8 +41,8 @@ export function ClassStudentAddPicker({ currentDataModel, viewCallback, inviewCa
       .map(({ userInfo }: Wire) => ({
         key: userInfo.uid,
         name: userInfo.name,
-        mobile: userInfo.mobile,
-        picture: userInfo.icon,
+        detail: userInfo.mobile,
+        picture: userInfo.icon ?? null,
       })) ?? awaitedList(failed ? reload : undefined);
 
   const { submit: save } = useSave({
@@ -69,8 +69,8 @@ export function ClassStudentDeletePicker({
   const people = studentList.map(({ teachclassmemberID, realname, mobile, icon }) => ({
     key: teachclassmemberID,
     name: realname,
-    mobile,
-    picture: icon,
+    detail: mobile,
+    picture: icon ?? null,
   }));
 
   const names = chosen.map((key) => people.find((person) => person.key === key)?.name).join('、');

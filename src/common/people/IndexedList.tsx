@@ -3,18 +3,20 @@ import { FlatList, type GestureResponderEvent, StyleSheet, Text, View } from 're
 import { QKColors, space, tone } from '@/common/theme';
 
 export interface Section<Item> {
-  /** Stands above its items and, shortened, in the index. */
-  key: string;
+  /** Stands above its items and, shortened, in the index. A list that is all one section needs none. */
+  key?: string;
   users?: readonly Item[];
 }
 
 interface Props<Item> {
   sections: readonly Section<Item>[];
   keyOf: (item: Item) => string;
-  /** Draws a row of `INDEXED_ROW` points. */
-  children: (item: Item) => ReactElement;
+  /** Draws a row: of `INDEXED_ROW` points where there is an index. */
+  children: (item: Item, place: number) => ReactElement;
   /** What makes rows look different although the sections are the same. */
   extraData?: unknown;
+  /** Scrolls with the rows; not for a list with an index, which wouldn't count it. */
+  header?: ReactElement;
   empty?: ReactElement;
 }
 
@@ -23,10 +25,13 @@ const HEADING = 28;
 const LETTER = 20;
 
 /** People under headings, with an index at the side: a tap or a finger drawn along it leads to a heading. */
-export function IndexedList<Item>({ sections, keyOf, children, extraData, empty }: Props<Item>) {
+export function IndexedList<Item>({ sections, keyOf, children, extraData, header, empty }: Props<Item>) {
   const list = useRef<FlatList>(null);
   const { rows, offsets } = useMemo(() => {
-    const all = sections.flatMap(({ key, users = [] }) => [{ heading: key }, ...users.map((item) => ({ item }))]);
+    const all = sections.flatMap(({ key, users = [] }) => [
+      ...(key ? [{ heading: key }] : []),
+      ...users.map((item) => ({ item })),
+    ]);
     let next = 0;
     const places = all.map((row) => {
       const offset = next;
@@ -36,6 +41,12 @@ export function IndexedList<Item>({ sections, keyOf, children, extraData, empty 
     return { rows: all, offsets: places };
   }, [sections]);
 
+  const hasIndex = sections.length > 1;
+  const layoutOf = (_rows: unknown, index: number) => ({
+    length: 'heading' in rows[index]! ? HEADING : INDEXED_ROW,
+    offset: offsets[index]!,
+    index,
+  });
   const lead = ({ nativeEvent }: GestureResponderEvent) => {
     const at = Math.min(Math.max(Math.floor((nativeEvent.locationY - HEADING) / LETTER), 0), sections.length - 1);
     const index = rows.findIndex((row) => 'heading' in row && row.heading === sections[at]?.key);
@@ -50,25 +61,22 @@ export function IndexedList<Item>({ sections, keyOf, children, extraData, empty 
         data={rows}
         extraData={extraData}
         keyExtractor={(row, index) => ('heading' in row ? `${row.heading} ${index}` : `${keyOf(row.item)} ${index}`)}
-        getItemLayout={(_, index) => ({
-          length: 'heading' in rows[index]! ? HEADING : INDEXED_ROW,
-          offset: offsets[index]!,
-          index,
-        })}
+        getItemLayout={hasIndex ? layoutOf : undefined}
         initialNumToRender={14}
         keyboardShouldPersistTaps="handled"
+        ListHeaderComponent={header}
         ListEmptyComponent={empty}
-        renderItem={({ item: row }) =>
+        renderItem={({ item: row, index }) =>
           'heading' in row ? (
             <Text role="heading" style={styles.heading} numberOfLines={1}>
               {row.heading}
             </Text>
           ) : (
-            children(row.item)
+            children(row.item, index)
           )
         }
       />
-      {sections.length > 1 && (
+      {hasIndex && (
         <View
           aria-hidden
           style={styles.index}
@@ -78,7 +86,7 @@ export function IndexedList<Item>({ sections, keyOf, children, extraData, empty 
         >
           {sections.map(({ key }) => (
             <Text key={key} style={styles.letter} numberOfLines={1}>
-              {key.slice(0, 2)}
+              {key?.slice(0, 2)}
             </Text>
           ))}
         </View>

@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { QKColors } from '@/common/theme';
 import { QKI18n } from '@/core/text';
+import { Page } from '../controls';
 import { Overlay } from '../dialog';
 import { BarButton, ScreenBar } from '../header';
 import type { Chosen } from './chosen';
@@ -16,22 +15,38 @@ interface PageProps {
   onDone: () => void;
   /** "取消" and the back key. */
   onClose: () => void;
+  /** It is the screen of a route without a bar, and lies over nothing. */
+  isScreen?: boolean;
   children: ReactNode;
 }
 
 /** The page over the screen in which something is chosen. It is open as long as it is drawn. */
-export const ChooserPage = ({ title, done = QKI18n.get('Save'), disabled, onDone, onClose, children }: PageProps) => (
-  <Overlay from="full" label={title || done} onClose={onClose}>
-    <View style={styles.page}>
+export function ChooserPage({
+  title,
+  done = QKI18n.get('Save'),
+  disabled,
+  onDone,
+  onClose,
+  isScreen,
+  children,
+}: PageProps) {
+  const page = (
+    <Page white>
       <ScreenBar
         title={title}
         left={<BarButton title={QKI18n.get('Cancel')} onPress={onClose} />}
         right={<BarButton title={done} disabled={disabled} onPress={onDone} />}
       />
       {children}
-    </View>
-  </Overlay>
-);
+    </Page>
+  );
+  if (isScreen) return page;
+  return (
+    <Overlay from="full" label={title || done} onClose={onClose}>
+      {page}
+    </Overlay>
+  );
+}
 
 interface Props extends Pick<PageProps, 'title' | 'done' | 'onClose'> {
   staff?: Staff;
@@ -50,5 +65,3 @@ export function PeopleChooser({ staff, chosen: first, onDone, ...page }: Props) 
     </ChooserPage>
   );
 }
-
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: QKColors.whiteBackground } });

@@ -7,9 +7,8 @@ import { QKButton } from '../controls';
 import { toastShort } from '../dialog';
 import { SearchBar } from '../header';
 import { useLatest } from '../hooks';
-import { ChoiceRow } from './ChoiceRow';
-import { allChosen, type Chosen, isChosen, toggled, toggledAll } from './chosen';
-import { IndexedList } from './IndexedList';
+import { ChoiceList } from './ChoiceList';
+import { allChosen, type Chosen, entryOf, keysOf, toggled, toggledAll } from './chosen';
 import { type Staff, searchColleagues, useColleagues } from './useColleagues';
 
 interface Props {
@@ -78,15 +77,13 @@ export function PeopleSections({ staff, chosen, onChange, selectAll }: Props) {
           <Picture name={all ? 'teach.ico_choice' : 'teach.ico_choice_none'} size={22} />
         </Pressable>
       )}
-      <IndexedList sections={groups} keyOf={({ uid }) => uid} extraData={chosen} empty={empty()}>
-        {(person) => (
-          <ChoiceRow
-            name={person.name ?? ''}
-            chosen={isChosen(chosen, person)}
-            onPress={() => onChange(toggled(chosen, person))}
-          />
-        )}
-      </IndexedList>
+      <ChoiceList
+        sections={groups}
+        rowOf={({ uid, name = '' }) => ({ key: uid, name })}
+        chosen={keysOf(chosen)}
+        onPress={(person) => onChange(toggled(chosen, entryOf(person)))}
+        empty={empty()}
+      />
     </View>
   );
 }

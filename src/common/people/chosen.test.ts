@@ -1,5 +1,5 @@
 import type { OrgUser } from '@/core/store/notice';
-import { type Chosen, chosenOf, toggled, toggledAll } from './chosen';
+import { type Chosen, chosenOf, entryOf, toggled, toggledAll } from './chosen';
 
 describe('choosing staff', () => {
   const person = (uid: string): OrgUser => ({ uid, name: `${uid}先生` });
@@ -12,8 +12,8 @@ describe('choosing staff', () => {
   const others = chosenOf('x,y,z', '甲,乙,丙');
 
   test('keeps the order of choosing, and people whom the list does not show', () => {
-    expect(toggled(others, person('a'))).toEqual([...others, { selectedKey: 'a', selectedLabel: 'a先生' }]);
-    expect(ids(toggled(others, { uid: 'y' }))).toBe('x,z');
+    expect(toggled(others, entryOf(person('a')))).toEqual([...others, { selectedKey: 'a', selectedLabel: 'a先生' }]);
+    expect(ids(toggled(others, entryOf({ uid: 'y' })))).toBe('x,z');
     expect(chosenOf('', '')).toEqual([]);
   });
 

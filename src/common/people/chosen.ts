@@ -7,7 +7,7 @@ export interface Chosen {
   selectedLabel: string;
 }
 
-const entryOf = ({ uid, name = '' }: OrgUser): Chosen => ({ selectedKey: uid, selectedLabel: name });
+export const entryOf = ({ uid, name = '' }: OrgUser): Chosen => ({ selectedKey: uid, selectedLabel: name });
 
 /** The people that two texts name, joined with ",": ids and names in the same order. */
 export function chosenOf(ids: string, names: string): Chosen[] {
@@ -15,13 +15,15 @@ export function chosenOf(ids: string, names: string): Chosen[] {
   return ids.split(',').flatMap((id, at) => (id ? { selectedKey: id, selectedLabel: labels[at] ?? '' } : []));
 }
 
-export const isChosen = (chosen: Chosen[], { uid }: OrgUser) => chosen.some(({ selectedKey }) => selectedKey === uid);
+export const keysOf = (chosen: Chosen[]) => chosen.map(({ selectedKey }) => selectedKey);
 
-/** Who is chosen after a tap on a person. */
-export const toggled = (chosen: Chosen[], person: OrgUser) =>
-  isChosen(chosen, person)
-    ? chosen.filter(({ selectedKey }) => selectedKey !== person.uid)
-    : [...chosen, entryOf(person)];
+export const isChosen = (chosen: Chosen[], key: string) => keysOf(chosen).includes(key);
+
+/** What is chosen after a tap on an entry. */
+export const toggled = (chosen: Chosen[], entry: Chosen) =>
+  isChosen(chosen, entry.selectedKey)
+    ? chosen.filter(({ selectedKey }) => selectedKey !== entry.selectedKey)
+    : [...chosen, entry];
 
 /** Once each, although somebody may stand in several sections. */
 const everybody = (groups: readonly Section<OrgUser>[]) => [
@@ -29,7 +31,7 @@ const everybody = (groups: readonly Section<OrgUser>[]) => [
 ];
 
 export function allChosen(chosen: Chosen[], groups: readonly Section<OrgUser>[]) {
-  const ids = new Set(chosen.map(({ selectedKey }) => selectedKey));
+  const ids = new Set(keysOf(chosen));
   const shown = everybody(groups);
   return shown.length > 0 && shown.every(({ uid }) => ids.has(uid));
 }

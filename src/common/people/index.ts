@@ -1,6 +1,6 @@
+export { type Candidate, ChoiceList } from './ChoiceList';
 export { ChoiceRow } from './ChoiceRow';
-export { type Chosen, chosenOf } from './chosen';
-export { IndexedList, type Section } from './IndexedList';
+export { type Chosen, chosenOf, isChosen, keysOf, toggled } from './chosen';
 export { NamesLine } from './NamesLine';
 export { ChooserPage, PeopleChooser } from './PeopleChooser';
 export { type Colleague, PeopleField } from './PeopleField';

@@ -1,14 +1,16 @@
 import { useState } from 'react';
-import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
-import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Picture, radius, space, tone } from '@/common/theme';
 import type { Outcome } from '@/core/reply';
 import { pressChip } from '../controls/chipRules';
 import { toastShort } from '../dialog';
-import { isAmong, labelOf, type PickerOption } from '../form/options';
-import { BarButton, ScreenBar, SearchBar } from '../header';
+import { awaitedList } from '../form/awaited';
+import { labelOf, type PickerOption } from '../form/options';
+import { SearchBar } from '../header';
 import { useLatestSearch } from '../hooks';
 import { useNavigation } from '../navigation';
-import { ChoiceRow } from '../people/ChoiceRow';
+import { ChoiceList } from '../people/ChoiceList';
+import { ChooserPage } from '../people/PeopleChooser';
 
 const MOST = 20;
 const TYPING_PAUSE = 1000;
@@ -53,19 +55,15 @@ export function OptionPickerScreen({ kind, title, noun, single, search, ...given
   };
 
   return (
-    <View style={styles.page}>
-      <ScreenBar
-        left={<BarButton title="取消" onPress={() => navigation.goBack()} />}
-        title={title}
-        right={<BarButton title="确定" onPress={finish} />}
-      />
+    <ChooserPage isScreen title={title} done="确定" onDone={finish} onClose={() => navigation.goBack()}>
       <SearchBar isfixedTop={false} placeholder="搜索..." maxLength={20} onChangeText={setKeyword} busy={searching} />
-      <FlatList
-        data={options}
-        extraData={chosen}
-        keyExtractor={(option, index) => `${option.value} ${index}`}
-        keyboardShouldPersistTaps="handled"
-        ListHeaderComponent={
+      <ChoiceList
+        items={searching && options.length === 0 ? awaitedList<PickerOption>() : options}
+        rowOf={(option) => ({ key: String(option.value), name: labelOf(option) })}
+        chosen={chosen.map(({ value }) => String(value))}
+        single={single}
+        onPress={press}
+        header={
           chosen.length > 0 ? (
             <View style={styles.chosen}>
               {chosen.map((option) => (
@@ -83,19 +81,14 @@ export function OptionPickerScreen({ kind, title, noun, single, search, ...given
                 </Pressable>
               ))}
             </View>
-          ) : null
+          ) : undefined
         }
-        ListEmptyComponent={searching ? null : <Text style={styles.none}>暂无数据</Text>}
-        renderItem={({ item }) => (
-          <ChoiceRow name={labelOf(item)} chosen={isAmong(item, chosen)} single={single} onPress={() => press(item)} />
-        )}
       />
-    </View>
+    </ChooserPage>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: QKColors.whiteBackground },
   chosen: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -115,5 +108,4 @@ const styles = StyleSheet.create({
   },
   pillText: { flexShrink: 1, fontSize: 14, color: tone.brand },
   cross: { tintColor: tone.brand },
-  none: { padding: space.xl, fontSize: 14, color: tone.placeholder, textAlign: 'center' },
 });

@@ -1,9 +1,9 @@
 import { useMemo, useState } from 'react';
-import { FlatList, Text } from 'react-native';
+import { Text } from 'react-native';
 import { SearchBar } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
 import { NotLoaded } from '@/common/list';
-import { ChoiceRow, type Chosen, PeopleSections } from '@/common/people';
+import { ChoiceList, ChoiceRow, type Chosen, isChosen, keysOf, PeopleSections, toggled } from '@/common/people';
 import { ContactPicker, Tree, type TreeNode } from '@/common/pickers';
 import { notice_OrganizationList_mx, notice_SchoolCourseTeamList } from '@/core/actions/notice';
 import type { DepartmentNode } from '@/core/actions/organisation';
@@ -17,14 +17,11 @@ export interface ListProps {
   onChange: (chosen: Chosen[]) => void;
 }
 
-const holds = (chosen: Chosen[], key: string) => chosen.some(({ selectedKey }) => selectedKey === key);
-const without = (chosen: Chosen[], key: string) => chosen.filter(({ selectedKey }) => selectedKey !== key);
-
 const AllRow = ({ chosen, onChange }: ListProps) => (
   <ChoiceRow
     name={QKI18n.get('All')}
-    chosen={holds(chosen, ROOT)}
-    onPress={() => onChange(holds(chosen, ROOT) ? [] : [everybody])}
+    chosen={isChosen(chosen, ROOT)}
+    onPress={() => onChange(isChosen(chosen, ROOT) ? [] : [everybody])}
   />
 );
 
@@ -56,21 +53,11 @@ interface RowsProps extends ListProps {
 }
 
 const Rows = ({ rows, chosen, onChange }: RowsProps) => (
-  <FlatList
-    data={rows}
-    extraData={chosen}
-    keyExtractor={({ selectedKey }) => selectedKey}
-    keyboardShouldPersistTaps="handled"
-    renderItem={({ item: { name, ...entry } }) => {
-      const isTicked = holds(chosen, entry.selectedKey);
-      return (
-        <ChoiceRow
-          name={name ?? entry.selectedLabel}
-          chosen={isTicked}
-          onPress={() => onChange(isTicked ? without(chosen, entry.selectedKey) : [...chosen, entry])}
-        />
-      );
-    }}
+  <ChoiceList
+    items={rows}
+    rowOf={({ selectedKey, selectedLabel, name = selectedLabel }) => ({ key: selectedKey, name })}
+    chosen={keysOf(chosen)}
+    onPress={({ name: _, ...entry }) => onChange(toggled(chosen, entry))}
   />
 );
 
@@ -101,7 +88,7 @@ export function CourseGroupList(props: ListProps) {
     selectedLabel: team.CourseTeamName,
   }));
   if (!rows) return <NotLoaded failed={loaded.failed} onRetry={loaded.reload} />;
-  const isAll = rows.length > 0 && rows.every(({ selectedKey }) => holds(props.chosen, selectedKey));
+  const isAll = rows.length > 0 && rows.every(({ selectedKey }) => isChosen(props.chosen, selectedKey));
   return (
     <>
       <ChoiceRow name={QKI18n.get('All')} chosen={isAll} onPress={() => props.onChange(isAll ? [] : rows)} />
@@ -127,7 +114,7 @@ export const departmentsOf = (nodes: DepartmentNode[] = []): Chosen[] =>
 export function DepartmentList({ nodes, chosen, onChange }: ListProps & { nodes: DepartmentNode[] }) {
   const tree = useMemo(() => [{ key: ROOT, label: QKI18n.get('All'), children: treeOf(nodes) }], [nodes]);
   const departments = departmentsOf(nodes);
-  const ticked = holds(chosen, ROOT) ? [everybody, ...departments] : chosen;
+  const ticked = isChosen(chosen, ROOT) ? [everybody, ...departments] : chosen;
   const take = (keys: string[]) =>
     onChange(
       keys.includes(ROOT) && keys.length === departments.length + 1
@@ -140,7 +127,7 @@ export function DepartmentList({ nodes, chosen, onChange }: ListProps & { nodes:
       checkBranches
       defaultExpandAll
       treeData={tree}
-      defaultSelectedKeys={ticked.map(({ selectedKey }) => selectedKey)}
+      defaultSelectedKeys={keysOf(ticked)}
       onSelect={take}
     />
   );

@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
-import { ScrollView, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { TabHeader } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
 import { FailedFooter, LoadingFooter } from '@/common/list';
-import { ChoiceRow, ChooserPage, chosenOf, PeopleSections } from '@/common/people';
+import { ChoiceList, ChoiceRow, ChooserPage, chosenOf, PeopleSections } from '@/common/people';
 import { space, tone } from '@/common/theme';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
@@ -74,21 +74,17 @@ function UserGroupList({ UserGroups, selectGroupCallBack }: GroupsProps) {
   const isChosen = (group: Group) => UserGroups.some(({ id }) => id === group.id);
   const all = groups.every(isChosen);
   return (
-    <ScrollView>
-      <ChoiceRow name={QKI18n.get('All')} chosen={all} onPress={() => selectGroupCallBack(all ? [] : groups)} />
-      {groups.map((group) => (
-        <ChoiceRow
-          key={group.id}
-          name={group.title}
-          chosen={isChosen(group)}
-          onPress={() =>
-            selectGroupCallBack(
-              isChosen(group) ? UserGroups.filter(({ id }) => id !== group.id) : [...UserGroups, group],
-            )
-          }
-        />
-      ))}
-    </ScrollView>
+    <ChoiceList
+      header={
+        <ChoiceRow name={QKI18n.get('All')} chosen={all} onPress={() => selectGroupCallBack(all ? [] : groups)} />
+      }
+      items={groups}
+      rowOf={({ id, title }) => ({ key: id, name: title })}
+      chosen={UserGroups.map(({ id }) => id)}
+      onPress={(group) =>
+        selectGroupCallBack(isChosen(group) ? UserGroups.filter(({ id }) => id !== group.id) : [...UserGroups, group])
+      }
+    />
   );
 }
 

@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { SearchBar } from '@/common/header';
 import { PagedListView, usePagedList } from '@/common/list';
-import { ChoiceRow, ChooserPage, type Chosen } from '@/common/people';
+import { ChoiceRow, ChooserPage, type Chosen, isChosen, toggled } from '@/common/people';
 import { userSearch } from '@/core/actions/people';
 import { env } from '@/core/config';
 import { QKI18n } from '@/core/text';
-import { sameValue } from '@/core/utils/values';
 
 interface Person {
   uid: string;
@@ -35,13 +34,6 @@ export function UserSearchPicker({ title, viewEditCallback }: Props) {
     keyOf: ({ uid }) => uid,
     query: keyword,
   });
-  const isChosen = ({ uid }: Person) => chosen.some(({ selectedKey }) => sameValue(selectedKey, uid));
-  const toggle = (person: Person) =>
-    setChosen((before) =>
-      isChosen(person)
-        ? before.filter(({ selectedKey }) => !sameValue(selectedKey, person.uid))
-        : [...before, { selectedKey: person.uid, selectedLabel: person.realname }],
-    );
   const count = chosen.length ? `(${chosen.length})` : '';
   return (
     <ChooserPage
@@ -58,8 +50,8 @@ export function UserSearchPicker({ title, viewEditCallback }: Props) {
             name={person.realname}
             picture={person.icon ?? null}
             detail={[person.department_name, person.mobile].filter(Boolean).join('  ')}
-            chosen={isChosen(person)}
-            onPress={() => toggle(person)}
+            chosen={isChosen(chosen, person.uid)}
+            onPress={() => setChosen(toggled(chosen, { selectedKey: person.uid, selectedLabel: person.realname }))}
           />
         )}
       </PagedListView>
