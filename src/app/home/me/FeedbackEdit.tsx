@@ -17,11 +17,14 @@ const LONGEST_WAIT_S = 30;
 const GRACE_MS = 300;
 
 const emptyForm = (): FeedbackForm => ({ id: guid(), type: '', text: '', photos: [] });
+const NO_TEXT = '请输入反馈详情';
+const NO_TYPE = '请选择一个反馈类型';
 
 /** A suggestion to the decision committee. */
 export function FeedbackEdit() {
   const [form, setForm] = useState(emptyForm);
   const [sentId, setSentId] = useState<string>();
+  const [triedId, setTriedId] = useState<string>();
   const toast = useRef<ToastFunctions>(null);
   const waitsUntil = useRef(0);
   // A reply can come long after "提交超时": it counts for the form that it belongs to, not for the next one.
@@ -34,10 +37,13 @@ export function FeedbackEdit() {
     if (photo) setForm((before) => ({ ...before, photos: withPhoto(before.photos, photo, tapped) }));
   };
 
+  const missing = (!form.text && NO_TEXT) || (!form.type && NO_TYPE);
+  const errorOf = (words: string) => (triedId === form.id && missing === words ? words : undefined);
+
   const submit = async () => {
     const say = (key: string) => toast.current?.info(QKI18n.get(key));
-    if (!form.text) return say('请输入反馈详情');
-    if (!form.type) return say('请选择一个反馈类型');
+    setTriedId(form.id);
+    if (missing) return say(missing);
     // After the longest wait it may be sent again: it keeps its id, so it stays one feedback.
     if (Date.now() < waitsUntil.current) return;
     const until = Date.now() + LONGEST_WAIT_S * 1000;
@@ -62,6 +68,7 @@ export function FeedbackEdit() {
           isNeed
           textTitle="反馈类型"
           placeholderText="请选择反馈类型"
+          error={errorOf(NO_TYPE)}
           data={feedbackTypes}
           value={form.type ? [form.type] : []}
           onOk={([type]: string[]) => change({ type })}
@@ -71,6 +78,7 @@ export function FeedbackEdit() {
           isNeed
           textTitle="反馈详情"
           placeholderText="请输入反馈详情…"
+          error={errorOf(NO_TEXT)}
           maxLength={200}
           value={form.text}
           onChangeText={(text: string) => change({ text })}
