@@ -3,7 +3,7 @@ import { deviceLocale } from '@/platform/locale';
 import { type Feature, menuItems } from './analyticsFeatures';
 import { env } from './config';
 
-export interface AnalyticsUser {
+interface AnalyticsUser {
   uid: string;
   name: string;
   username: string;

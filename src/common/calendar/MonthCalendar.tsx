@@ -4,7 +4,7 @@ import { QKColors, radius, space, tone } from '@/common/theme';
 import { today } from '@/core/utils/dates';
 import { FIRST_DAY, LAST_DAY, monthGrid } from './month';
 
-export interface DayMark {
+interface DayMark {
   /** The chosen day. */
   selected?: boolean;
   /** A dot: something is on that day. */

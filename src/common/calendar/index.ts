@@ -2,5 +2,5 @@ export { addMonths } from '@/core/utils/dates';
 export { CalendarHeader } from './CalendarHeader';
 export { DateRangeCalendar, type DayRange } from './DateRangeCalendar';
 export { LessonCalendar } from './LessonCalendar';
-export { type DayMark, type DayMarks, MonthCalendar } from './MonthCalendar';
+export { type DayMarks, MonthCalendar } from './MonthCalendar';
 export { dateOf, WEEKDAYS } from './month';

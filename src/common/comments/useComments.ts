@@ -14,7 +14,7 @@ import { useSingleFlight } from '../hooks';
 import { usePagedList } from '../list';
 
 /** News and study resources have operations of their own, with the same bodies. */
-export interface CommentOperations {
+interface CommentOperations {
   list: typeof zixun_InfoEvaluationList;
   save: typeof zixun_SaveInfoEvaluation;
   like: typeof zixun_LikeEvaluation;

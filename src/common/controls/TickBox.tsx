@@ -25,7 +25,7 @@ interface TickBoxProps {
 }
 
 /** A circle with a tick, and what it is about. */
-export function TickBox({ checked, disabled, size, label, onPress, ...look }: TickBoxProps) {
+function TickBox({ checked, disabled, size, label, onPress, ...look }: TickBoxProps) {
   const picture = checked ? 'icons.ico_checkedBox' : 'icons.ico_nocheckedBox';
   const color = disabled ? QKColors.disableButton : checked || look.always ? look.color : undefined;
   return (

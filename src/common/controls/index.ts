@@ -7,7 +7,7 @@ export { ChooseMenu, type ChooseMenuHandle } from './ChooseMenu';
 export { CloseDisc } from './CloseDisc';
 export { CommentInputBar, type CommentInputHandle } from './CommentInputBar';
 export { CountBadge } from './CountBadge';
-export { type ChipRule, pressChip } from './chipRules';
+export type { ChipRule } from './chipRules';
 export { Highlighted } from './Highlighted';
 export { ItemCard } from './ItemCard';
 export { LabelValueField } from './LabelValueField';

@@ -1,13 +1,13 @@
 export type ToastType = 'info' | 'success' | 'fail' | 'offline' | 'loading';
 
-export interface ShownToast {
+interface ShownToast {
   content: string;
   type: ToastType;
   /** The screen beneath can't be used meanwhile. */
   mask: boolean;
 }
 
-export interface ToastOptions {
+interface ToastOptions {
   /** 0 stays until `hide` or the next toast. Absent: 3, but a spinner stays. */
   seconds?: number;
   /** The screen beneath can't be used meanwhile. Absent: only under a spinner. */

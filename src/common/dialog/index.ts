@@ -1,4 +1,4 @@
-export { ask, type LayerOptions } from './ask';
+export { ask } from './ask';
 export { DialogHost } from './DialogHost';
 export { isCovered } from './layers';
 export { Overlay, showOverlay } from './Overlay';
@@ -6,12 +6,10 @@ export { explainPermission, PermissionDialog } from './PermissionDialog';
 export { QKLoading } from './QKLoading';
 export { QKToast } from './QKToast';
 export {
-  type ActionSheetOptions,
   actionSheet,
   alert,
   type Confirmation,
   confirm,
-  type DialogButton,
 } from './questions';
 export { SecondTapGuard } from './SecondTapGuard';
 export { failureOf, isSure, type Sendable, send, type Words } from './send';

@@ -9,7 +9,7 @@ import type { FilterSwitches } from './switches';
 type Section = FilterSection<Draft>;
 
 /** The lists that the drawer holds itself; the others come from the screen. */
-export interface HeldLists {
+interface HeldLists {
   schools: readonly OptionItem[];
   teachers: readonly OptionItem[];
   /** The department groups of the areas on show. */

@@ -25,7 +25,7 @@ import { useSheet } from './useSheet';
 import { type WheelChoice, WheelSheet } from './WheelSheet';
 import { wheelColumns } from './wheelColumns';
 
-export type FieldType =
+type FieldType =
   'input' | 'text' | 'textArea' | 'datePicker' | 'datetimePicker' | 'dateWheelPicker' | 'selectPicker' | 'pickerView';
 
 export interface FormFieldProps extends Pick<TextInputProps, 'editable' | 'keyboardType' | 'onFocus' | 'onBlur'> {

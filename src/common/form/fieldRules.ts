@@ -2,7 +2,7 @@ import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
 
 /** The record in which a form keeps its values. */
-export interface FormHost {
+interface FormHost {
   get: (key: string) => Wire;
   merge: (changes: Record<string, Wire>) => void;
 }

@@ -2,7 +2,7 @@ import type { Wire } from '@/core/types';
 import { sameValue } from '@/core/utils/values';
 import type { PickerOption } from './options';
 
-export interface WheelColumn {
+interface WheelColumn {
   options: readonly PickerOption[];
   /** Of the option in the middle. */
   index: number;

@@ -15,7 +15,7 @@ import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { TypingInput } from '../form/TypingInput';
 
-export interface SearchInputProps {
+interface SearchInputProps {
   placeholder?: string;
   /** The text was submitted. */
   onSearch?: (text: string) => void;

@@ -1,7 +1,7 @@
 export { BarMenu, type MenuItem, PopMenu } from './BarMenu';
 export { PathBar } from './PathBar';
 export { BAR_HEIGHT, BarButton, ScreenBar } from './ScreenBar';
-export { ScrollTabBar, type ScrollTabBarLook } from './ScrollTabBar';
+export { ScrollTabBar } from './ScrollTabBar';
 export { SearchBar, SearchInput } from './SearchBar';
 export { SwipeTabs } from './SwipeTabs';
 export { TabRow } from './TabRow';

@@ -4,7 +4,7 @@ export interface TabLayout {
 }
 
 /** Points of a line with bends: the input is a page position, 1.5 being halfway from page 1 to page 2. */
-export interface Bends {
+interface Bends {
   inputRange: number[];
   outputRange: number[];
 }

@@ -8,7 +8,7 @@ const PATIENCE_MS = 60_000;
 
 type StartFetch<Row> = (rows: Row[], pageSize: number, total?: number) => void;
 
-export interface PagedListRef extends ListHandle {
+interface PagedListRef extends ListHandle {
   /** Starts over at page 1. */
   onRefresh: () => void;
   /** Drops a row without asking the server. */

@@ -4,7 +4,7 @@ export { ListStateView } from './ListStateView';
 export { LoadFailure } from './LoadFailure';
 export { NotLoaded } from './NotLoaded';
 export { Outlines } from './Outlines';
-export { type PagedListRef, PagedListView } from './PagedListView';
+export { PagedListView } from './PagedListView';
 export { PagerBar } from './PagerBar';
 export { PullControl } from './PullControl';
 export { RefreshList, RefreshState } from './RefreshList';

@@ -1,7 +1,6 @@
 import { later } from '../later';
 
 export { AttachmentList } from './AttachmentList';
-export { type PictureEntry, pictureAddress, thumbnailOf } from './addresses';
 export { ImageGrid } from './ImageGrid';
 export const MediaPlayer = later(() => import('./players').then((m) => m.MediaPlayer));
 export { VideoPage } from './LazyVideoPage';
@@ -15,7 +14,6 @@ export {
   compressed,
   pickPhoto,
   type UploadProgress,
-  type UploadTarget,
   uploadBatch,
   uploadInOrder,
 } from './photos';

@@ -4,7 +4,7 @@ export interface Size {
 }
 
 /** How a picture lies in its frame: enlarged, and moved from the middle. */
-export interface Zoom {
+interface Zoom {
   scale: number;
   x: number;
   y: number;

@@ -13,7 +13,7 @@ export type RouteName = keyof AppRoutes;
 /** Parameters may be left out where a route has none or only optional ones. */
 type ParamsOf<Params> = undefined extends Params ? [params?: Params] : [params: Params];
 
-export interface RouteState<Name extends RouteName = RouteName> {
+interface RouteState<Name extends RouteName = RouteName> {
   /** One for each opened screen; hand it to a screen you open so that it can go back past both. */
   key: string;
   routeName: Name;
@@ -47,7 +47,7 @@ export interface ScreenProps<Name extends RouteName> {
 }
 
 /** The bar on top. 'borderless': without its line. 'none': the screen draws its own. */
-export type HeaderVariant = 'standard' | 'borderless' | 'none';
+type HeaderVariant = 'standard' | 'borderless' | 'none';
 
 export interface RouteRow {
   header: HeaderVariant;

@@ -3,4 +3,4 @@ export type { Person } from './contactRows';
 export { DepartmentTreePicker } from './DepartmentTreePicker';
 export { Tree } from './Tree';
 export type { TreeNode } from './treeRules';
-export { type DepartmentChoice, flatten, useDepartmentTree } from './useDepartmentTree';
+export { flatten, useDepartmentTree } from './useDepartmentTree';

@@ -11,7 +11,7 @@ export interface TreeNode {
 }
 
 /** True: ticked; undefined beside ticked brothers: a parent of which some children are ticked. */
-export type CheckStates = Record<string, boolean | undefined>;
+type CheckStates = Record<string, boolean | undefined>;
 
 export const isParent = (node: TreeNode) => Boolean(node.children?.length);
 

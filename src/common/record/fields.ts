@@ -70,14 +70,14 @@ export interface ChoiceField<Values> extends Named<Values> {
 }
 
 /** One of more entries than a list can hold: the server is asked for what is typed. Holds the entry whole. */
-export interface FoundField<Values> extends Named<Values> {
+interface FoundField<Values> extends Named<Values> {
   type: 'find';
   /** Undefined when the server didn't say. */
   load: (typed: string) => Promise<Partial<Choice>[] | undefined>;
 }
 
 /** Holds "yyyy-MM-dd". */
-export interface DateField<Values> extends Named<Values> {
+interface DateField<Values> extends Named<Values> {
   type: 'date';
   /** Above the wheel; "选择" and the label when absent. */
   title?: string;
@@ -95,7 +95,7 @@ export interface FixedField<Values, Row> extends Shown<Values> {
 }
 
 /** A field like no other: draws itself. */
-export interface OwnField<Values, Row> extends Shown<Values> {
+interface OwnField<Values, Row> extends Shown<Values> {
   type: 'own';
   name: string;
   draw: (form: FormState<Values, Row>) => ReactNode;

@@ -4,7 +4,6 @@ export {
   anyStatus,
   type Choice,
   enabledOrNot,
-  type Field,
   type FormState,
   type Lists,
   menOrWomen,
@@ -12,9 +11,7 @@ export {
   yesOrNo,
 } from './fields';
 export {
-  type Card,
   type Fact,
-  type RecordKind,
   type Report,
   recordKind,
   type SearchKind,

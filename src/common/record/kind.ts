@@ -54,7 +54,7 @@ export interface SearchKind {
   start: Record<string, Wire>;
 }
 
-export interface FormKind<Row, Values extends object> {
+interface FormKind<Row, Values extends object> {
   /** What the fields hold at first; a new record gives {}. */
   start: (row: Partial<Row>, lists: Lists) => Values;
   /** The fields in groups. */

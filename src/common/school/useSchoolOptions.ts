@@ -21,7 +21,7 @@ export interface ClassOptions {
   all_course_list: CourseLevel[];
 }
 
-export interface SchoolOptions extends ClassOptions {
+interface SchoolOptions extends ClassOptions {
   /** The campuses that a filter drawer shows as chips: the first five. */
   school_list: PickerOption[];
   /** The courses alone, by their code. */

@@ -1,7 +1,7 @@
 import { routes } from '@/common/navigation/types';
 import type { MoreSchoolParams, MoreTeacherParams } from '../pickers/moreScreens';
 
-export interface ScreensRoutes {
+interface ScreensRoutes {
   QKFullVideo: { url: string };
   QKIFrame: { iframeInfo: { url: string; title: string; showHeader: boolean } };
   moreSchool: MoreSchoolParams;

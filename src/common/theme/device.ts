@@ -1,7 +1,7 @@
 import { Dimensions, Platform, StatusBar } from 'react-native';
 
 /** The width of the column that stands for the phone when the window is wider than any phone. */
-export const phoneColumnWidth = 414;
+const phoneColumnWidth = 414;
 const widestPhone = 480;
 
 export type Device = { width: number; height: number; os: string; isPad: boolean };

@@ -3,7 +3,7 @@ import type { PageSearch } from '../store/lists';
 import { joinIds } from '../utils/values';
 
 /** A course as it is saved; `CourseID` is "" for a new one. */
-export interface SavedCourse {
+interface SavedCourse {
   CourseID: string;
   CourseSpecialty: string;
   CourseName: string;

@@ -133,7 +133,7 @@ export interface NewLessons extends LessonPlace {
 }
 
 /** A change of one scheduled lesson; the times are "yyyy-MM-dd HH:mm". */
-export interface ChangedLesson extends LessonPlace {
+interface ChangedLesson extends LessonPlace {
   TeachScheduleID: string;
   BeginTime: string;
   EndTime: string;

@@ -31,7 +31,7 @@ export const loginCheckOff = (): Deferred<void> => (dispatch) => {
   dispatch({ type: 'LOGIN_CHECK_OFF' });
 };
 
-export interface MobileLogin {
+interface MobileLogin {
   mobile: string;
   code: string;
   countryName: string;

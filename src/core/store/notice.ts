@@ -17,7 +17,7 @@ export interface OrgUserGroup {
 }
 
 /** A member school that pickers offer. */
-export interface MemberSchoolEntry {
+interface MemberSchoolEntry {
   org: { OrganizationID: string; OrganizationName: string };
 }
 

@@ -17,14 +17,14 @@ export interface NewsItem {
 }
 
 /** What is loaded of one channel. */
-export interface FeedChannel {
+interface FeedChannel {
   /** 0 the channel that every visit refreshes, -1 the favourites, -2 a keyword search, else an `InfoChannelID`. */
   channelID: number | string;
   infoList: NewsItem[];
   data_list_total: number;
 }
 
-export interface Feed {
+interface Feed {
   data_list: FeedChannel[];
   data_list_total: number;
   /** The time in milliseconds at which a comment count last changed. */

@@ -3,7 +3,7 @@ import { sameValue } from './values';
 
 type Code = string | number | null | undefined;
 
-export interface CodeOption<V extends string | number = string> {
+interface CodeOption<V extends string | number = string> {
   label: string;
   value: V;
 }
@@ -161,7 +161,7 @@ export const labelOfCode = <Label>(options: readonly { value?: Code; label?: Lab
 export const sexName = (code: Code) => (sameValue(code, 1) ? '男' : '女');
 
 /** An entry of the servers' dictionaries; some operations capitalise its keys. */
-export interface TitledEntry {
+interface TitledEntry {
   value?: Code;
   Value?: Code;
   title?: string;

@@ -1,6 +1,6 @@
 import { addDate, addMonths, convertJSONDateToJSDateObject, dateFormat } from './dates';
 
-export type PeriodUnit = 'day' | 'week' | 'month';
+type PeriodUnit = 'day' | 'week' | 'month';
 
 export interface Period {
   /** The first and the last day, as "yyyy-MM-dd". */

@@ -1,4 +1,4 @@
-export interface PickerEntry {
+interface PickerEntry {
   label: string;
   value: string;
   /** Offered once this entry is chosen. */

@@ -1,7 +1,7 @@
 import type { Wire } from '@/core/types';
 import { sameValue } from '@/core/utils/values';
 
-export type ConfigFieldKind =
+type ConfigFieldKind =
   | 'input'
   | 'mobile'
   | 'textarea'
