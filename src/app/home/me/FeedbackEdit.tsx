@@ -112,7 +112,7 @@ const Sent = ({ onAgain }: { onAgain: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  photos: { marginTop: space.s },
+  photos: { marginVertical: space.s },
   sent: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: space.xl },
   sentTitle: { marginTop: space.l, fontSize: 18, color: QKColors.default_color },
   sentText: { marginTop: space.s, fontSize: 14, lineHeight: 20, color: tone.placeholder, textAlign: 'center' },
