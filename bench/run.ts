@@ -1,4 +1,5 @@
 // Size and speed of the app beside an empty one-screen app that is built the same way: npm run bench
+// `npm run bench -- grid chat` takes single measures.
 import { type ChildProcess, execFile, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { cpSync, rmSync, symlinkSync } from 'node:fs';
@@ -6,9 +7,10 @@ import { type AddressInfo, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
-import { chromium } from '@playwright/test';
+import { type Browser, chromium } from '@playwright/test';
 import { findBrowser } from '../e2e/browser.mjs';
-import { dispatching, firstDownload, firstStart, homeWithSavedState, salesScrolling, scrolling } from './measures';
+import { chatScrolling, rowsScrolling, salesScrolling, weekGrid } from './screens';
+import { dispatching, firstDownload, firstStart, homeWithSavedState } from './start';
 
 const ROOT = join(import.meta.dirname, '..');
 const WORK = join(tmpdir(), `bench-${process.pid}`);
@@ -71,41 +73,60 @@ function row(what: string, app: string, empty: string, goal: string, met: boolea
   console.log(`${what.padEnd(42)}${app.padStart(10)}${empty.padStart(11)}   ${goal}${met ? '' : ': missed'}`);
 }
 
+const framesRow = (what: string, rate: number) => row(what, `${Math.round(rate)} fps`, '', '55 or more', rate >= 55);
+
+const measures: Record<string, (browser: Browser, app: string, emptyApp: string) => Promise<void>> = {
+  async size(browser, app, emptyApp) {
+    const [size, empty] = [await firstDownload(browser, app, '同意'), await firstDownload(browser, emptyApp, 'empty')];
+    row('first download, gzip', kb(size), kb(empty), 'at most 450 KB', size <= 450 * 1024);
+  },
+  async start(browser, app, emptyApp) {
+    const times = { empty: [] as number[], first: [] as number[], home: [] as number[], whole: [] as number[] };
+    const home = await homeWithSavedState(browser, app);
+    for (let round = 0; round < ROUNDS; round += 1) {
+      times.empty.push(await firstStart(browser, emptyApp, 'An empty app'));
+      times.first.push(await firstStart(browser, app, '同意'));
+      times.home.push(await home());
+      times.whole.push(await home('iframe'));
+    }
+    const [empty, first, toHome, whole] = [
+      median(times.empty),
+      median(times.first),
+      median(times.home),
+      median(times.whole),
+    ];
+    row('first screen, processor slowed 4x', ms(first), ms(empty), 'at most 1.5x', first <= 1.5 * empty);
+    row('Home with 1 MB saved, slowed 4x', ms(toHome), ms(empty), 'at most 2x', toHome <= 2 * empty);
+    row('  until its first tab is there as well', ms(whole), '', 'at most 1.5 s', whole <= 1500);
+  },
+  async store(browser, app) {
+    const { dispatch, written } = await dispatching(browser, app);
+    row('a dispatch while the store holds 5 MB', ms(dispatch), '', 'under 2 ms', dispatch < 2);
+    row('encrypted and saved after it', `${written} bytes`, '', 'that slice', written < 10_000);
+  },
+  rows: async (browser, app) => framesRow('scrolling 2,000 rows', await rowsScrolling(browser, app)),
+  sales: async (browser, app) => framesRow('ten pages of sales figures, slowed 4x', await salesScrolling(browser, app)),
+  async grid(browser, app) {
+    const rounds = [];
+    for (let round = 0; round < 3; round += 1) rounds.push(await weekGrid(browser, app));
+    const opening = median(rounds.map((each) => each.opening));
+    row('a week of 2,000 lessons opens, slowed 4x', ms(opening), '', 'at most 1 s', opening <= 1000);
+    framesRow('  scrolling through its 60 rooms', median(rounds.map((each) => each.frames)));
+  },
+  chat: async (browser, app) => framesRow('a chat of 5,000 messages, slowed 4x', await chatScrolling(browser, app)),
+};
+
+const asked = process.argv.length > 2 ? process.argv.slice(2) : Object.keys(measures);
+if (!asked.every((name) => Object.hasOwn(measures, name))) {
+  console.error(`The measures are: ${Object.keys(measures).join(', ')}`);
+  process.exit(2);
+}
+
 async function measure(app: string, emptyApp: string) {
   const browser = await chromium.launch({ executablePath: findBrowser() });
-  const times = { empty: [] as number[], first: [] as number[], home: [] as number[], whole: [] as number[] };
-  const home = await homeWithSavedState(browser, app);
-  for (let round = 0; round < ROUNDS; round += 1) {
-    times.empty.push(await firstStart(browser, emptyApp, 'An empty app'));
-    times.first.push(await firstStart(browser, app, '同意'));
-    times.home.push(await home());
-    times.whole.push(await home('iframe'));
-  }
-  const [empty, first, toHome] = [median(times.empty), median(times.first), median(times.home)];
-  const [size, emptySize] = [
-    await firstDownload(browser, app, '同意'),
-    await firstDownload(browser, emptyApp, 'empty'),
-  ];
-  const cost = await dispatching(browser, app);
-  const frames = await scrolling(browser, app);
-  const salesFrames = await salesScrolling(browser, app);
-
   console.log('Every start has 100 ms of latency.\n');
   console.log(`${''.padEnd(42)}${'the app'.padStart(10)}${'empty app'.padStart(11)}   goal`);
-  row('first download, gzip', kb(size), kb(emptySize), 'at most 450 KB', size <= 450 * 1024);
-  row('first screen, processor slowed 4x', ms(first), ms(empty), 'at most 1.5x', first <= 1.5 * empty);
-  row('Home with 1 MB saved, slowed 4x', ms(toHome), ms(empty), 'at most 2x', toHome <= 2 * empty);
-  row(
-    '  until its first tab is there as well',
-    ms(median(times.whole)),
-    '',
-    'at most 1.5 s',
-    median(times.whole) <= 1500,
-  );
-  row('a dispatch while the store holds 5 MB', ms(cost.dispatch), '', 'under 2 ms', cost.dispatch < 2);
-  row('encrypted and saved after it', `${cost.written} bytes`, '', 'that slice', cost.written < 10_000);
-  row('scrolling 2,000 rows', `${Math.round(frames)} fps`, '', '55 or more', frames >= 55);
-  row('ten pages of sales figures, slowed 4x', `${Math.round(salesFrames)} fps`, '', '55 or more', salesFrames >= 55);
+  for (const name of asked) await measures[name]?.(browser, app, emptyApp);
   await browser.close();
 }
 

@@ -1,17 +1,8 @@
-// What is measured, each in a page of its own.
+// What the start and the store cost, each measured in a page of its own.
 import { gzipSync } from 'node:zlib';
 import type { Browser, BrowserContext, Page } from '@playwright/test';
+import { logIn, PHONE, slowDown, withTools } from './phone';
 
-interface Tools {
-  login(account: string, password: string): Promise<string>;
-  dispatch(action: object): void;
-  open(route: string): boolean;
-}
-declare const dev: Tools;
-declare const installDevTools: () => Promise<void>;
-
-const PHONE = { viewport: { width: 375, height: 812 }, locale: 'zh-CN' };
-const SLOWED = 4;
 const NETWORK = { offline: false, latency: 100, downloadThroughput: -1, uploadThroughput: -1 };
 /** By then the store has saved what changed. */
 const SAVED_MS = 3000;
@@ -19,8 +10,7 @@ const SAVED_MS = 3000;
 /** Opens an address as on a slow phone; gives the time to the first drawing of a text, and of an element if one is named. */
 async function startIn(context: BrowserContext, address: string, text: string, element = 'body') {
   const page = await context.newPage();
-  const devtools = await context.newCDPSession(page);
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+  const devtools = await slowDown(page);
   await devtools.send('Network.enable');
   await devtools.send('Network.emulateNetworkConditions', NETWORK);
   // The page tells by itself: asking it would add to its work.
@@ -67,12 +57,6 @@ export async function firstDownload(browser: Browser, address: string, text: str
   return all.reduce((sum, size) => sum + size, 0);
 }
 
-async function withTools(page: Page, address: string) {
-  await page.goto(address);
-  await page.waitForFunction(() => 'installDevTools' in globalThis);
-  await page.evaluate(() => installDevTools());
-}
-
 /** Puts messages into the store that weigh as many megabytes. */
 const fill = async (page: Page, megabytes: number) =>
   page.evaluate((size) => {
@@ -85,8 +69,7 @@ const fill = async (page: Page, megabytes: number) =>
 export async function homeWithSavedState(browser: Browser, address: string) {
   const context = await browser.newContext(PHONE);
   const page = await context.newPage();
-  await withTools(page, address);
-  await page.evaluate(() => dev.login('principal', 'Demo2026'));
+  await logIn(page, address, 'principal');
   await fill(page, 1);
   await page.waitForTimeout(SAVED_MS);
   await page.close();
@@ -115,77 +98,4 @@ export async function dispatching(browser: Browser, address: string) {
   });
   await page.close();
   return cost;
-}
-
-/** Frames a second while a list of 2,000 rows scrolls as fast as a finger flicks it. */
-export async function scrolling(browser: Browser, address: string) {
-  const page = await browser.newPage(PHONE);
-  await withTools(page, address);
-  await page.evaluate(() => dev.login('principal', 'Demo2026'));
-  await page.waitForFunction(() => dev.open('manyRows'));
-  await page.getByText('第 1 行').first().waitFor();
-  await page.waitForTimeout(1000);
-  await page.mouse.move(180, 400);
-  const frames = async () =>
-    page.evaluate(async () => {
-      const startedAt = performance.now();
-      let count = 0;
-      for (; performance.now() < startedAt + 4000; count += 1) await new Promise(requestAnimationFrame);
-      return (count * 1000) / (performance.now() - startedAt);
-    });
-  const flick = async () => {
-    for (const end = Date.now() + 4000; Date.now() < end; ) {
-      await page.mouse.wheel(0, 120);
-      await page.waitForTimeout(16);
-    }
-  };
-  const [rate] = await Promise.all([frames(), flick()]);
-  const last = await page
-    .getByText(/第 \d+ 行/)
-    .last()
-    .textContent();
-  if (!/第 \d{2,} 行/.test(last ?? '')) throw new Error('The list did not scroll');
-  await page.close();
-  return rate;
-}
-
-/** Frames a second while a finger swipes through ten pages of sales figures, which load on the way. */
-export async function salesScrolling(browser: Browser, address: string) {
-  const page = await browser.newPage({ ...PHONE, hasTouch: true });
-  await withTools(page, address);
-  await page.evaluate(() => dev.login('admin', 'Demo2026'));
-  await page.waitForFunction(() => dev.open('SchoolOrder'));
-  await page.getByRole('tab', { name: '近30天' }).click();
-  await page.waitForTimeout(SAVED_MS);
-  const devtools = await page.context().newCDPSession(page);
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
-
-  const frames = page.evaluate(async () => {
-    const startedAt = performance.now();
-    let count = 0;
-    for (; document.querySelectorAll('[role=listitem]').length < 100; count += 1) {
-      if (performance.now() > startedAt + 60_000) throw new Error('Ten pages did not come');
-      await new Promise(requestAnimationFrame);
-    }
-    return (count * 1000) / (performance.now() - startedAt);
-  });
-  let swiping = true;
-  const swipe = async () => {
-    while (swiping) {
-      await devtools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 180, y: 720 }] });
-      for (let y = 680; y >= 200; y -= 40) {
-        await devtools.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x: 180, y }] });
-      }
-      await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-      await page.waitForTimeout(200);
-    }
-  };
-  const [rate] = await Promise.all([
-    frames.finally(() => {
-      swiping = false;
-    }),
-    swipe(),
-  ]);
-  await page.close();
-  return rate;
 }
