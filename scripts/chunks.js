@@ -7,6 +7,8 @@ const { gzipSync } = require('node:zlib');
 /** The chunks that every logged-in start fetches. */
 const HOME = ['src/app/TrackedNavigator.ts', 'src/app/home/Home.tsx'];
 const HOME_MOST_KB = 150;
+/** Has a browser that knows it compile a whole file on another thread as it comes, not each function at its first call. */
+const COMPILE_AHEAD = '//# allFunctionsCalledOnLoad';
 
 /** Runs in the page before anything else; it can use nothing from outside of itself. */
 function loadInOrder({ home, homeShared, featuresShared, features }) {
@@ -78,7 +80,11 @@ function arrangeChunks(result, graph, options) {
   const needed = homeModules(graph, options);
   const modules = modulesOf(shared.source);
   const half = (forHome) => modules.filter((module) => needed.has(idOf(module)) === forHome).join('\n');
-  const homeShared = withSource({ ...shared }, half(true), shared.filename.replace('__common', '__home'));
+  const homeShared = withSource(
+    { ...shared },
+    `${COMPILE_AHEAD}\n${half(true)}`,
+    shared.filename.replace('__common', '__home'),
+  );
   withSource(shared, half(false));
   result.artifacts.push(homeShared);
 

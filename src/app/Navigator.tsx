@@ -4,7 +4,6 @@ import {
   type NavigationState,
   StackActions,
 } from '@react-navigation/native';
-import { createStackNavigator } from '@react-navigation/stack';
 import { useEffect, useRef } from 'react';
 import type { RouteRow } from '@/common/navigation';
 import type { Wire } from '@/core/types';
@@ -13,9 +12,9 @@ import { setOpenScreens } from './browserBack';
 import { swipeOptions } from './headers';
 import { RouteScreen } from './RouteScreen';
 import { routeTable } from './routeTable';
+import { Stack } from './Stack';
 import { type StackState, type StateListener, stackState } from './stackState';
 
-const Stack = createStackNavigator<Record<string, Wire>>();
 const container = createNavigationContainerRef();
 /** A name that is only registered opens as little as an unknown one. */
 const openable = new Map(Object.entries(routeTable as Record<string, RouteRow>).filter(([, row]) => row.screen));

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Platform, StyleSheet, Text, View } from 'react-native';
 import { StatusTag } from '@/common/controls';
-import { QKColors, radius, space, tone } from '@/common/theme';
+import { flat, QKColors, radius, space, tone } from '@/common/theme';
 import type { Wire } from '@/core/types';
 import { cellText, type Report } from './reports';
 
@@ -66,9 +66,6 @@ export const SalesCards = memo(({ report, records }: { report: Report; records: 
     ))}
   </View>
 ));
-
-// In a browser every view is a layer of its own, and each frame of a swipe walks through all layers: cards have none.
-const flat = Platform.select<object>({ web: { position: 'static', zIndex: 'auto' } });
 
 const styles = StyleSheet.create({
   // As a flex box it would measure all its cards again for each that is added.

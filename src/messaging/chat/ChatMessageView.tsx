@@ -2,7 +2,7 @@ import { memo, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Avatar, CountBadge, PlainImage, Tap } from '@/common/controls';
-import { Picture, QKColors, QKWHs, radius, space, tone } from '@/common/theme';
+import { flat, Picture, QKColors, QKWHs, radius, space, tone } from '@/common/theme';
 import type { RootState } from '@/core/store';
 import type { ChatMessage } from '@/core/store/im';
 import { QKI18n } from '@/core/text';
@@ -39,7 +39,7 @@ export const ChatMessageView = memo(({ message, above, me, onPress }: Props) => 
       );
     return (
       <View style={bubble}>
-        <Text selectable style={look.title}>
+        <Text selectable style={[look.title, styles.flat]}>
           {Body}
         </Text>
       </View>
@@ -51,7 +51,7 @@ export const ChatMessageView = memo(({ message, above, me, onPress }: Props) => 
       <View style={[styles.row, own && styles.mirrored]}>
         <Avatar name={sender?.chinese_name} picture={sender?.icon} size={AVATAR} color={tone.person} />
         <View style={[styles.column, own && styles.ownColumn]}>
-          {!own && <Text style={look.quiet}>{sender?.chinese_name}</Text>}
+          {!own && <Text style={[look.quiet, styles.flat]}>{sender?.chinese_name}</Text>}
           <View style={[styles.beside, own && styles.mirrored]}>
             {content()}
             {MessageType === VOICE && isUnread(message, me) && <CountBadge dot count={1} />}
@@ -82,7 +82,7 @@ function Voice({ message: { ID, BodyLength: seconds = 0 }, own }: { message: Cha
         style={[own && styles.flipped, isPlaying && styles.playing]}
       />
       <View style={[styles.length, { width: space.s + 2 * Math.min(seconds, 60) }]} />
-      <Text style={look.text}>{voiceLength(seconds)}</Text>
+      <Text style={[look.text, styles.flat]}>{voiceLength(seconds)}</Text>
     </>
   );
 }
@@ -98,14 +98,16 @@ const picture = {
 };
 
 const styles = StyleSheet.create({
-  message: { paddingHorizontal: space.m, paddingVertical: 6 },
-  time: { marginBottom: space.s, textAlign: 'center' },
-  row: { flexDirection: 'row', gap: space.s },
+  flat: { ...flat },
+  message: { ...flat, paddingHorizontal: space.m, paddingVertical: 6 },
+  time: { ...flat, marginBottom: space.s, textAlign: 'center' },
+  row: { ...flat, flexDirection: 'row', gap: space.s },
   mirrored: { flexDirection: 'row-reverse' },
-  column: { flex: 1, gap: 2, paddingRight: AVATAR },
+  column: { ...flat, flex: 1, gap: 2, paddingRight: AVATAR },
   ownColumn: { paddingRight: 0, paddingLeft: AVATAR },
-  beside: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  beside: { ...flat, flexDirection: 'row', alignItems: 'center', gap: 6 },
   bubble: {
+    ...flat,
     flexShrink: 1,
     minHeight: 45,
     justifyContent: 'center',
@@ -119,7 +121,7 @@ const styles = StyleSheet.create({
   ownBubble: { borderTopRightRadius: 0, borderColor: tone.brandTint, backgroundColor: tone.brandTint },
   framed: { paddingHorizontal: space.xs, paddingVertical: space.xs },
   voice: { flexDirection: 'row', alignItems: 'center' },
-  length: { flexShrink: 1 },
+  length: { ...flat, flexShrink: 1 },
   flipped: { transform: [{ scaleX: -1 }] },
   playing: { tintColor: tone.brand },
   unsent: { textAlign: 'right', color: tone.danger },

@@ -1,7 +1,7 @@
 import { memo, startTransition, useDeferredValue, useMemo, useRef, useState } from 'react';
 import { PixelRatio, ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { Tap } from '@/common/controls';
-import { QKColors, QKWHs, radius, space, tone } from '@/common/theme';
+import { flat, QKColors, QKWHs, radius, space, tone } from '@/common/theme';
 import type { ScheduleRow } from '../schedule/scheduleRows';
 import type { Grid, GridColumn } from './grid';
 
@@ -163,9 +163,6 @@ const Words = memo(({ text = '', style, width, lines = 1 }: WordsProps) => (
 
 const line = StyleSheet.hairlineWidth;
 const borderColor = QKColors.splitlineColor;
-
-// In a browser everything that is positioned is painted as a layer of its own.
-const flat = { position: 'static' } as const;
 
 const styles = StyleSheet.create({
   grid: {

@@ -1,0 +1,37 @@
+import { createNavigatorFactory, StackRouter, useNavigationBuilder } from '@react-navigation/native';
+import { type ReactNode, useLayoutEffect } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import type { Stack as PhoneStack } from './Stack';
+
+/**
+ * In a browser screens neither slide nor follow a finger. The phones' stack would bring all that it needs for both to
+ * every start, and measure the page for every screen. Here the screens under the top one are just hidden.
+ */
+function BrowserStack(props: { initialRouteName?: string; children: ReactNode }) {
+  const { state, descriptors, render } = useNavigationBuilder(StackRouter, props);
+  return render(
+    state.routes.map(({ key }, at) => (
+      <Card key={key} covered={at !== state.index}>
+        {descriptors[key]?.render()}
+      </Card>
+    )),
+  );
+}
+
+function Card({ covered, children }: { covered: boolean; children: ReactNode }) {
+  useLayoutEffect(() => {
+    if (covered) Keyboard.dismiss();
+  }, [covered]);
+  return (
+    <View aria-hidden={covered} style={[styles.card, covered && styles.hidden]}>
+      {children}
+    </View>
+  );
+}
+
+export const Stack: typeof PhoneStack = createNavigatorFactory(BrowserStack)();
+
+const styles = StyleSheet.create({
+  card: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+  hidden: { display: 'none' },
+});
