@@ -1,4 +1,3 @@
-import { Fragment } from 'react';
 import { Text, View } from 'react-native';
 import { Card, Page, PillButton } from '@/common/controls';
 import { ScreenBar } from '@/common/header';
@@ -24,7 +23,7 @@ export function TeacherOnlineHomeworkList({ navigation, params }: ScreenProps<'T
           {tasks.map((task) => {
             const students = whoDid(task, student_teach_records);
             return (
-              <Fragment key={task.taskId}>
+              <View key={task.taskId}>
                 <View style={layout.row}>
                   <Text style={[text.name, layout.rest]}>{task.taskName}</Text>
                   <PillButton
@@ -37,7 +36,7 @@ export function TeacherOnlineHomeworkList({ navigation, params }: ScreenProps<'T
                 ) : (
                   <Text style={text.faint}>{QKI18n.get('Exercises_NoStudents')}</Text>
                 )}
-              </Fragment>
+              </View>
             );
           })}
         </Card>

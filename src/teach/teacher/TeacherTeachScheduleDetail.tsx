@@ -20,7 +20,7 @@ export function TeacherTeachScheduleDetail({ navigation, params }: ScreenProps<'
   const comment = () => navigation.navigate('TeacherCommentStudentList', { teachRecordInfo: overview });
   return (
     <Page scroll>
-      <LessonLine overview={overview}>
+      <LessonLine overview={overview} label={`${QKI18n.get('Class_time')}:`}>
         <CardLink
           title={`上课学生:${present.length}/${students.length}`}
           onPress={() => navigation.navigate('DemoStudentList', { stu_list: students })}

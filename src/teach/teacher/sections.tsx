@@ -15,11 +15,21 @@ interface Props {
   editable?: boolean;
 }
 
+interface LineProps extends Props {
+  /** Stands before the time. */
+  label?: string;
+  children?: ReactNode;
+}
+
 /** Where, how long and when. */
-export const LessonLine = ({ overview: { schedule_info }, children }: Props & { children?: ReactNode }) => (
+export const LessonLine = ({
+  overview: { schedule_info },
+  label = `${QKI18n.get('ClassTime')}：`,
+  children,
+}: LineProps) => (
   <View style={styles.line}>
     <Text style={text.name}>{`${schedule_info.position ?? ''} ${periodsText(schedule_info.periods)}`.trim()}</Text>
-    <Text style={text.beside}>{`${QKI18n.get('ClassTime')}：${schedule_info.plan_begin_time ?? ''}`}</Text>
+    <Text style={text.beside}>{label + (schedule_info.plan_begin_time ?? '')}</Text>
     {children}
   </View>
 );
