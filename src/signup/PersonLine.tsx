@@ -25,10 +25,14 @@ export const PersonLine = ({ name, beside, picture, line, phone, children }: Pro
         {name}
         {!!beside && <Text style={styles.beside}>{` | ${beside}`}</Text>}
       </Text>
-      {line}
-      <Phone number={phone} />
+      <View style={styles.lower}>
+        <View style={styles.words}>
+          {line}
+          <Phone number={phone} />
+        </View>
+        {children}
+      </View>
     </View>
-    <View style={styles.buttons}>{children}</View>
   </View>
 );
 
@@ -46,5 +50,5 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
   name: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: QKColors.default_color },
   beside: { fontSize: 14, fontWeight: '400', color: QKColors.default },
-  buttons: { flexDirection: 'row', gap: space.s },
+  lower: { flexDirection: 'row', alignItems: 'center', gap: space.s, marginTop: 2 },
 });

@@ -42,7 +42,7 @@ export function StudentSignupManage({ navigation, params }: ScreenProps<'student
         CourseLevel: level_2.value,
         TeacherIDs: idsOf(search.teacherInfo),
         SchoolIDs: idsOf(search.schoolInfo),
-        TimeSolt: idsOf(search.weekHourInfo),
+        TimeSolt: search.weekHourInfo && (search.weekHourInfo[0]?.times ?? ''),
         TeachClassName: search.TeachClassName,
       }),
     );

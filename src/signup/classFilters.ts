@@ -17,10 +17,11 @@ export const placeOptions = (places: Place[], course?: string): PickerOption[] =
     return { value: school.SchoolID, label: `${school.SchoolName}(${isCampus ? '校区' : '幼儿园'})` };
   });
 
+/** A campus and a kindergarten may have the same `times`, so a wheel tells the slots apart by their ids. */
 export const slotOptions = (slots: TimeDuration[]): PickerOption[] =>
-  slots.map(({ TimeStart, TimeEnd, TimeType }) => {
-    const value = `${TimeStart} ~ ${TimeEnd}`;
-    return { value, label: `${value} (${sameValue(TimeType, 2) ? '幼儿园' : '校区'})` };
+  slots.map(({ TimeId, TimeStart, TimeEnd, TimeType }) => {
+    const times = `${TimeStart} ~ ${TimeEnd}`;
+    return { value: TimeId, times, label: `${times} (${sameValue(TimeType, 2) ? '幼儿园' : '校区'})` };
   });
 
 /** "所有教师", the one name, or "2个教师". */

@@ -3,7 +3,7 @@ import type { ComponentType } from 'react';
 import { DialogHost } from '@/common/dialog';
 import { stage } from '@/common/testing';
 import type { Wire } from '@/core/types';
-import { ClassScheduleSearch, NewStudentCommunication, TeacherComment } from './screens';
+import { ClassScheduleSearch, ClassTimeManage, NewStudentCommunication, TeacherComment } from './screens';
 
 let app: ReturnType<typeof stage>;
 const open = (Screen: ComponentType<Wire>, params?: object) =>
@@ -66,6 +66,25 @@ test('a conversation names who held it, and stays open when its save is refused'
   await answer({ result: false, message: '记录已锁定' });
   expect(screen.getByText('记录已锁定')).toBeTruthy();
   expect([callback.mock.calls, app.navigation.goBack.mock.calls]).toEqual([[], []]);
+});
+
+test('a time slot joins its section only once the server has taken it', async () => {
+  await open(ClassTimeManage);
+  await answer({ data_list: [] });
+  const add = async () => {
+    await fireEvent.press(screen.getByLabelText('添加幼儿园上课时间'));
+    await act(async () => void jest.advanceTimersByTime(500));
+    await press('确定');
+  };
+  await add();
+  expect(app.sent.at(-1)!.body).toEqual({ timeType: 2, timeStart: '08:00', timeEnd: '09:00' });
+  await answer({ result: false, message: '时间段重叠' });
+  expect(screen.getByText('时间段重叠')).toBeTruthy();
+  expect(screen.queryByText('08:00~09:00')).toBeNull();
+  await add();
+  await answer({ result: true, timeId: '9' });
+  expect(screen.getByText('08:00~09:00')).toBeTruthy();
+  expect(screen.getAllByText('您还未设置上课时间喔～')).toHaveLength(1);
 });
 
 test("the week's grid shows the lessons of the latest choice only", async () => {

@@ -8,6 +8,7 @@ import { fakeServer } from '@/core/testing/fakeServer';
 import { memoryStore } from '@/core/testing/memoryStore';
 import type { Wire } from '@/core/types';
 import { ChangeClass } from './ChangeClass';
+import { ChangeSchool } from './ChangeSchool';
 import { DropoutStudentView } from './DropoutStudentView';
 import { OffClass, RetreatClass } from './LeaveClass';
 
@@ -49,6 +50,22 @@ test.each([
   expect(server.sent.map((request) => request.body)).toEqual([body]);
   expect(viewCallback.mock.calls).toEqual([['Manage', {}, true]]);
   expect(navigation.goBack).toHaveBeenCalledTimes(1);
+});
+
+test('the own campus is not on offer, and the question names both', async () => {
+  const data_list = [
+    { value: 'east', label: '东校区' },
+    { value: 'west', label: '西校区' },
+  ];
+  server.answers({ result: true, data: { result: true, data_list } });
+  await open(ChangeSchool);
+  await press('请选择转入校区');
+  expect(screen.queryByRole('radio', { name: '东校区' })).toBeNull();
+  await press('西校区');
+  await press('提交');
+  expect(screen.getByText('校区由 东校区 转为 西校区')).toBeTruthy();
+  await press('确定');
+  expect(server.sent.at(-1)?.body).toEqual({ studentID: 's1', nowSchoolID: 'east', newSchoolID: 'west', filePath: '' });
 });
 
 test('nobody moves from a class into itself, whichever is chosen last', async () => {
