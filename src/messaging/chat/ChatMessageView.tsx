@@ -10,19 +10,18 @@ import { look } from '../parts/look';
 import { isOwn, isUnread, PICTURE, timeLine, VOICE, voiceLength } from './messages';
 
 interface Props {
-  message: ChatMessage;
+  currentMessage: ChatMessage;
   /** The message before it in time, if one shows. */
-  above?: ChatMessage;
+  previousMessage?: ChatMessage;
   me: string;
   /** A tap on a voice or a picture. */
   onPress: (message: ChatMessage) => void;
 }
 
 /** One message of a chat, under its time and beside its sender. */
-export const ChatMessageView = memo(({ message, above, me, onPress }: Props) => {
+export const ChatMessageView = memo(({ currentMessage: message, previousMessage, me, onPress }: Props) => {
   const { MessageType, Body, SenderInfo: sender } = message;
   const own = isOwn(message, me);
-  const time = timeLine(message, above);
   const bubble = [styles.bubble, own ? styles.ownBubble : styles.otherBubble];
   const content = () => {
     if (MessageType === PICTURE)
@@ -47,7 +46,7 @@ export const ChatMessageView = memo(({ message, above, me, onPress }: Props) => 
   };
   return (
     <View style={styles.message}>
-      {!!time && <Text style={[look.quiet, styles.time]}>{time}</Text>}
+      <ChatDaySeparator currentMessage={message} previousMessage={previousMessage} />
       <View style={[styles.row, own && styles.mirrored]}>
         <Avatar name={sender?.chinese_name} picture={sender?.icon} size={AVATAR} color={tone.person} />
         <View style={[styles.column, own && styles.ownColumn]}>
@@ -63,6 +62,11 @@ export const ChatMessageView = memo(({ message, above, me, onPress }: Props) => 
     </View>
   );
 });
+
+function ChatDaySeparator({ currentMessage, previousMessage }: Pick<Props, 'currentMessage' | 'previousMessage'>) {
+  const time = timeLine(currentMessage, previousMessage);
+  return !!time && <Text style={[look.quiet, styles.time]}>{time}</Text>;
+}
 
 const waves = ['chat.voice0', 'chat.voice1', 'chat.voice2'] as const;
 

@@ -66,7 +66,7 @@ export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Se
     [playAudioHandler, navigation],
   );
   const draw = (message: ChatMessage, above?: ChatMessage) => (
-    <ChatMessageView message={message} above={above} me={me} onPress={press} />
+    <ChatMessageView currentMessage={message} previousMessage={above} me={me} onPress={press} />
   );
 
   const earlier = history.isLoadingEarlier ? (
