@@ -54,10 +54,11 @@ export function SwipeTabs<Tab extends ScrollTab>(props: Props<Tab>) {
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         style={styles.frame}
-        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+        // In a browser a covered screen has no width and reads as scrolled to its start: the pages keep their place.
+        onLayout={({ nativeEvent }) => nativeEvent.layout.width > 0 && setWidth(nativeEvent.layout.width)}
         // Once the pages have their width, and whenever it changes, the active one is brought into view.
         onContentSizeChange={() => pages.current?.scrollTo({ x: active * width, animated: false })}
-        onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x)}
+        onScroll={({ nativeEvent }) => nativeEvent.layoutMeasurement.width > 0 && follow(nativeEvent.contentOffset.x)}
       >
         {tabs.map((tab, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a page is the one at its place

@@ -66,8 +66,9 @@ export function WeekGrid({ title, grid, linesOf, onPress }: Entries & { title: s
         horizontal
         aria-label={`${title}课程表`}
         scrollEventThrottle={32}
+        // A covered screen has no width in a browser, and reads as scrolled to its start.
         onLayout={({ nativeEvent }) => nativeEvent.layout.width > 0 && setRoom(Math.round(nativeEvent.layout.width))}
-        onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x)}
+        onScroll={({ nativeEvent }) => nativeEvent.layoutMeasurement.width > 0 && follow(nativeEvent.contentOffset.x)}
         style={styles.columns}
         contentContainerStyle={{ width: columns.length * width }}
       >
