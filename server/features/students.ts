@@ -35,7 +35,8 @@ export const membershipsOf = (StudentID: string): Membership[] =>
     })
     .sort((a, b) => b.member.JoinDate.localeCompare(a.member.JoinDate));
 
-export const courseNameOf = (taught: TeachClass) => courseBy(taught.CourseSpecialty)?.courseName ?? '';
+export const courseNameOf = ({ CourseSpecialty }: Pick<TeachClass, 'CourseSpecialty'>) =>
+  courseBy(CourseSpecialty)?.courseName ?? '';
 
 /** Students with what the lists search by, in one flat record. */
 export function searched(me: User, { RealName, ContactTelephone, StudentNo }: Wire = {}) {
@@ -138,6 +139,24 @@ function archiveOf(student: Student) {
   };
 }
 
+/** One balance a course: the hours of the student's seats, and those that were paid for without a seat. */
+function hoursOf(StudentID: string) {
+  const joined = membershipsOf(StudentID);
+  const seats = joined.map(({ member, taught }) => ({
+    course: courseNameOf(taught),
+    bought: member.CourseNum,
+    used: usedHours(member),
+  }));
+  const withoutSeat = paymentsOf(StudentID)
+    .filter((paid) => paid.CourseNum > 0 && !joined.some(({ member }) => member.TeachClassID === paid.TeachClassID))
+    .map((paid) => ({ course: courseNameOf(paid), bought: paid.CourseNum, used: 0 }));
+  return groupBy([...seats, ...withoutSeat], ({ course }) => course).map(([CourseName, inCourse]) => {
+    const BuyCourseNum = inCourse.reduce((sum, { bought }) => sum + bought, 0);
+    const RecordCourseNum = inCourse.reduce((sum, { used }) => sum + used, 0);
+    return { CourseName, BuyCourseNum, RecordCourseNum, SurplusCourseNum: BuyCourseNum - RecordCourseNum };
+  });
+}
+
 export const operations: Operations = {
   'sso/studentList': (body, me) => page(searched(me, body).map(studentItem), body),
   'SignPay/SearchStudentInfo': ({ searchKey }, me) =>
@@ -156,13 +175,5 @@ export const operations: Operations = {
     const student = students.get(studentID);
     return student ? ok({ data: archiveOf(student) }) : refuse('该学员已被删除');
   },
-  'SSOStudentClassHour/GetClassHour': (body) =>
-    page(
-      groupBy(membershipsOf(body.StudentID), ({ taught }) => courseNameOf(taught)).map(([CourseName, inCourse]) => {
-        const BuyCourseNum = inCourse.reduce((sum, { member }) => sum + member.CourseNum, 0);
-        const RecordCourseNum = inCourse.reduce((sum, { member }) => sum + usedHours(member), 0);
-        return { CourseName, BuyCourseNum, RecordCourseNum, SurplusCourseNum: BuyCourseNum - RecordCourseNum };
-      }),
-      body,
-    ),
+  'SSOStudentClassHour/GetClassHour': (body) => page(hoursOf(body.StudentID), body),
 };

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Page } from '@/common/controls';
 import { SearchBar } from '@/common/header';
+import { useBackKey } from '@/common/hooks';
 import { Picture, type PictureName, QKColors, space, tone } from '@/common/theme';
 
 interface Props {
@@ -18,31 +19,34 @@ const Hint = ({ icon, label }: { icon: PictureName; label: string }) => (
 );
 
 /** Asks for a keyword, in place of the list that will search by it. */
-export const ApprovalSearch = ({ tipTitle, ...search }: Props) => (
-  <Page
-    scroll
-    bar={
-      <SearchBar
-        {...search}
-        autoFocus
-        isfixedTop={false}
-        cancelWhileUsed={false}
-        placeholder={`搜索${tipTitle ? `${tipTitle}、` : ''}流程名称、申请正文`}
-      />
-    }
-  >
-    <View style={[styles.row, styles.caption]}>
-      <View style={styles.rule} />
-      <Text style={styles.text}>在这里可以搜索到</Text>
-      <View style={styles.rule} />
-    </View>
-    <View style={styles.row}>
-      {!!tipTitle && <Hint icon="icons.check_proposer" label={tipTitle} />}
-      <Hint icon="icons.check_opinion" label="流程名称" />
-      <Hint icon="icons.check_text_part" label="申请正文" />
-    </View>
-  </Page>
-);
+export function ApprovalSearch({ tipTitle, ...search }: Props) {
+  useBackKey(search.onCancel);
+  return (
+    <Page
+      scroll
+      bar={
+        <SearchBar
+          {...search}
+          autoFocus
+          isfixedTop={false}
+          cancelWhileUsed={false}
+          placeholder={`搜索${tipTitle ? `${tipTitle}、` : ''}流程名称、申请正文`}
+        />
+      }
+    >
+      <View style={[styles.row, styles.caption]}>
+        <View style={styles.rule} />
+        <Text style={styles.text}>在这里可以搜索到</Text>
+        <View style={styles.rule} />
+      </View>
+      <View style={styles.row}>
+        {!!tipTitle && <Hint icon="icons.check_proposer" label={tipTitle} />}
+        <Hint icon="icons.check_opinion" label="流程名称" />
+        <Hint icon="icons.check_text_part" label="申请正文" />
+      </View>
+    </Page>
+  );
+}
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.m },

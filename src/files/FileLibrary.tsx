@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Page } from '@/common/controls';
 import { BarButton, PathBar, ScreenBar, UnreadTabHeader } from '@/common/header';
+import { useBackKey } from '@/common/hooks';
 import { type ScreenProps, useNavigation } from '@/common/navigation';
 import { folderAndFileShareQueryByParent } from '@/core/actions/files';
 import { call } from '@/core/operation';
@@ -13,7 +14,6 @@ import { FileList } from './FileList';
 import { gotoFile } from './fileRules';
 import type { FilesRoutes } from './routes';
 import { SelfFileBrowser } from './SelfFileBrowser';
-import { useBackKey } from './useBackKey';
 import { useFolderWalk } from './useFolderWalk';
 import { useSelection } from './useSelection';
 

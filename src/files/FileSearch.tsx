@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { Page } from '@/common/controls';
 import { ScreenBar, SearchBar } from '@/common/header';
+import { useBackKey } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { fileFolderSearch } from '@/core/actions/files';
 import { call } from '@/core/operation';
 import { SelectionBar, SelectionHeader } from './bars';
 import { FileList } from './FileList';
 import { previewByExtension } from './fileRules';
-import { useBackKey } from './useBackKey';
 import { useFolderWalk } from './useFolderWalk';
 import { useSelection } from './useSelection';
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { PathBar } from '@/common/header';
-import { useLoaded } from '@/common/hooks';
+import { useBackKey, useLoaded } from '@/common/hooks';
 import { useNavigation } from '@/common/navigation';
 import { folderAndFileSelfQuery } from '@/core/actions/files';
 import { call } from '@/core/operation';
@@ -10,7 +10,6 @@ import { sameValue } from '@/core/utils/values';
 import { SelectionBar, SelectionHeader } from './bars';
 import { FileList } from './FileList';
 import { gotoFile, parentOf } from './fileRules';
-import { useBackKey } from './useBackKey';
 import { useSelection } from './useSelection';
 
 /** The files of the user's department. They come all at once, so their folders open without a request. */

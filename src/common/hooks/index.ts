@@ -1,3 +1,4 @@
+export { useBackKey } from './useBackKey';
 export { type Hold, useHeldWork } from './useHeldWork';
 export { useLatest } from './useLatest';
 export { useLatestSearch } from './useLatestSearch';

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { toastShort } from '../dialog';
+import { shownToast } from '../dialog/Toast';
 import { createPagedRows, type PagedRows } from './pagedRows';
 import { type PageSource, readPage } from './readPage';
 
@@ -19,6 +20,11 @@ interface Options<Row> {
 }
 
 const waiting: PagedRows<never> = { state: 'waiting', rows: [], page: 0, refreshing: false, message: '', leaf: 0 };
+
+/** Without a network, the list that loads anew after a lost reply would cover "可能已经提交成功" with the same failure. */
+function tellFailure(message: string) {
+  if (!shownToast()?.content.startsWith(`${message}\n`)) toastShort(message);
+}
 
 export interface PagedList<Row> extends PagedRows<Row> {
   pageSize: number;
@@ -55,7 +61,7 @@ export function usePagedList<Row>(options: Options<Row>): PagedList<Row> {
       pageSize: () => latest.current.pageSize,
       keyOf: keyOf && ((row) => latest.current.keyOf?.(row)),
       initial: options.initial,
-      onFailure: toastShort,
+      onFailure: tellFailure,
     });
     const retry = () => (source.get().next === 'failed' ? source.more({ retry: true }) : source.reload());
     // Made once, so that rows and buttons that get them needn't be drawn again.

@@ -1,15 +1,14 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { Page } from '@/common/controls';
 import { actionSheet, toastShort } from '@/common/dialog';
 import { ScreenBar } from '@/common/header';
-import { useSingleFlight } from '@/common/hooks';
+import { useBackKey, useSingleFlight } from '@/common/hooks';
 import { askPermission } from '@/common/media';
 import type { ScreenProps } from '@/common/navigation';
 import { MicroAppView, type PageMessage, WebPage, type WebPageHandle } from '@/common/web';
 import { env } from '@/core/config';
 import { androidDownloadPic } from '@/core/downloads';
 import { withoutQuery } from '@/core/utils/strings';
-import { onBackKey } from '@/platform/backKey';
 import { webAddress } from '@/platform/links';
 import { staysOnSite } from './addresses';
 
@@ -22,9 +21,10 @@ const Titled = ({ title, onBack, children }: { title?: string; onBack?: () => vo
 /** The finance site. Here alone "back" walks through the site's own pages first. */
 export function XftPage({ navigation, params }: ScreenProps<'XftPage'>) {
   const page = useRef<WebPageHandle>(null);
-  useEffect(() => onBackKey(() => page.current?.goBack() ?? false), []);
+  const back = () => page.current?.goBack() || navigation.goBack();
+  useBackKey(back);
   return (
-    <Titled title="业财通" onBack={() => page.current?.goBack() || navigation.goBack()}>
+    <Titled title="业财通" onBack={back}>
       <WebPage ref={page} url={params.url ?? ''} />
     </Titled>
   );

@@ -1,13 +1,13 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { Page, Tap } from '@/common/controls';
 import { ChoiceCell, FilteredList, SearchCell, useFilteredList } from '@/common/filter';
 import { BarButton, ScreenBar, SearchBar } from '@/common/header';
+import { useBackKey } from '@/common/hooks';
 import { LoadedFooter } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { memoColors, Picture } from '@/common/theme';
 import { plainText } from '@/core/utils/html';
-import { onBackKey } from '@/platform/backKey';
 import { look } from '../parts/look';
 import { categories, type Memo } from './memo';
 import { type MemoSearch, memoList } from './operations';
@@ -84,14 +84,7 @@ export function MemoList({ navigation }: ScreenProps<'my_memo'>) {
 }
 
 function MemoSearchPanel({ onSearch, onCancel }: { onSearch: (keyword: string) => void; onCancel: () => void }) {
-  useEffect(
-    () =>
-      onBackKey(() => {
-        onCancel();
-        return true;
-      }),
-    [onCancel],
-  );
+  useBackKey(onCancel);
   return (
     <>
       <SearchBar isfixedTop={false} autoFocus placeholder="搜索便签" onSearch={onSearch} onCancel={onCancel} />

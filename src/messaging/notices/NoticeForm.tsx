@@ -108,4 +108,4 @@ export function NoticeForm({ notice, onChanged, onClose }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ add: { marginTop: space.s } });
+const styles = StyleSheet.create({ add: { marginVertical: space.s } });

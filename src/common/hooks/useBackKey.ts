@@ -1,12 +1,13 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffectEvent } from 'react';
 import { useNavigation } from '@/common/navigation';
 import { onBackKey } from '@/platform/backKey';
+import { useOnOpen } from './useOnOpen';
 
 /** Gives the back key to `back`, except while another screen lies over this one. */
 export function useBackKey(back: () => void) {
   const navigation = useNavigation();
   const pressed = useEffectEvent(back);
-  const listen = useEffectEvent(() => {
+  useOnOpen(() => {
     let covered = false;
     const listeners = [
       navigation.addListener('willBlur', () => {
@@ -26,5 +27,4 @@ export function useBackKey(back: () => void) {
       for (const listener of listeners) listener.remove();
     };
   });
-  useEffect(() => listen(), []);
 }
