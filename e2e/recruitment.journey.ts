@@ -3,7 +3,6 @@ import { choose, freshServer, logInAs, openTile, pickFromAlbum, press, serverRul
 
 test.beforeEach(freshServer);
 
-/** Opens a field's list and takes one of it. */
 /** Consults, trial lessons and deals of the campus in the last week. */
 async function campusFigures(page: Page) {
   await openTile(page, '咨询情况');
