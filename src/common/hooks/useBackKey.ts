@@ -1,13 +1,14 @@
-import { useEffectEvent } from 'react';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { useNavigation } from '@/common/navigation';
 import { onBackKey } from '@/platform/backKey';
-import { useOnOpen } from './useOnOpen';
 
 /** Gives the back key to `back`, except while another screen lies over this one. */
 export function useBackKey(back: () => void) {
-  const navigation = useNavigation();
+  // The first one serves to the end: listening anew would put this screen before the dialogs that lie over it.
+  const [navigation] = useState(useNavigation());
   const pressed = useEffectEvent(back);
-  useOnOpen(() => {
+  // Before the screen is seen: a press that comes sooner than a later effect would go the stack's plain way back.
+  useLayoutEffect(() => {
     let covered = false;
     const listeners = [
       navigation.addListener('willBlur', () => {
@@ -26,5 +27,5 @@ export function useBackKey(back: () => void) {
       stop();
       for (const listener of listeners) listener.remove();
     };
-  });
+  }, [navigation]);
 }

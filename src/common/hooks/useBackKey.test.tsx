@@ -1,0 +1,21 @@
+import { renderHook } from '@testing-library/react-native';
+import { useLayoutEffect } from 'react';
+import { Platform } from 'react-native';
+import { stage } from '@/common/testing';
+import { pressBackKey } from '@/platform/backKey';
+import { useBackKey } from './useBackKey';
+
+test('a screen has the back key from the moment it can be seen until it closes', async () => {
+  jest.replaceProperty(Platform, 'OS', 'web');
+  const back = jest.fn();
+  const { unmount } = await renderHook(
+    () => {
+      useBackKey(back);
+      useLayoutEffect(() => void pressBackKey(), []);
+    },
+    { wrapper: stage().wrapper },
+  );
+  expect(back).toHaveBeenCalledTimes(1);
+  await unmount();
+  expect(pressBackKey()).toBe(false);
+});
