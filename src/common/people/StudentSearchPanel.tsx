@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Avatar, QKButton, RenderCopyTelButton } from '@/common/controls';
+import { Avatar, Page, QKButton, RenderCopyTelButton } from '@/common/controls';
 import { FieldGroup, FormField, FormScroll } from '@/common/form';
 import { BarButton, ScreenBar } from '@/common/header';
 import { PagedListView, SearchResultBar, usePagedList } from '@/common/list';
@@ -54,7 +54,7 @@ export function StudentSearchPanel({ callback, viewCallback }: Props) {
   const total = students.total ?? 0;
 
   return (
-    <View style={styles.page}>
+    <Page>
       <ScreenBar title="学生搜索" left={<BarButton title={QKI18n.get('Cancel')} onPress={viewCallback} />} />
       {searching ? (
         <>
@@ -93,7 +93,7 @@ export function StudentSearchPanel({ callback, viewCallback }: Props) {
           <QKButton caption="搜索" onPress={() => setSearching(true)} />
         </FormScroll>
       )}
-    </View>
+    </Page>
   );
 }
 
@@ -131,7 +131,6 @@ export const StudentRow = ({ name, picture, grade, mobile, onPress }: RowProps) 
 };
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: QKColors.bodybj },
   content: { padding: space.m, gap: space.l },
   row: {
     flexDirection: 'row',

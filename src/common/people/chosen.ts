@@ -17,7 +17,7 @@ export function chosenOf(ids: string, names: string): Chosen[] {
 
 export const keysOf = (chosen: Chosen[]) => chosen.map(({ selectedKey }) => selectedKey);
 
-export const isChosen = (chosen: Chosen[], key: string) => keysOf(chosen).includes(key);
+export const isChosen = (chosen: Chosen[], key: string) => chosen.some(({ selectedKey }) => selectedKey === key);
 
 /** What is chosen after a tap on an entry. */
 export const toggled = (chosen: Chosen[], entry: Chosen) =>

@@ -1,6 +1,6 @@
 import { type ComponentType, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Card } from '@/common/controls';
+import { Card, Page } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
 import { BarButton } from '@/common/header';
 import { PagedListView, usePagedList } from '@/common/list';
@@ -35,13 +35,13 @@ export function CourseOverview<Person>({ Levels, Search, onPerson }: Props<Perso
     if (person) onPerson(person);
   };
   return (
-    <View style={styles.page}>
+    <Page>
       <PagedListView list={courses}>
         {(course) => <CourseCard course={course} onPress={() => setLevels(course.children ?? [])} />}
       </PagedListView>
       {currLevels && <Levels currLevels={currLevels} viewCallback={() => setLevels(undefined)} />}
       {searching && <Search viewCallback={endSearch} />}
-    </View>
+    </Page>
   );
 }
 
@@ -66,7 +66,6 @@ const line = StyleSheet.hairlineWidth;
 const borderColor = QKColors.splitlineColor;
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: QKColors.bodybj },
   card: { gap: space.m },
   course: { fontSize: 17, lineHeight: 24, fontWeight: '600', color: QKColors.default_color },
   figures: { flexDirection: 'row', paddingTop: space.m, borderTopWidth: line, borderColor },

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Page } from '@/common/controls';
 import { Overlay } from '@/common/dialog';
 import { NoOptions } from '@/common/form';
 import { BarButton, ScreenBar } from '@/common/header';
@@ -35,7 +36,7 @@ export function LevelChooser<Group extends Entry, Child extends Entry>(props: Pr
   const group = groups[activeIndex];
   return (
     <Overlay from="full" label={title} onClose={onCancel}>
-      <View style={styles.page}>
+      <Page white>
         <ScreenBar title={title} left={<BarButton title={QKI18n.get('Cancel')} onPress={onCancel} />} />
         <View style={styles.columns}>
           <ScrollView style={styles.groups}>
@@ -69,13 +70,12 @@ export function LevelChooser<Group extends Entry, Child extends Entry>(props: Pr
             {!group?.children?.length && <NoOptions list={group?.children} />}
           </ScrollView>
         </View>
-      </View>
+      </Page>
     </Overlay>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: QKColors.whiteBackground },
   columns: { flex: 1, flexDirection: 'row' },
   groups: { flexGrow: 3, flexBasis: 0, backgroundColor: QKColors.bodybj },
   entries: { flexGrow: 5, flexBasis: 0 },

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Tap } from '@/common/controls';
+import { StyleSheet } from 'react-native';
+import { Page, Tap } from '@/common/controls';
 import { Overlay } from '@/common/dialog';
 import { SearchBar } from '@/common/header';
 import { PagedListView, usePagedList } from '@/common/list';
@@ -24,7 +24,7 @@ export function PersonSearchPanel<Person>({ placeholder, load, keyOf, viewCallba
   const cancel = () => viewCallback();
   return (
     <Overlay from="full" label={placeholder} onClose={cancel}>
-      <View style={styles.page}>
+      <Page>
         <SearchBar
           autoFocus
           placeholder={placeholder}
@@ -38,13 +38,12 @@ export function PersonSearchPanel<Person>({ placeholder, load, keyOf, viewCallba
             </Tap>
           )}
         </PagedListView>
-      </View>
+      </Page>
     </Overlay>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: QKColors.bodybj },
   person: {
     flexDirection: 'row',
     alignItems: 'center',
