@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { type LayoutChangeEvent, Platform, type View } from 'react-native';
+import { type LayoutChangeEvent, Platform, useWindowDimensions, type View } from 'react-native';
 import { onBackKey } from '@/platform/backKey';
 import { fullScreen } from '@/platform/fullScreen';
 import { orientation } from '@/platform/orientation';
@@ -14,7 +14,10 @@ export function useFullScreen(on = true, { closes = false } = {}) {
   const [size, setSize] = useState<{ width: number; height: number }>();
   // Not read from the size: a page that fills the screen already keeps its size.
   const [fills, setFills] = useState(false);
-  const isFullScreen = fills || (!!size && size.width > size.height);
+  // The keyboard of a comment can leave less height than width to a phone held upright, but not to its window.
+  const window = useWindowDimensions();
+  const isTurned = !!size && size.width > size.height && window.width > window.height;
+  const isFullScreen = fills || isTurned;
 
   const turn = async (full: boolean) => {
     await fullScreen.give(full ? area.current : undefined);
