@@ -2,6 +2,15 @@ import type { ApiReply } from './ajax';
 import { QKI18n } from './text';
 import type { Wire } from './types';
 
+/** The rows of a reply: the payload itself, or its `data_list`. The first line picks out `Wire`, which fits any type. */
+type RowsOf<Data> = 0 extends 1 & Data
+  ? Wire[]
+  : Data extends readonly (infer Row)[]
+    ? Row[]
+    : Data extends { data_list?: readonly (infer Row)[] }
+      ? Row[]
+      : unknown[];
+
 /** What a screen wants to know of a reply: did it work, what to say if not, and what came. */
 export interface Outcome<Data = Wire> {
   ok: boolean;
@@ -9,7 +18,7 @@ export interface Outcome<Data = Wire> {
   message: string;
   /** The payload. Absent in failures that the client made itself. */
   data: Data | undefined;
-  rows: Wire[];
+  rows: RowsOf<Data>;
   total: number;
   /** No verdict came: the server may have done what was asked all the same. */
   unanswered?: boolean;

@@ -30,7 +30,8 @@ declare module '@/common/navigation/types' {
 }
 
 const of = screensOf(() => import('./screens'));
-const row = (name: keyof InventoryRoutes) => ({ header: 'none', swipe: false, screen: of(name) }) as const;
+const row = <Name extends keyof InventoryRoutes>(name: Name) =>
+  ({ header: 'none', swipe: false, screen: of(name) }) as const;
 
 export const inventoryRoutes = routes<InventoryRoutes>({
   RealTimeInventory: row('RealTimeInventory'),

@@ -16,7 +16,10 @@ import { NewsRow } from './NewsRow';
 import { type Information, isHeadquartersFeed, PAGE_SIZE } from './records';
 
 /** The items of one feed that carry a tag. */
-export function NewsByTag({ navigation, params: { tagName, isZB } }: ScreenProps<'zixun_list_by_tag'>) {
+export function NewsByTag({
+  navigation,
+  params: { tagName, isZB },
+}: ScreenProps<'zixun_list_by_tag' | 'TeacherStudy_list_by_tag'>) {
   const [listItems, listChannels] = isHeadquartersFeed(isZB)
     ? [zixun_InformationList, zixun_InfoAllChannelList]
     : [zixun_MX_InformationList, zixun_MX_InfoAllChannelList];

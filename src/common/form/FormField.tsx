@@ -29,8 +29,8 @@ type FieldType =
   'input' | 'text' | 'textArea' | 'datePicker' | 'datetimePicker' | 'dateWheelPicker' | 'selectPicker' | 'pickerView';
 
 export interface FormFieldProps extends Pick<TextInputProps, 'editable' | 'keyboardType' | 'onFocus' | 'onBlur'> {
-  /** Any other type, or none, is a text input. */
-  type?: FieldType | (string & {});
+  /** Without one it is a text input. */
+  type?: FieldType;
   textTitle?: string;
   isNeed?: boolean;
   /** The text of an input; what a picker holds: a list of values, or the chosen records of a "pickerView". */
@@ -74,7 +74,7 @@ export interface FormFieldProps extends Pick<TextInputProps, 'editable' | 'keybo
   /** "selectPicker": the values, one a column; "dateWheelPicker": the date. */
   onOk?: (result: Wire) => void;
 
-  mode?: 'MULTI' | (string & {});
+  mode?: 'MULTI';
   /** "pickerView": the chosen record, a list of them in mode "MULTI". */
   onChange?: (result: Wire) => void;
   load?: ListChoice['load'];
@@ -92,7 +92,7 @@ export interface FormFieldProps extends Pick<TextInputProps, 'editable' | 'keybo
 /** The labelled field that every form is made of; `type` chooses the control. The screen holds the value. */
 export function FormField(props: FormFieldProps) {
   const { type, textTitle, isNeed, error, hint } = props;
-  const Control = controls[type as FieldType] ?? TextControl;
+  const Control = controls[type ?? 'input'];
   return (
     <FieldFrame title={textTitle} required={isNeed} message={error} hint={hint}>
       <Control {...props} />
@@ -188,7 +188,7 @@ function PickerLine({ shown, ...props }: FormFieldProps & { shown?: string }) {
   );
 }
 
-function DateControl({ mode, ...props }: FormFieldProps & { mode: DateMode }) {
+function DateControl({ mode, ...props }: Omit<FormFieldProps, 'mode'> & { mode: DateMode }) {
   const open = async () => {
     const { date: value, minDate: min, maxDate: max } = props;
     const chosen = await pickDate({ title: props.pickerTitle, mode, value, min, max });

@@ -1,10 +1,11 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { toastShort } from '@/common/dialog';
 import type { Outcome } from '@/core/reply';
+import type { Wire } from '@/core/types';
 
-interface Loaded<Question> {
+interface Loaded<Question, Data> {
   /** The last good reply and the question that it answers. Both stay while another one loads, and when that fails. */
-  reply?: Outcome;
+  reply?: Outcome<Data>;
   asked?: Question;
   loading: boolean;
   /** The newest request failed; a toast has said why. */
@@ -17,11 +18,11 @@ interface Loaded<Question> {
  *
  *     const figures = useLoaded((id) => call(admissionsStatistics(id)), termId);
  */
-export function useLoaded<Question = undefined>(
-  load: (question: Question) => Promise<Outcome> | undefined,
+export function useLoaded<Question = undefined, Data = Wire>(
+  load: (question: Question) => Promise<Outcome<Data>> | undefined,
   question?: Question,
 ) {
-  const [loaded, setLoaded] = useState<Loaded<Question>>({ loading: true, failed: false });
+  const [loaded, setLoaded] = useState<Loaded<Question, Data>>({ loading: true, failed: false });
   const [times, setTimes] = useState(0);
   const ask = useEffectEvent(load);
   // biome-ignore lint/correctness/useExhaustiveDependencies: `times` asks the same question again

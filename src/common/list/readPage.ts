@@ -1,6 +1,6 @@
 import type { ApiReply } from '@/core/ajax';
 import { call } from '@/core/operation';
-import { type Outcome, readReply } from '@/core/reply';
+import { readReply } from '@/core/reply';
 import type { Deferred } from '@/core/store/dispatch';
 import type { Wire } from '@/core/types';
 
@@ -15,7 +15,9 @@ export interface Page<Row> {
 }
 
 /** What `load` may give: a server operation, the outcome of one, or rows from anywhere else. */
-export type PageSource<Row> = Deferred<Promise<ApiReply<Wire>>> | Promise<Outcome<Wire> | Partial<Page<Row>> | Row[]>;
+export type PageSource<Row> = Deferred<Promise<ApiReply<RowData<Row>>>> | Promise<Partial<Page<Row>> | Row[]>;
+
+type RowData<Row> = Row[] | { data_list?: Row[] };
 
 export async function readPage<Row>(source: PageSource<Row>): Promise<Page<Row>> {
   try {
@@ -23,7 +25,7 @@ export async function readPage<Row>(source: PageSource<Row>): Promise<Page<Row>>
     if (Array.isArray(page)) return { ok: true, message: '', rows: page };
     if (!('data' in page)) return { ok: true, message: '', rows: [], ...page };
     // An outcome always has a total; only what the server itself counted says how many rows there are.
-    const counted = Number(page.data?.data_list_total);
+    const counted = Number((page.data as Wire)?.data_list_total);
     return { ...page, total: counted > 0 ? counted : undefined };
   } catch (failure) {
     // Server operations reject with their reply; anything else is a fault of ours and worth a line in the log.

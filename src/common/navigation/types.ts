@@ -49,14 +49,14 @@ export interface ScreenProps<Name extends RouteName> {
 /** The bar on top. 'borderless': without its line. 'none': the screen draws its own. */
 type HeaderVariant = 'standard' | 'borderless' | 'none';
 
-export interface RouteRow {
+export interface RouteRow<Props = Wire> {
   header: HeaderVariant;
   /** A swipe from the left edge closes the screen. Absent: the navigator's own way. */
   swipe?: boolean;
   /** Looked up by key, fixed, '' for none, or absent: then the screen names itself with `useHeader`. */
   title?: { key: string } | { text: string } | '';
   /** Absent for a name that is only registered: opening it does what opening an unknown name does. */
-  screen?: () => Promise<ComponentType<Wire>>;
+  screen?: () => Promise<ComponentType<Props>>;
 }
 
 /** What a screen says of its own header. Where the route says something too, the route wins. */
@@ -70,12 +70,16 @@ export interface HeaderOptions {
   swipe?: boolean;
 }
 
-/** A feature's routes: a screen too few, a wrong name or a wrong parameter is a compile error. */
-export const routes = <Routes extends object>(rows: { [Name in keyof Routes]: RouteRow }) => rows;
+/** A feature's routes: a screen too few, a wrong name or a screen with other parameters is a compile error. */
+export const routes = <Routes extends object>(
+  rows: {
+    [Name in keyof Routes]: RouteRow<ScreenProps<Name & RouteName>>;
+  },
+) => rows;
 
 /** A feature's screens come together when the first of them opens: `const of = screensOf(() => import('./screens'))`, then `screen: of('Setting')`. */
 export const screensOf =
   <Screens>(load: () => Promise<Screens>) =>
-  (name: keyof Screens) =>
+  <Name extends keyof Screens>(name: Name) =>
   () =>
-    load().then((screens) => screens[name] as ComponentType<Wire>);
+    load().then((screens) => screens[name]);

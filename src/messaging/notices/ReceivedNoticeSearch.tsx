@@ -31,7 +31,7 @@ async function find(keyword: string, needAudit?: boolean) {
 
 const senderOf = ({ CreareDepartment = '', CreateRealName = '' }: Notice) => `${CreareDepartment}(${CreateRealName})`;
 
-export function ReceivedNoticeSearch({ navigation, params }: ScreenProps<'my_notice_search'>) {
+export function ReceivedNoticeSearch({ navigation, params }: ScreenProps<'my_notice_search' | 'my_noticeSearch'>) {
   const { viewCallback, onLookView, needAudit } = params ?? {};
   const { list, search } = useNoticeSearch((keyword) => find(keyword, needAudit));
   useOnLeave(() => viewCallback?.({}));

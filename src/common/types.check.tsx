@@ -1,0 +1,42 @@
+import { call, operation } from '@/core/operation';
+import { FormField } from './form';
+import { useLoaded } from './hooks';
+import { usePagedList } from './list';
+import { type AppRoutes, routes, type ScreenProps, screensOf } from './navigation/types';
+
+/*
+ * Mistakes that must not compile. Nothing runs this file: `npm run types` fails where a line below
+ * `@ts-expect-error` has no error.
+ */
+
+const of = screensOf(async () => ({
+  Video: ({ params }: ScreenProps<'QKFullVideo'>) => params.url,
+  Titled: ({ params }: { params: { title: string } }) => params.title,
+}));
+
+routes<Pick<AppRoutes, 'QKFullVideo'>>({ QKFullVideo: { header: 'none', screen: of('Video') } });
+// @ts-expect-error: the route has no `title` to give to its screen
+routes<Pick<AppRoutes, 'QKFullVideo'>>({ QKFullVideo: { header: 'none', screen: of('Titled') } });
+
+const noticeList = operation<[page: number], { data_list?: { NoticeID: string }[] }>({ path: 'notices' });
+
+export function useNotices() {
+  const notices = usePagedList({ load: noticeList });
+  // @ts-expect-error: a notice has no such key
+  notices.rows[0].nope.nope;
+  // @ts-expect-error: the operation gives notices
+  usePagedList<{ Nonsense: number }>({ load: noticeList });
+  // @ts-expect-error: so does its outcome
+  usePagedList<{ Nonsense: number }>({ load: (page) => call(noticeList(page)) });
+
+  const { reply } = useLoaded((page: number) => call(noticeList(page)), 1);
+  // @ts-expect-error: a notice has no such key
+  reply?.rows[0].nope.nope;
+  // @ts-expect-error: neither has the reply
+  reply?.data?.no.such.field;
+
+  return [notices.rows[0]?.NoticeID, reply?.rows[0]?.NoticeID] satisfies (string | undefined)[];
+}
+
+// @ts-expect-error: a misspelt type
+export const field = <FormField type="selctPicker" />;
