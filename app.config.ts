@@ -1,10 +1,11 @@
 import type { ExpoConfig } from 'expo/config';
+import { buildNumber, version } from './version.json';
 
 const config: ExpoConfig = {
   name: '澄屿教育',
   slug: 'ardentis',
   scheme: 'ardentis',
-  version: '3.9.7',
+  version,
   orientation: 'default',
   userInterfaceStyle: 'light',
   platforms: ['android', 'ios', 'web'],
@@ -13,14 +14,18 @@ const config: ExpoConfig = {
     ['expo-splash-screen', { image: './assets/app/splash.png', imageWidth: 120, backgroundColor: '#FFFFFF' }],
     ['expo-audio', { enableBackgroundPlayback: false }],
     ['expo-video', { supportsBackgroundPlayback: true }],
+    './scripts/releaseSigning',
   ],
   android: {
     package: 'education.ardentis.client',
+    versionCode: buildNumber,
     adaptiveIcon: { foregroundImage: './assets/app/adaptive-foreground.png', backgroundColor: '#74001A' },
     permissions: ['android.permission.REQUEST_INSTALL_PACKAGES'], // to update itself
   },
   ios: {
     bundleIdentifier: 'education.ardentis.client',
+    buildNumber: String(buildNumber),
+    appleTeamId: process.env.APPLE_TEAM_ID,
     supportsTablet: true,
     // The system shows these texts when it asks the user; without them it ends the app.
     infoPlist: {

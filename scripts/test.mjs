@@ -1,7 +1,9 @@
 #!/usr/bin/env node
 // Everything that must hold before a change lands, as CI runs it. Names given on the command line run only those steps.
 import { spawn } from 'node:child_process';
-import { rmSync } from 'node:fs';
+import { mkdtempSync, readdirSync, rmSync, symlinkSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
 import { bringBrowser } from '../e2e/browser.mjs';
 
 const server = `http://localhost:${process.env.JOURNEY_PORT || 8795}/`; // as in e2e/ports.ts
@@ -16,13 +18,20 @@ const env = {
   EXPO_PUBLIC_MICRO_APP_URL: `${server}micro-app/`,
 };
 
+// The Android project is generated beside links to the sources: a developer's own android/ is left alone.
+const project = mkdtempSync(join(tmpdir(), 'project-'));
+for (const name of readdirSync('.')) {
+  if (!['android', 'ios'].includes(name)) symlinkSync(resolve(name), join(project, name));
+}
+process.on('exit', () => rmSync(project, { recursive: true, force: true }));
+
 const steps = {
   lint: 'npm run --silent lint',
   types: 'npm run --silent types',
   unit: 'npx --no-install jest --reporters=./scripts/jest.reporter.js',
   browser: 'npx --no-install expo export --platform web --output-dir dist',
   android: 'npx --no-install expo export --platform android --output-dir dist-android',
-  project: 'npx --no-install expo prebuild --platform android --no-install --clean',
+  project: `npx --no-install expo prebuild "${project}" --platform android --no-install`,
   journeys: 'npx --no-install playwright test',
 };
 /** Steps whose last line says how much was tested, the number first. */
@@ -71,7 +80,7 @@ const checked = await all(['lint', 'types', 'unit']);
 const built = await all(['browser', 'android']);
 const generated = await all(['project']);
 const travelled = built && (await all(['journeys']));
-for (const folder of ['dist-android', 'android']) if (!wanted.length) rmSync(folder, { recursive: true, force: true });
+if (!wanted.length) rmSync('dist-android', { recursive: true, force: true });
 
 const passed = checked && built && generated && travelled;
 const minutes = ((Date.now() - startedAt) / 60_000).toFixed(1);

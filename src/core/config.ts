@@ -1,4 +1,5 @@
 import { deviceLocale } from '@/platform/locale';
+import { buildNumber, version } from '../../version.json';
 import { STORE_INSTANCE } from './store/instance';
 
 // Without addresses from outside, everything is served by the development back end.
@@ -10,7 +11,7 @@ const siteURL = serverURL.replace(/API-1\.0\/$/, '');
 /** The settings of this build. They don't change while the app runs; README.md lists those that come from outside. */
 export const env = {
   appName: '澄屿教育',
-  appVersion: '3.9.7',
+  appVersion: version,
   JPUSHID: process.env.EXPO_PUBLIC_PUSH_KEY || 'f3e9a07c52db1e64a80c9d27',
   wxAppID: process.env.EXPO_PUBLIC_WX_APP_ID || 'wx0000000000000000',
   wxAppPaths: process.env.EXPO_PUBLIC_WX_APP_PATHS || `${siteURL}app/`,
@@ -30,7 +31,7 @@ export const env = {
   studyPlayerUrl: process.env.EXPO_PUBLIC_STUDY_PLAYER_URL || `${siteURL}player.html`,
   pcSiteUrl: process.env.EXPO_PUBLIC_PC_SITE_URL || siteURL,
   jpush_pro: '',
-  version: 101,
+  version: buildNumber,
   microAppUrl: process.env.EXPO_PUBLIC_MICRO_APP_URL || `${DEVELOPMENT_SERVER}micro-app/`,
   privacyURL: process.env.EXPO_PUBLIC_PRIVACY_URL || `${siteURL}privacy`,
   supportPhone: process.env.EXPO_PUBLIC_SUPPORT_PHONE || '400-000-0000',
