@@ -2,7 +2,8 @@ import { Platform, type StyleProp, StyleSheet, Text, type TextInputProps, type T
 import { QKColors, QKFontSizes, radius, space, tone } from '@/common/theme';
 import { TypingInput } from './TypingInput';
 
-interface Props extends Pick<TextInputProps, 'returnKeyType' | 'blurOnSubmit' | 'onFocus' | 'onBlur' | 'aria-label'> {
+interface Props
+  extends Pick<TextInputProps, 'editable' | 'returnKeyType' | 'blurOnSubmit' | 'onFocus' | 'onBlur' | 'aria-label'> {
   value?: string;
   placeholder?: string;
   placeholderTextColor?: TextStyle['color'];

@@ -22,6 +22,8 @@ interface Props {
   pickerTitle?: string;
   /** Opens a picker of one's own in place of the contacts picker. */
   onAdd?: () => void;
+  /** Shows all names, however many; else a long list ends after ten. */
+  showsAll?: boolean;
   placeholder?: string;
   /** What is wrong, under the field. */
   message?: string;
@@ -31,7 +33,7 @@ interface Props {
 const LONG = 30;
 
 /** The people that a message goes to or that share something, with the picker that chooses them. */
-export function PeopleField({ people, onChange, pickerTitle, onAdd, placeholder, ...frame }: Props) {
+export function PeopleField({ people, onChange, pickerTitle, onAdd, showsAll, placeholder, ...frame }: Props) {
   const [picking, setPicking] = useState(false);
   const add = onAdd ?? (() => setPicking(true));
   const names = people.map(({ label }) => label);
@@ -44,7 +46,7 @@ export function PeopleField({ people, onChange, pickerTitle, onAdd, placeholder,
     <FieldFrame {...frame}>
       <View style={styles.line}>
         <Text style={[styles.names, names.length === 0 && styles.none]} onPress={add}>
-          {shortNames(names, LONG) || placeholder || '暂无'}
+          {shortNames(names, showsAll ? Number.POSITIVE_INFINITY : LONG) || placeholder || '暂无'}
         </Text>
         {names.length > 0 && onChange && icon('清空', 'icons.small_delete', () => onChange([]))}
         {icon('添加', 'icons.small_add', add)}

@@ -34,7 +34,8 @@ function LessonTextInput({ lesson, field, placeholder }: Props) {
   const close: () => void = form.close;
   return (
     <Page scroll>
-      <WordCountInput {...form.text('content')} placeholder={QKI18n.get(placeholder)} />
+      {/* It stays `saving` after a success: what is typed until the screen closes would be lost. */}
+      <WordCountInput {...form.text('content')} editable={!form.saving} placeholder={QKI18n.get(placeholder)} />
       <QKButton caption={QKI18n.get('ok')} loading={form.saving} onPress={form.submit} />
     </Page>
   );

@@ -12,6 +12,7 @@ interface Props {
   onChangeText: (text: string) => void;
   placeholder: string;
   error?: string;
+  editable?: boolean;
 }
 
 /** A teacher's text of at most 500 characters, with their count. */

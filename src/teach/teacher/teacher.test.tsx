@@ -101,9 +101,12 @@ test('refused goals stay in their editor; saved ones reach the lesson, and the e
   await pass(2500);
   expect(shownToast()?.content).toBe('课程已锁定');
   expect(navigation.goBack).not.toHaveBeenCalled();
+  expect(screen.getByPlaceholderText('请填写学习目标')).toBeEnabled();
 
   server.answers({ result: true, data: {} });
   await press('确定');
+  // It would be lost when the editor closes.
+  expect(screen.getByPlaceholderText('请填写学习目标')).toBeDisabled();
   await pass(2000);
   expect(stored().schedule_info.objectives).toBe('认识算盘');
   expect(navigation.goBack).toHaveBeenCalledTimes(1);

@@ -44,6 +44,7 @@ function WorkLogEditor({ params, atHeadquarters }: { params: HeadquartersParams;
   const receivers = (key: string, shown: typeof people, parts: 'people' | 'groups') => (
     <PeopleField
       required
+      showsAll
       title={QKI18n.get(key)}
       people={shown}
       message={parts !== 'groups' && editor.problem === NO_RECEIVERS && !hasReceivers(form) ? NO_RECEIVERS : undefined}
