@@ -54,10 +54,10 @@ export const sendMessage = operation({
   action: (data: ChatMessage) => ({ type: 'USER_MESSAGE_SEND', data: { messageInfo: data } }),
 });
 
-/** Marks a message that is shown but could not be sent; the server's copy, should it come, takes the mark off. */
-export const messageUnsent = (SessionID: string, ID: string): Action => ({
-  type: 'USER_MESSAGE_UNSENT',
-  data: { SessionID, ID },
+/** What became of a message that shows already. The server's copy, should it come, takes the mark of an unsent one off. */
+export const messageAnswered = (SessionID: string, ID: string, unsent: boolean): Action => ({
+  type: 'USER_MESSAGE_ANSWERED',
+  data: { SessionID, ID, unsent },
 });
 
 export const batchSetMessageRead = operation({

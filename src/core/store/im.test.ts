@@ -47,8 +47,8 @@ test.each([
 
 test('a message that could not be sent is marked until it was sent after all', () => {
   const failed = after(history(), sent(message('a')), {
-    type: 'USER_MESSAGE_UNSENT',
-    data: { SessionID: 's1', ID: 'a' },
+    type: 'USER_MESSAGE_ANSWERED',
+    data: { SessionID: 's1', ID: 'a', unsent: true },
   });
   expect(held(failed)).toEqual(['s1: a local unsent']);
   expect(held(im(failed, sent(message('a', 'copy'))))).toEqual(['s1: a copy']);

@@ -24,6 +24,8 @@ export interface ChatMessage {
   DataVersionNo?: number;
   /** This phone could not send it. */
   unsent?: boolean;
+  /** The run of the app that is sending it. Absent once the server has answered. */
+  sendingRun?: string;
 }
 
 interface MessageGroup {
@@ -116,11 +118,13 @@ export const im = slice<ImState>(initial, {
       LastedGetNewMessage: { data_version: data.data_version },
     };
   },
-  USER_MESSAGE_UNSENT: (state, { data }) => ({
+  USER_MESSAGE_ANSWERED: (state, { data }) => ({
     ...state,
     AllSessionMessages: changed(
       inSession(state.AllSessionMessages.data_list, data.SessionID, (held) =>
-        held.map((message) => (message.ID === data.ID ? { ...message, unsent: true } : message)),
+        held.map((message) =>
+          message.ID === data.ID ? { ...message, sendingRun: undefined, unsent: data.unsent } : message,
+        ),
       ),
     ),
   }),

@@ -7,7 +7,7 @@ import type { RootState } from '@/core/store';
 import type { ChatMessage } from '@/core/store/im';
 import { QKI18n } from '@/core/text';
 import { look } from '../parts/look';
-import { isOwn, isUnread, PICTURE, timeLine, VOICE, voiceLength } from './messages';
+import { isOwn, isUnread, isUnsent, PICTURE, timeLine, VOICE, voiceLength } from './messages';
 
 interface Props {
   currentMessage: ChatMessage;
@@ -54,9 +54,9 @@ export const ChatMessageView = memo(({ currentMessage: message, previousMessage,
           <View style={[styles.beside, own && styles.mirrored]}>
             {content()}
             {MessageType === VOICE && isUnread(message, me) && <CountBadge dot count={1} />}
-            {message.unsent && <Picture name="chat.failed" />}
+            {isUnsent(message) && <Picture name="chat.failed" />}
           </View>
-          {message.unsent && <Text style={[look.quiet, styles.unsent]}>发送失败</Text>}
+          {isUnsent(message) && <Text style={[look.quiet, styles.unsent]}>发送失败</Text>}
         </View>
       </View>
     </View>

@@ -13,7 +13,7 @@ import type { ChatMessage } from '@/core/store/im';
 import { QKI18n } from '@/core/text';
 import { showTimeAgo } from '@/core/utils/dates';
 import { look } from '../parts/look';
-import { type ChatSession, heldOf, listedSessions, PICTURE, TEXT, VOICE } from './messages';
+import { type ChatSession, heldOf, isUnsent, listedSessions, PICTURE, TEXT, VOICE } from './messages';
 import { useNewMessages } from './useNewMessages';
 
 function previewOf(message?: ChatMessage) {
@@ -69,7 +69,7 @@ function SessionRow({ session, onPress }: { session: ChatSession; onPress: () =>
           {!!preview && <Text style={look.quiet}>{showTimeAgo((last?.SendDateOrder || SessionOrder) * 1000)}</Text>}
         </View>
         <View style={look.line}>
-          {last?.unsent && <Text style={styles.unsent}>[发送失败]</Text>}
+          {last && isUnsent(last) && <Text style={styles.unsent}>[发送失败]</Text>}
           <Text style={[look.beside, look.fills]} numberOfLines={1}>
             {(sender ? `${sender}:` : '') + (preview || QKI18n.get('No_news'))}
           </Text>

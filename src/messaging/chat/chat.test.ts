@@ -6,6 +6,7 @@ import {
   earliestVersion,
   getCurrentAllMessages,
   heldOf,
+  isUnsent,
   listedSessions,
   nextVoice,
   timeLine,
@@ -98,7 +99,27 @@ test('a message shows before the history and the reply are there, and is marked 
     duration: 4,
     messageType: 2,
   });
-  expect(heldOf(store.getState().im, 's')).toEqual([{ ...shown, unsent: true }]);
+  expect(heldOf(store.getState().im, 's')).toEqual([{ ...shown, sendingRun: undefined, unsent: true }]);
+});
+
+test('a message counts as sent only once the server has answered, also when the app ends before', async () => {
+  const store = memoryStore();
+  store.dispatch({ type: 'LOGGED_IN', data: { id: 'me', userInfo: { uid: 'me' } } });
+  const server = fakeServer();
+  const afterRestart = () => {
+    const saved = heldOf(JSON.parse(JSON.stringify(store.getState().im)), 's').at(-1)!;
+    let restarted = isUnsent;
+    jest.isolateModules(() => {
+      restarted = require('./messages').isUnsent;
+    });
+    return [isUnsent(saved), restarted(saved)];
+  };
+  server.answers({ result: true, data: {} });
+  await sendToChat({ SessionID: 's', SessionType: 3 }, { MessageType: 1, Body: '在吗' });
+  expect(afterRestart()).toEqual([false, false]);
+  server.neverAnswers();
+  void sendToChat({ SessionID: 's', SessionType: 3 }, { MessageType: 1, Body: '在吗' });
+  expect(afterRestart()).toEqual([false, true]);
 });
 
 test('a message that has come back with the news has not failed, whatever became of its reply', async () => {

@@ -1,7 +1,7 @@
 import type { RootState } from '@/core/store';
 import type { ChatMessage } from '@/core/store/im';
 import { dateFormat, twoDigits } from '@/core/utils/dates';
-import { sameValue } from '@/core/utils/values';
+import { guid, sameValue } from '@/core/utils/values';
 
 export interface ChatSession {
   /** Of a class group also the class's id. */
@@ -41,6 +41,13 @@ export function earliestVersion(held: ChatMessage[]) {
   const earliest = held.reduce((least, { DataVersionNo }) => Math.min(least, DataVersionNo || LATEST), LATEST);
   return earliest === LATEST ? 0 : earliest;
 }
+
+/** Names this run of the app in the messages that it sends. */
+export const THIS_RUN = guid();
+
+/** It failed, or the app ended while it was being sent. */
+export const isUnsent = ({ unsent, sendingRun }: ChatMessage) =>
+  Boolean(unsent || (sendingRun && sendingRun !== THIS_RUN));
 
 export const isOwn = (message: ChatMessage, me: string) => sameValue(message.Sender ?? message.SenderInfo?.uid, me);
 export const isUnread = (message: ChatMessage, me: string) => !isOwn(message, me) && message.ReceiverStatus !== READ;

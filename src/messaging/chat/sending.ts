@@ -1,12 +1,12 @@
 import { toast } from '@/common/dialog';
-import { messageUnsent, sendMessage } from '@/core/actions/chat';
+import { messageAnswered, sendMessage } from '@/core/actions/chat';
 import { uploadFile } from '@/core/media';
 import { call } from '@/core/operation';
 import { readReply } from '@/core/reply';
 import { STORE_INSTANCE } from '@/core/store/instance';
 import { guid } from '@/core/utils/values';
 import type { UploadRequest } from '@/platform/upload';
-import { type ChatSession, heldOf, PICTURE, VOICE } from './messages';
+import { type ChatSession, heldOf, PICTURE, THIS_RUN, VOICE } from './messages';
 
 interface Outgoing {
   MessageType: number;
@@ -30,6 +30,7 @@ export async function sendToChat({ SessionID, SessionType }: ChatSession, { BizU
     SenderInfo: { uid: user.uid, chinese_name: user.chinese_name, icon: user.icon_large },
     SendDateOrder: Math.floor(Date.now() / 1000),
     SenderStatus: 1,
+    sendingRun: THIS_RUN,
   };
   // The store takes a sent message only into a session that it knows, and the history may not have come yet.
   store.dispatch({ type: 'LOADED_USER_HISTORY_MESSAGES', data: { SessionID, data_list: [] } });
@@ -39,9 +40,9 @@ export async function sendToChat({ SessionID, SessionType }: ChatSession, { BizU
   const reply = await call(sendMessage(ID, SessionID, SessionType, BizUrl ?? Body, '', BodyLength, MessageType));
   // Only the reply was lost when the message has come back with the news meanwhile.
   const hasArrived = () => heldOf(store.getState().im, SessionID).some((held) => held.ID === ID && held.DataVersionNo);
-  if (reply.ok || hasArrived()) return;
-  store.dispatch(messageUnsent(SessionID, ID));
-  toast(reply.message);
+  if (hasArrived()) return;
+  store.dispatch(messageAnswered(SessionID, ID, !reply.ok));
+  if (!reply.ok) toast(reply.message);
 }
 
 /** Uploads a photo, or a voice of so many seconds, and sends it. False: it didn't get into the chat, and a toast says why. */
