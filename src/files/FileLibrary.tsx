@@ -75,9 +75,9 @@ function FileLibrary({ link, withDepartment }: Props) {
             />
           )}
         </ScreenBar>
-        {/* The tabs stand where the folder's name would. */}
-        {tabs && !inDepartment && !!walk.filename && <PathBar name={walk.filename} onPress={goBack2} />}
       </View>
+      {/* The tabs stand where the folder's name would. It stays while files are chosen, so that no row moves. */}
+      {tabs && !inDepartment && !!walk.filename && <PathBar name={walk.filename} onPress={goBack2} />}
       {inDepartment ? (
         <SelfFileBrowser>{buttons}</SelfFileBrowser>
       ) : (

@@ -29,10 +29,11 @@ export function SelfFileBrowser({ children }: { children: ReactNode }) {
   const isKnown = all.length > 0 || !(loading || failed);
   return (
     <>
+      {/* One of the two always stands here: no row moves under the finger that ticks it. */}
       {selection.active ? (
         <SelectionHeader selection={selection} inner />
       ) : (
-        folder && <PathBar name={folder.name} onPress={up} />
+        <PathBar name={folder?.name ?? '部门资料'} onPress={folder && up} />
       )}
       <FileList
         data_list={isKnown ? curr_data_list : undefined}

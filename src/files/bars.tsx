@@ -3,13 +3,13 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { CountBadge, Tap } from '@/common/controls';
-import { BarButton, ScreenBar } from '@/common/header';
+import { BarButton, PATH_BAR_HEIGHT, ScreenBar } from '@/common/header';
 import { useNavigation } from '@/common/navigation';
 import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
 import type { RootState } from '@/core/store';
 import type { Selection } from './useSelection';
 
-/** The top bar while files are being chosen. `inner`: it stands under the screen's own. */
+/** The top bar while files are being chosen. `inner`: it stands under the screen's own, in place of the path. */
 export const SelectionHeader = ({
   selection,
   title = '批量操作',
@@ -76,7 +76,13 @@ export function RoundButtons({ favourites }: { favourites?: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  inner: { paddingTop: 0 },
+  inner: {
+    height: PATH_BAR_HEIGHT,
+    paddingTop: 0,
+    borderBottomWidth: 0,
+    justifyContent: 'center',
+    backgroundColor: tone.field,
+  },
   bar: { flexDirection: 'row', backgroundColor: tone.brand },
   dark: { backgroundColor: QKColors.session_text_timeinfo },
   action: { flex: 1, height: 50, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.s },
