@@ -1,8 +1,14 @@
 #!/usr/bin/env node
 // Starts the development back end and the app for the browser, and prints where they are and who may log in.
 import { spawn } from 'node:child_process';
+import { existsSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { createServer } from 'node:net';
+
+// What the files set counts as if it had been given on the command line, in the order in which the app's tools read them.
+for (const file of ['.env.development.local', '.env.local', '.env.development', '.env']) {
+  if (existsSync(file)) process.loadEnvFile(file);
+}
 
 const APP_PORT = Number(process.env.APP_PORT ?? 8081);
 const SERVER_PORT = Number(process.env.PORT ?? 8790);
@@ -55,4 +61,7 @@ for (const child of children) {
 }
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stop);
 
-console.log(`\n  The app:       http://${HOST}:${APP_PORT}\n  The back end:  ${server}\n`);
+console.log(`
+  The app:       http://${HOST}:${APP_PORT}${process.env.HOST ? `\n  In Expo Go:    exp://${HOST}:${APP_PORT}` : ''}
+  Its server:    ${env.EXPO_PUBLIC_SERVER_URL}
+`);

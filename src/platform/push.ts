@@ -1,3 +1,4 @@
+import { isRunningInExpoGo } from 'expo';
 import { Platform } from 'react-native';
 import { ownModule } from './ownModule';
 
@@ -24,8 +25,9 @@ export const push = {
     if (count > 0) await setBadgeCountAsync(count - 1);
   },
 
-  /** Takes the app's notifications off the device. */
+  /** Takes the app's notifications off the device. In Expo Go on Android, loading the library is a fatal error. */
   async clearAll(): Promise<void> {
+    if (Platform.OS === 'android' && isRunningInExpoGo()) return;
     const { dismissAllNotificationsAsync } = await import('expo-notifications');
     await dismissAllNotificationsAsync();
   },
