@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Picture, type PictureName, QKColors, space, tone } from '@/common/theme';
+import { Tap } from './Tap';
 
 interface Props {
   text: string;
@@ -19,12 +20,7 @@ interface Props {
 
 /** A row of a menu or of settings: what it is, what holds now, and an arrow to where it leads. */
 export const ArrowRow = ({ text, value, icon, onPress, arrow = Boolean(onPress), oneLine, children, style }: Props) => (
-  <Pressable
-    role={onPress ? 'button' : undefined}
-    disabled={!onPress}
-    onPress={onPress}
-    style={({ pressed }) => [styles.row, pressed && styles.pressed, style]}
-  >
+  <Tap row role={onPress ? 'button' : undefined} disabled={!onPress} onPress={onPress} style={[styles.row, style]}>
     {icon && <Picture name={icon} size={22} />}
     <Text style={[styles.text, !children && !value && styles.alone]} numberOfLines={oneLine ? 1 : undefined}>
       {text}
@@ -39,7 +35,7 @@ export const ArrowRow = ({ text, value, icon, onPress, arrow = Boolean(onPress),
       </View>
     )}
     {arrow && <Picture name="icons.extra" size={14} />}
-  </Pressable>
+  </Tap>
 );
 
 const styles = StyleSheet.create({
@@ -52,7 +48,6 @@ const styles = StyleSheet.create({
     paddingVertical: space.s,
     backgroundColor: QKColors.whiteBackground,
   },
-  pressed: { backgroundColor: tone.pressed },
   text: { flexShrink: 1, fontSize: 15, lineHeight: 21, color: QKColors.default_color },
   alone: { flexGrow: 1 },
   right: { flexGrow: 1, flexShrink: 1, minWidth: '30%', alignItems: 'flex-end' },

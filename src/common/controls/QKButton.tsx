@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { QKColors, QKWHs, tone } from '@/common/theme';
+import { useFreshPress } from './fresh';
 
 interface Props {
   caption: string;
@@ -26,7 +27,9 @@ interface Props {
 export const InFoot = createContext(false);
 
 /** The full-width button in the main colour. */
-export function QKButton({ caption, onPress, disable = false, loading = false, look = 'filled', ...own }: Props) {
+export function QKButton({ caption, disable = false, look = 'filled', ...own }: Props) {
+  const [onPress, waiting] = useFreshPress(own.onPress);
+  const loading = own.loading || waiting;
   const outline = look !== 'filled' && !disable && (look === 'danger' ? tone.danger : tone.brand);
   const color = outline || QKColors.lightText;
   const inFoot = use(InFoot);

@@ -1,5 +1,6 @@
 import { Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { tone } from '@/common/theme';
+import { useFreshPress } from './fresh';
 
 interface Props extends Omit<PressableProps, 'style'> {
   style?: StyleProp<ViewStyle>;
@@ -7,10 +8,19 @@ interface Props extends Omit<PressableProps, 'style'> {
   row?: boolean;
 }
 
-/** A press that shows. A button, unless `role` says something else. */
-export const Tap = ({ style, row, ...rest }: Props) => (
-  <Pressable role="button" {...rest} style={({ pressed }) => [style, pressed && (row ? styles.dark : styles.faded)]} />
-);
+/** A press that shows. A button, unless `role` says something else. In an outdated list it waits for the reload. */
+export function Tap({ style, row, onPress, ...rest }: Props) {
+  const [press, waiting] = useFreshPress(onPress);
+  return (
+    <Pressable
+      role="button"
+      aria-busy={waiting || undefined}
+      {...rest}
+      onPress={press}
+      style={({ pressed }) => [style, (pressed || waiting) && (row ? styles.dark : styles.faded)]}
+    />
+  );
+}
 
 const styles = StyleSheet.create({
   dark: { backgroundColor: tone.pressed },

@@ -8,6 +8,7 @@ export { CloseDisc } from './CloseDisc';
 export { CommentInputBar, type CommentInputHandle } from './CommentInputBar';
 export { CountBadge } from './CountBadge';
 export type { ChipRule } from './chipRules';
+export { Fresh, type Freshness, useFreshPress } from './fresh';
 export { Highlighted } from './Highlighted';
 export { ItemCard } from './ItemCard';
 export { LabelValueField } from './LabelValueField';

@@ -20,16 +20,27 @@ let shown: ShownToast | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 const listeners = new Set<() => void>();
 
+/** What is to be said once the toast on the screen has gone. */
+let afterwards: { content: string; stillHolds: () => boolean } | undefined;
+
 function change(next: ShownToast | undefined) {
   clearTimeout(timer);
   shown = next;
   for (const listener of listeners) listener();
+  if (afterwards && shown?.content.startsWith(afterwards.content)) afterwards = undefined;
+  if (shown || !afterwards) return;
+  const { content, stillHolds } = afterwards;
+  afterwards = undefined;
+  if (stillHolds()) toastShort(content);
 }
 
 export const shownToast = () => shown;
 
 /** Takes the toast away, whoever showed it. */
-export const clearToast = () => change(undefined);
+export function clearToast() {
+  afterwards = undefined;
+  change(undefined);
+}
 
 export function watchToast(listener: () => void) {
   listeners.add(listener);
@@ -80,6 +91,15 @@ export type ToastFunctions = ReturnType<typeof toastFunctions>;
 export const Toast = toastFunctions();
 
 export const toastShort = (text: string) => Toast.info(text, { seconds: 2 });
+/**
+ * For a failure that nobody waits for, such as that of the reload after a save: says it once the toast on the screen,
+ * perhaps "保存成功", has been read, if it `stillHolds` by then.
+ */
+export function toastAfterwards(content: string, stillHolds: () => boolean) {
+  if (!shown) toastShort(content);
+  // A save that failed for the same reason has said so already.
+  else if (!shown.content.startsWith(content)) afterwards = { content, stillHolds };
+}
 export const toast = (text: string) => Toast.info(text, { seconds: 4 });
 export const toastSuccess = (text: string) => Toast.success(text);
 export const hideToast = () => Toast.hide();

@@ -13,4 +13,4 @@ export {
 } from './questions';
 export { SecondTapGuard } from './SecondTapGuard';
 export { failureOf, isSure, type Sendable, send, type Words } from './send';
-export { hideToast, Toast, type ToastFunctions, toast, toastShort, toastSuccess } from './Toast';
+export { hideToast, Toast, type ToastFunctions, toast, toastAfterwards, toastShort, toastSuccess } from './Toast';

@@ -33,6 +33,9 @@ export const openLayers = () => layers;
 /** Whether a picker, a viewer or a question lies over the screen. */
 export const isCovered = () => layers.some(({ leaving }) => !leaving);
 
+/** The id of what lies on top of the screen, if anything does. */
+export const topLayer = () => layers.findLast(({ leaving }) => !leaving)?.id;
+
 export function watchLayers(listener: Listener) {
   listeners.add(listener);
   return () => {

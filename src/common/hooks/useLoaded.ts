@@ -1,13 +1,13 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
-import { toastShort } from '@/common/dialog';
+import type { Freshness } from '@/common/controls/fresh';
+import { toastAfterwards } from '@/common/dialog/Toast';
 import type { Outcome } from '@/core/reply';
 import type { Wire } from '@/core/types';
 
-interface Loaded<Question, Data> {
+interface Loaded<Question, Data> extends Omit<Freshness, 'retry'> {
   /** The last good reply and the question that it answers. Both stay while another one loads, and when that fails. */
   reply?: Outcome<Data>;
   asked?: Question;
-  loading: boolean;
   /** The newest request failed; a toast has said why. */
   failed: boolean;
 }
@@ -17,12 +17,15 @@ interface Loaded<Question, Data> {
  * (keep an object in state), and only the newest reply counts. `load` may give nothing while there is nothing to ask.
  *
  *     const figures = useLoaded((id) => call(admissionsStatistics(id)), termId);
+ *
+ * Call `reload` after a save. What opens a form with something of the response stands in `<Fresh of={figures}>`: until
+ * the new response is there, the form would start from an outdated copy.
  */
 export function useLoaded<Question = undefined, Data = Wire>(
   load: (question: Question) => Promise<Outcome<Data>> | undefined,
   question?: Question,
 ) {
-  const [loaded, setLoaded] = useState<Loaded<Question, Data>>({ loading: true, failed: false });
+  const [loaded, setLoaded] = useState<Loaded<Question, Data>>({ outdated: false, loading: true, failed: false });
   const [times, setTimes] = useState(0);
   const ask = useEffectEvent(load);
   // biome-ignore lint/correctness/useExhaustiveDependencies: `times` asks the same question again
@@ -32,13 +35,22 @@ export function useLoaded<Question = undefined, Data = Wire>(
     setLoaded((last) => ({ ...last, loading: !!request, failed: false }));
     request?.then((reply) => {
       if (!counts) return;
-      if (!reply.ok) toastShort(reply.message);
-      setLoaded((last) => ({ ...(reply.ok ? { reply, asked: question } : last), loading: false, failed: !reply.ok }));
+      const { ok, message } = reply;
+      // A reload that fails after a save must not cover what the save said.
+      if (!ok) toastAfterwards(message, () => counts);
+      setLoaded((last) => ({
+        ...(ok ? { reply, asked: question, outdated: false } : { ...last, message }),
+        loading: false,
+        failed: !ok,
+      }));
     });
     return () => {
       counts = false;
     };
   }, [question, times]);
-  const reload = useCallback(() => setTimes((last) => last + 1), []);
-  return { ...loaded, reload };
+  const reload = useCallback(() => {
+    setLoaded((last) => ({ ...last, outdated: !!last.reply, loading: true, failed: false }));
+    setTimes((last) => last + 1);
+  }, []);
+  return { ...loaded, reload, retry: reload };
 }

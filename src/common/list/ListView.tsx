@@ -8,9 +8,20 @@ import {
   useRef,
   useState,
 } from 'react';
-import { FlatList, type FlatListProps, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import {
+  FlatList,
+  type FlatListProps,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { type PictureName, pictureOf, QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
+import { dropWaitingPress, Fresh } from '../controls/fresh';
 import { EmptyPicture } from './EmptyView';
 import { FailedFooter, FOOTER_HEIGHT, LoadedFooter, LoadingFooter } from './footers';
 import { LoadFailure } from './LoadFailure';
@@ -64,9 +75,16 @@ const Cell = memo(<Row,>({ row, index, draw }: CellProps<Row>) => draw(row, inde
   props: CellProps<Row>,
 ) => ReactElement | null;
 
+/** The next page is asked for when so many screens are left below. */
+const END_REACHED = 0.5;
+
+/** Scroll events that follow one another sooner belong to the same scroll. */
+const SAME_SCROLL_MS = 300;
+
 /** Draws a paged list in whatever state it is. */
 export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...look }: Props<Row>) {
-  const { rows, state, keyOf } = list;
+  const { rows, state, keyOf, outdated, refreshing, message, retry } = list;
+  const freshness = { outdated, loading: refreshing, message, retry };
   const { renderHeader, separator, refreshableTitleRefreshEnd, allLoadedText, pageLoadedStyle, ...rest } = look;
   const { emptyTips, emptyPicture, renderEmptyView, refreshTitle, contentContainerStyle, ...passed } = rest;
   const view = useRef<FlatList<Row>>(null);
@@ -90,9 +108,21 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
 
   const pull = async () => {
     setPulled(true);
-    const came = await (pager ? list.goTo() : list.reload());
+    const came = await (pager ? list.turnTo() : list.pull());
     setPulled(false);
     setUpdated(came);
+  };
+
+  // The list itself asks once for each length; after a failure the next scroll at its end asks again.
+  const scrolledAt = useRef(0);
+  const scrolled = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+    look.onScroll?.(event);
+    const isNewScroll = Date.now() - scrolledAt.current > SAME_SCROLL_MS;
+    scrolledAt.current = Date.now();
+    if (!isNewScroll || pager || list.next !== 'failed') return;
+    const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
+    const below = contentSize.height - contentOffset.y - layoutMeasurement.height;
+    if (below < layoutMeasurement.height * END_REACHED) void list.retry();
   };
 
   const emptyView = () => {
@@ -125,16 +155,23 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
         keyExtractor={(row, index) => String(keyOf?.(row) ?? index)}
         renderItem={({ item, index }) => (
           <RowGuard row={item}>
-            <Cell row={item} index={index} draw={renderItem} />
+            <Fresh of={freshness} unkeyed={keyOf?.(item) == null}>
+              <Cell row={item} index={index} draw={renderItem} />
+            </Fresh>
           </RowGuard>
         )}
+        onScroll={scrolled}
+        onScrollBeginDrag={(event) => {
+          dropWaitingPress();
+          look.onScrollBeginDrag?.(event);
+        }}
         windowSize={11}
         ListHeaderComponent={renderHeader?.()}
         ItemSeparatorComponent={separator}
         ListEmptyComponent={<View style={styles.empty}>{emptyView()}</View>}
         ListFooterComponent={footer()}
         onEndReached={pager ? undefined : list.more}
-        onEndReachedThreshold={0.5}
+        onEndReachedThreshold={END_REACHED}
         refreshControl={<PullControl refreshing={pulled || list.refreshing} onRefresh={pull} title={refreshTitle} />}
         onScrollToIndexFailed={({ index, averageItemLength }) => {
           // Rows that far down aren't measured yet: go near them first.
@@ -153,7 +190,7 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
           pageIndex={Math.max(1, list.page)}
           pageSize={list.pageSize}
           data_list_total={list.total ?? rows.length}
-          onPageIndexChange={list.goTo}
+          onPageIndexChange={list.turnTo}
         />
       )}
     </View>

@@ -1,15 +1,6 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import {
-  Animated,
-  PanResponder,
-  Platform,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, PanResponder, Platform, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Tap } from '@/common/controls/Tap';
 import { QKColors, tone } from '@/common/theme';
 import { dragged, isSideways, OPEN, staysOpen } from './swipe';
 
@@ -106,9 +97,9 @@ interface ActionProps {
 
 /** What a `SwipeRow` uncovers. */
 export const SwipeAction = ({ title, onPress }: ActionProps) => (
-  <Pressable role="button" style={({ pressed }) => [styles.action, pressed && styles.pressed]} onPress={onPress}>
+  <Tap style={styles.action} onPress={onPress}>
     <Text style={styles.title}>{title}</Text>
-  </Pressable>
+  </Tap>
 );
 
 const styles = StyleSheet.create({
@@ -120,6 +111,5 @@ const styles = StyleSheet.create({
     ...(Platform.OS === 'web' && ({ touchAction: 'pan-y', userSelect: 'none' } as object)),
   },
   action: { width: -OPEN, alignItems: 'center', justifyContent: 'center', backgroundColor: tone.danger },
-  pressed: { opacity: 0.8 },
   title: { fontSize: 16, color: QKColors.lightText },
 });

@@ -12,9 +12,15 @@ afterEach(hideToast);
 
 const rows = (word: string, count: number) => Array.from({ length: count }, (_, at) => ({ id: `${word}${at + 1}` }));
 
+const testID: object = { testID: 'list' };
+
 function Search({ word, load }: { word: string; load: (word: string, page: number) => Promise<{ id: string }[]> }) {
   const list = usePagedList({ load: (page) => load(word, page), query: word, keyOf: (row) => row.id, enabled: !!word });
-  return <PagedListView list={list}>{(row) => <Text>{row.id}</Text>}</PagedListView>;
+  return (
+    <PagedListView list={list} {...testID}>
+      {(row) => <Text>{row.id}</Text>}
+    </PagedListView>
+  );
 }
 
 test('a list waits for a question, asks again on a tap after a failure, and starts over with another question', async () => {
@@ -33,6 +39,32 @@ test('a list waits for a question, asks again on a tap after a failure, and star
     ['a', 1],
     ['b', 1],
   ]);
+});
+
+test('after a failed next page the next scroll at the end asks again, once a scroll', async () => {
+  const load = jest.fn(async (_: string, page: number) => {
+    if (page > 1) throw { result: false, message: '网络连接失败' };
+    return rows('a', 15);
+  });
+  await render(<Search word="a" load={load} />);
+  const list = screen.getByTestId('list');
+  await fireEvent(list, 'endReached');
+  expect(load).toHaveBeenCalledTimes(2);
+  const now = jest.spyOn(Date, 'now').mockReturnValue(1_000_000);
+  const scroll = (after: number) => {
+    now.mockReturnValue(Date.now() + after);
+    const nativeEvent = {
+      contentOffset: { y: 900 },
+      contentSize: { height: 1500 },
+      layoutMeasurement: { height: 600 },
+    };
+    return fireEvent(list, 'scroll', { nativeEvent });
+  };
+  for (const after of [1000, 16, 16]) await scroll(after);
+  expect(load).toHaveBeenCalledTimes(3);
+  await scroll(1000);
+  expect(load).toHaveBeenCalledTimes(4);
+  now.mockRestore();
 });
 
 test('a screen that hands its pages over itself', async () => {

@@ -51,6 +51,7 @@ test('pages follow one another until one is not full', async () => {
 test.each([
   ['the total is reached', { rows: rows(1, 3), total: 3 }, 'end'],
   ['more are counted', { rows: rows(1, 3), total: 4 }, 'more'],
+  ['one could not be read', { rows: rows(1, 2), total: 45 }, 'more'],
   ['there are none', { rows: [], total: 0 }, 'empty'],
 ])('after a first page where %s', async (_, page, state) => {
   const { list, asked } = setUp();
@@ -68,7 +69,7 @@ test('a failed next page keeps the rows and is asked for again, only when the us
   expect(onFailure).toHaveBeenCalledWith('网络连接失败');
   list.more();
   expect(pages()).toEqual([1, 2]);
-  list.more({ retry: true });
+  list.retry();
   expect(pages()).toEqual([1, 2, 2]);
   await asked[2]!.answer({ rows: rows(4, 6) });
   expect(ids(list)).toEqual([1, 2, 3, 4, 5, 6]);
@@ -122,6 +123,15 @@ test('deleting a row does not make the next page skip one', async () => {
   expect(pages()).toEqual([1, 2, 2]);
   await asked[2]!.answer({ rows: rows(5, 7) });
   expect(ids(list)).toEqual([1, 3, 4, 5, 6, 7]);
+});
+
+test('a change is not undone by a page that was on its way: it is asked for anew', async () => {
+  const { list, asked, pages } = await withFirstPage();
+  list.reload();
+  list.change((all) => all.map((row) => (row.id === 2 ? { id: 2, text: 'new' } : row)));
+  expect(pages()).toEqual([1, 1, 1]);
+  await asked[1]!.answer({ rows: rows(1, 3) });
+  expect(list.get().rows[1]!.text).toBe('new');
 });
 
 test('turning pages: a page that was emptied meanwhile gives way to the last one', async () => {

@@ -16,6 +16,8 @@ export interface PagedRows<Row> {
   total?: number;
   /** Rows are shown while the first page, or another one that replaces them, is loaded. */
   refreshing: boolean;
+  /** Something was saved since these rows were loaded, or they were stored by an earlier visit: see `Fresh`. */
+  outdated: boolean;
   /** The next page is on its way, or its last try failed. */
   next?: 'loading' | 'failed';
   /** Why the last request failed. */
@@ -29,6 +31,8 @@ interface Options<Row> {
   pageSize: () => number;
   keyOf?: (row: Row) => Key;
   initial?: Row[];
+  /** The rows only lead to reading: they are never `outdated`, and so open offline too. */
+  readsOnly?: boolean;
   /** Told of a failure that leaves rows on the screen, where it would pass unseen. */
   onFailure?: (message: string) => void;
 }
@@ -37,17 +41,23 @@ interface Options<Row> {
  * The rows of a list that comes in pages. It asks for one page at a time; a newer load overtakes an older one, whose
  * reply then counts no more; the page number moves only when the page has come, so a failed page is asked for again.
  */
-export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], onFailure }: Options<Row>) {
+export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], readsOnly, onFailure }: Options<Row>) {
   const watchers = new Set<() => void>();
   let newest = 0;
   /** The page that the end of the list asks for. */
   let following = 1;
   let size = pageSize();
+  type How = 'reload' | 'turn' | 'ask' | 'append';
+  /** The page that is on its way. */
+  let running: { page: number; how: How } | undefined;
+  /** The last page asked for in place of the rows at hand. */
+  let replacing = 1;
   let current: PagedRows<Row> = {
     state: initial.length ? 'more' : 'loading',
     rows: initial,
     page: 0,
     refreshing: false,
+    outdated: !readsOnly && initial.length > 0,
     message: '',
     leaf: 0,
   };
@@ -70,16 +80,19 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], onFa
     return joined;
   };
 
-  async function fetchPage(page: number, how: 'reload' | 'turn' | 'ask' | 'append'): Promise<boolean> {
+  async function fetchPage(page: number, how: How): Promise<boolean> {
     const startsOver = how === 'ask' && current.page > 0;
     newest += 1;
     const ticket = newest;
+    running = { page, how };
+    if (how !== 'append') replacing = page;
     const shown = current.rows.length > 0;
     if (how === 'append') change({ next: 'loading' });
     else change({ next: undefined, refreshing: shown, ...(!shown && { state: 'loading' }) });
 
     const came = await load(page);
     if (ticket !== newest) return false;
+    running = undefined;
 
     if (!came.ok) {
       const { message } = came;
@@ -99,14 +112,23 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], onFa
 
     const rows = join(how === 'append' ? current.rows : [], came.rows);
     const brought = rows.length - (how === 'append' ? current.rows.length : 0);
-    const reached = (page - 1) * size + came.rows.length;
-    const complete = brought === 0 || came.rows.length < size || (!!came.total && reached >= came.total);
+    const reached = how === 'append' ? rows.length : (page - 1) * size + rows.length;
+    // A server that gives a total may leave out records that it counts: only without one does a short page end the list.
+    const complete = brought === 0 || (came.total ? reached >= came.total : came.rows.length < size);
     const state = rows.length === 0 ? 'empty' : complete ? 'end' : 'more';
     following = page + 1;
     const leaf = current.leaf + Number(startsOver || (how === 'turn' && page !== current.page));
-    change({ leaf, state, rows, page, total: came.total, refreshing: false, next: undefined, message: '' });
+    const outdated = how === 'append' && current.outdated;
+    change({ leaf, state, rows, page, total: came.total, refreshing: false, outdated, next: undefined, message: '' });
     return true;
   }
+
+  const append = () => fetchPage(following, following === 1 ? 'reload' : 'append');
+
+  /** Once rows are outdated, only a page that replaces them ends it. */
+  const markOutdated = () => {
+    if (!readsOnly && current.rows.length) change({ outdated: true });
+  };
 
   // What loads tells whether its rows came and count.
   return {
@@ -117,17 +139,34 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], onFa
         watchers.delete(watcher);
       };
     },
-    /** Loads the first page again. The rows stay until it is there. */
-    reload: () => fetchPage(1, 'reload'),
+    /** Loads the first page again, since something was saved. The rows stay until it is there. */
+    reload() {
+      markOutdated();
+      return fetchPage(1, 'reload');
+    },
+    /** The same for a user who wants to see what is new: the rows are as good as before if it fails. */
+    pull: () => fetchPage(1, 'reload'),
     /** Loads the first page of a question: should it fail, the rows of the question before go. */
-    ask: () => fetchPage(1, 'ask'),
+    ask() {
+      markOutdated();
+      return fetchPage(1, 'ask');
+    },
     /** Shows that page alone, for lists that turn pages. */
-    goTo: (page: number) => fetchPage(Math.max(1, page), 'turn'),
+    turnTo: (page: number) => fetchPage(Math.max(1, page), 'turn'),
+    /** The same, since something was saved. */
+    goTo(page: number) {
+      markOutdated();
+      return fetchPage(Math.max(1, page), 'turn');
+    },
     /** Appends the next page. Does nothing while any page is on its way, and after the last one. */
-    async more({ retry = false } = {}) {
+    async more() {
       const { state, next, refreshing } = current;
-      if (state !== 'more' || refreshing || next === 'loading' || (next === 'failed' && !retry)) return false;
-      return fetchPage(following, following === 1 ? 'reload' : 'append');
+      return state === 'more' && !refreshing && !next && append();
+    },
+    /** After a failure: the same page again. Outdated rows are replaced first. */
+    async retry() {
+      const { next, outdated } = current;
+      return next === 'failed' && !outdated ? append() : fetchPage(replacing, replacing > 1 ? 'turn' : 'reload');
     },
     /** Changes the rows at hand, as after deleting one, without asking the server. */
     change(rows: (rows: Row[]) => Row[]) {
@@ -136,6 +175,8 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], onFa
       if (keyOf && changed.length < current.rows.length) following = Math.floor(changed.length / size) + 1;
       const emptied = !changed.length && current.state === 'end';
       change({ rows: changed, ...(emptied && { state: 'empty' }) });
+      // The page on its way may have been read before the change, and would undo it.
+      if (running) void fetchPage(running.how === 'append' ? following : running.page, running.how);
     },
   };
 }

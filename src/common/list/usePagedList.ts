@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
-import { toastShort } from '../dialog';
-import { shownToast } from '../dialog/Toast';
+import { toastAfterwards } from '../dialog';
 import { createPagedRows, type PagedRows } from './pagedRows';
 import { type PageSource, readPage } from './readPage';
 
@@ -17,29 +16,41 @@ interface Options<Row> {
   enabled?: boolean;
   /** Rows to show until the first page is there. */
   initial?: Row[];
+  /**
+   * The rows only lead to reading, so they open offline and while the list reloads. Without it a row that was changed
+   * opens once the list has loaded anew, so that no form starts from an outdated copy: see `Fresh`.
+   */
+  readsOnly?: boolean;
 }
 
-const waiting: PagedRows<never> = { state: 'waiting', rows: [], page: 0, refreshing: false, message: '', leaf: 0 };
-
-/** Without a network, the list that loads anew after a lost reply would cover "可能已经提交成功" with the same failure. */
-function tellFailure(message: string) {
-  if (!shownToast()?.content.startsWith(`${message}\n`)) toastShort(message);
-}
+const waiting: PagedRows<never> = {
+  state: 'waiting',
+  rows: [],
+  page: 0,
+  refreshing: false,
+  outdated: false,
+  message: '',
+  leaf: 0,
+};
 
 export interface PagedList<Row> extends PagedRows<Row> {
   pageSize: number;
   keyOf?: (row: Row) => string | number | null | undefined;
   /**
-   * Loads from page 1; the rows stay until it is there. Hand it to a child screen as its `viewCallback`. Like the next
-   * three it tells whether the rows came.
+   * Call it after a save, or hand it to a child screen as its `viewCallback`: loads from page 1. The old rows stay
+   * until it is there, but what is pressed in them waits for it. Like the next functions it tells whether the rows came.
    */
   reload: () => Promise<boolean>;
+  /** For a pull: loads from page 1, and the rows at hand stay valid meanwhile. */
+  pull: () => Promise<boolean>;
   /** The next page, when there may be one and none is on its way. */
   more: () => Promise<boolean>;
-  /** After a failure: the same page again. */
+  /** After a failure: what failed is asked for again. */
   retry: () => Promise<boolean>;
-  /** Shows another page alone, for lists with a `PagerBar`; without a number the same page again. */
+  /** The same as `reload` for lists with a `PagerBar`: shows that page alone, without a number the same page again. */
   goTo: (page?: number) => Promise<boolean>;
+  /** Turns to that page for the user. */
+  turnTo: (page?: number) => Promise<boolean>;
   /** Changes the rows at hand without asking the server: `change((rows) => rows.filter(...))`. */
   change: (rows: (rows: Row[]) => Row[]) => void;
 }
@@ -61,18 +72,21 @@ export function usePagedList<Row>(options: Options<Row>): PagedList<Row> {
       pageSize: () => latest.current.pageSize,
       keyOf: keyOf && ((row) => latest.current.keyOf?.(row)),
       initial: options.initial,
-      onFailure: tellFailure,
+      readsOnly: options.readsOnly,
+      // A reload that fails after a save must not cover what the save said.
+      onFailure: (message) => toastAfterwards(message, () => source.get().message === message),
     });
-    const retry = () => (source.get().next === 'failed' ? source.more({ retry: true }) : source.reload());
     // Made once, so that rows and buttons that get them needn't be drawn again.
     return {
       source,
       actions: {
         // Callers hand it out as a callback, which then gets arguments of its own.
         reload: () => source.reload(),
+        pull: () => source.pull(),
         more: () => source.more(),
-        retry,
+        retry: source.retry,
         goTo: (page?: number) => source.goTo(page ?? source.get().page),
+        turnTo: (page?: number) => source.turnTo(page ?? source.get().page),
         change: source.change,
       },
     };

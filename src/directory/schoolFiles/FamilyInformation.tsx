@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Card, FactLine, Page } from '@/common/controls';
 import { type ConfigFieldItem, ConfigForm, fieldValues } from '@/common/form/config';
-import { PagedListView, useFreshRows, usePagedList } from '@/common/list';
+import { PagedListView, usePagedList } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { principalList, saveFamily } from './operations';
 import { listEnd } from './school';
@@ -36,8 +36,8 @@ export function FamilyInformation({ navigation, params: { orgId } }: ScreenProps
   const principals = usePagedList<PrincipalRecord>({
     load: () => principalList(orgId),
     pageSize: Number.POSITIVE_INFINITY,
+    keyOf: ({ MasterID }) => MasterID,
   });
-  const { onChanged, whenFresh } = useFreshRows(principals);
   const [opened, setOpened] = useState<PrincipalRecord>();
   const only = principals.rows.length === 1 ? principals.rows[0] : undefined;
   const justSaved = useRef(false);
@@ -53,7 +53,7 @@ export function FamilyInformation({ navigation, params: { orgId } }: ScreenProps
             inList
             title={`校长：${principal.RealName ?? ''}`}
             right={<FactLine label="" value={principal.Telphone} />}
-            onPress={() => whenFresh(() => setOpened(principal))}
+            onPress={() => setOpened(principal)}
           />
         )}
       </PagedListView>
@@ -66,7 +66,7 @@ export function FamilyInformation({ navigation, params: { orgId } }: ScreenProps
           onSubmit={(items) => saveFamily({ ...fieldValues(items), MasterID: opened.MasterID })}
           onChanged={() => {
             justSaved.current = true;
-            onChanged();
+            void principals.reload();
           }}
           closeForm={() => {
             setOpened(undefined);

@@ -2,7 +2,7 @@ import { type ReactElement, useState } from 'react';
 import { Page } from '@/common/controls';
 import { type ConfigFieldItem, ConfigForm, fieldValues } from '@/common/form/config';
 import { BarButton } from '@/common/header';
-import { PagedListView, useFreshRows, usePagedList } from '@/common/list';
+import { PagedListView, usePagedList } from '@/common/list';
 import { useHeader } from '@/common/navigation';
 import type { Wire } from '@/core/types';
 import type { RecordOperations } from './operations';
@@ -29,7 +29,6 @@ export function RecordScreen<Row extends object>({ of: kind }: { of: FileRecords
     load: (pageIndex) => operations.list({ pageIndex, pageSize: 15, ...scope }),
     keyOf: (row) => row[idKey] as string,
   });
-  const { onChanged, whenFresh } = useFreshRows(list);
   const [opened, setOpened] = useState<{ row?: Row }>();
   const row = opened?.row;
   useHeader({ headerRight: () => <BarButton title="新增" icon="icons.add" onPress={() => setOpened({})} /> });
@@ -42,7 +41,7 @@ export function RecordScreen<Row extends object>({ of: kind }: { of: FileRecords
   return (
     <Page>
       <PagedListView list={list} allLoadedText={listEnd}>
-        {(each) => kind.card(each, () => whenFresh(() => setOpened({ row: each })))}
+        {(each) => kind.card(each, () => setOpened({ row: each }))}
       </PagedListView>
       {opened && (
         <ConfigForm
@@ -53,7 +52,7 @@ export function RecordScreen<Row extends object>({ of: kind }: { of: FileRecords
           fileSchema="DRFiles"
           onSubmit={save}
           onDelete={row && (() => operations.remove(row[idKey] as string))}
-          onChanged={onChanged}
+          onChanged={list.reload}
           closeForm={() => setOpened(undefined)}
         />
       )}

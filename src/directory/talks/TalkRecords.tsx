@@ -4,7 +4,7 @@ import { FilteredList, useFilteredList } from '@/common/filter';
 import { ConfigForm } from '@/common/form/config';
 import { BarButton } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
-import { NotLoaded, useFreshRows } from '@/common/list';
+import { NotLoaded } from '@/common/list';
 import { useHeader } from '@/common/navigation';
 import { call } from '@/core/operation';
 import { sameValue } from '@/core/utils/values';
@@ -26,7 +26,6 @@ function TalkList({ targets }: { targets: string[] }) {
     load: (search, pageIndex) => talkList({ ...search, pageIndex, CommunicationTarget: target }),
     keyOf: ({ CommonID }) => CommonID,
   });
-  const { onChanged, whenFresh } = useFreshRows(list);
   const { BeginDate, EndDate, FilterName, TeacherName, realname } = list.report ?? {};
   const filtered = BeginDate || EndDate || FilterName || TeacherName || realname;
   const talk = open?.talk;
@@ -55,7 +54,7 @@ function TalkList({ targets }: { targets: string[] }) {
         onClear={filtered ? list.clear : undefined}
         allLoadedText="全部都在这里了"
       >
-        {(row) => <TalkCard talk={row} withTarget={!target} onPress={() => whenFresh(() => setOpen({ talk: row }))} />}
+        {(row) => <TalkCard talk={row} withTarget={!target} onPress={() => setOpen({ talk: row })} />}
       </FilteredList>
       {open && (
         <ConfigForm
@@ -68,7 +67,7 @@ function TalkList({ targets }: { targets: string[] }) {
           onSubmit={(items) => saveTalk({ ...talkBody(items), CommonID: talk?.CommonID })}
           onDelete={talk && (() => deleteTalk(talk.CommonID))}
           deleteQuestion={{ title: '提示', message: '确认要删除吗？', buttons: ['Cancel', 'OK'], destructive: true }}
-          onChanged={onChanged}
+          onChanged={list.reload}
           closeForm={() => setOpen(undefined)}
         />
       )}

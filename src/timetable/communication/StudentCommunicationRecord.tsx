@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { Card, FactLine } from '@/common/controls';
 import { type FilterCondition, FilteredList, useFilteredList } from '@/common/filter';
 import { BarButton } from '@/common/header';
-import { useFreshRows } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { communicationList } from '@/core/actions/people';
 import { call } from '@/core/operation';
@@ -42,8 +41,7 @@ export function StudentCommunicationRecord({ navigation }: ScreenProps<'studentC
     load: (search, pageIndex) => call(communicationList({ ...search, pageIndex, pageSize: 15 }), '调用失败'),
     keyOf: ({ RecordID }) => RecordID,
   });
-  const { onChanged, whenFresh } = useFreshRows(records);
-  const callback = (changed?: boolean) => void (changed && onChanged());
+  const callback = (changed?: boolean) => void (changed && records.reload());
   const add = () => navigation.navigate('NewStudentCommunication', { mode: 'new', callback, data: {} });
   const open = (record: StudentCommunication) => {
     const StudentID = { label: record.StudentName, value: record.StudentID };
@@ -70,7 +68,7 @@ export function StudentCommunicationRecord({ navigation }: ScreenProps<'studentC
       refreshableTitleRefreshEnd="数据已更新"
     >
       {(record) => (
-        <Card inList title={record.RecordDateStr ?? ''} onPress={() => whenFresh(() => open(record))}>
+        <Card inList title={record.RecordDateStr ?? ''} onPress={() => open(record)}>
           <View>
             <FactLine label="沟通人：" value={record.Teacher} />
             <FactLine label="学生：" value={`${record.StudentName ?? ''}\u3000${record.TelePhone ?? ''}`} />

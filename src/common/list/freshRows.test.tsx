@@ -1,0 +1,147 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { Tap } from '../controls/Tap';
+import { alert, DialogHost, toastSuccess } from '../dialog';
+import { closeAllLayers } from '../dialog/layers';
+import { clearToast } from '../dialog/Toast';
+import { PagedListView } from './PagedListView';
+import { type PagedList, usePagedList } from './usePagedList';
+
+type Row = { id: string; text: string };
+type Answer = { rows?: Row[]; message?: string; total?: number };
+
+let answers: ((page: Answer) => Promise<void>)[];
+let list: PagedList<Row>;
+const opened = jest.fn();
+
+function Records({ readsOnly, keyed = true }: { readsOnly?: boolean; keyed?: boolean }) {
+  list = usePagedList<Row>({
+    load: () =>
+      new Promise((resolve) => {
+        answers.push((page) => act(async () => resolve({ ok: !page.message, ...page })));
+      }),
+    keyOf: keyed ? (row) => row.id : undefined,
+    readsOnly,
+  });
+  return (
+    <PagedListView list={list} {...({ testID: 'rows' } as object)}>
+      {(row) => (
+        <Tap onPress={() => opened(row.text)}>
+          <Text>{row.id}</Text>
+        </Tap>
+      )}
+    </PagedListView>
+  );
+}
+
+const press = (id: string) => fireEvent.press(screen.getByText(id));
+/** The records behind a form that has just been saved: the reload is on its way. */
+async function afterSave(props: Parameters<typeof Records>[0] = {}) {
+  await render(
+    <>
+      <Records {...props} />
+      <DialogHost />
+    </>,
+  );
+  await answers[0]!({ rows: [row('a', 'old'), row('b', 'old')], total: 3 });
+  await act(async () => void list.reload());
+}
+const row = (id: string, text: string) => ({ id, text });
+
+beforeEach(() => {
+  answers = [];
+  opened.mockClear();
+});
+afterEach(() =>
+  act(async () => {
+    clearToast();
+    closeAllLayers();
+  }),
+);
+
+test('a row pressed after a save opens with the new values once they are there, the last one pressed only', async () => {
+  await afterSave();
+  await press('a');
+  await press('b');
+  expect(opened).not.toHaveBeenCalled();
+  await answers[1]!({ rows: [row('b', 'new'), row('a', 'new')] });
+  expect(opened.mock.calls).toEqual([['new']]);
+  await press('a');
+  expect(opened).toHaveBeenCalledTimes(2);
+});
+
+test('a failed reload is told, and asked for again by the next press', async () => {
+  await afterSave();
+  await press('a');
+  await answers[1]!({ message: '数据请求失败' });
+  expect(screen.getByText('数据请求失败')).toBeTruthy();
+  await press('a');
+  expect(answers).toHaveLength(3);
+  await answers[2]!({ rows: [row('a', 'new')] });
+  expect(opened.mock.calls).toEqual([['new']]);
+});
+
+test('nothing opens when the row has gone, nor in its place', async () => {
+  await afterSave();
+  await press('a');
+  await answers[1]!({ rows: [row('b', 'new')] });
+  expect(opened).not.toHaveBeenCalled();
+});
+
+test('without a key a press is dropped: the row may have become another record', async () => {
+  await afterSave({ keyed: false });
+  await press('a');
+  await answers[1]!({ rows: [row('c', 'new')] });
+  expect(opened).not.toHaveBeenCalled();
+});
+
+test('the next page does not make the rows before it new', async () => {
+  await afterSave();
+  await answers[1]!({ message: '数据请求失败' });
+  await act(async () => void list.more());
+  await answers[2]!({ rows: [row('c', 'new')] });
+  await press('a');
+  expect(opened).not.toHaveBeenCalled();
+  await answers[3]!({ rows: [row('a', 'new')] });
+  expect(opened.mock.calls).toEqual([['new']]);
+});
+
+test.each([
+  ['a question covers the screen', () => void alert('?')],
+  ['the user scrolls on', () => fireEvent(screen.getByTestId('rows'), 'scrollBeginDrag', {})],
+])('the press is dropped when %s', async (_, happens) => {
+  await afterSave();
+  await press('a');
+  await act(async () => happens());
+  await answers[1]!({ rows: [row('a', 'new')] });
+  expect(opened).not.toHaveBeenCalled();
+});
+
+test('rows that only lead to reading open at once, and so do all rows during a pull', async () => {
+  await afterSave({ readsOnly: true });
+  await press('a');
+  await screen.rerender(<Records />);
+  await answers.at(-1)!({ rows: [row('a', 'old')] });
+  await act(async () => void list.pull());
+  await press('a');
+  expect(opened.mock.calls).toEqual([['old'], ['old']]);
+});
+
+test('"保存成功" stays until it was read; then the failed reload is told, unless the list is there by now', async () => {
+  jest.useFakeTimers();
+  await afterSave();
+  await act(async () => toastSuccess('保存成功'));
+  await answers[1]!({ message: '数据请求失败' });
+  expect(screen.queryByText('数据请求失败')).toBeNull();
+  await act(async () => jest.advanceTimersByTime(3000));
+  expect(screen.getByText('数据请求失败')).toBeTruthy();
+
+  await act(async () => toastSuccess('保存成功'));
+  await act(async () => void list.reload());
+  await answers[2]!({ message: '数据请求失败' });
+  await act(async () => void list.reload());
+  await answers[3]!({ rows: [row('a', 'new')] });
+  await act(async () => jest.advanceTimersByTime(3000));
+  expect(screen.queryByText('数据请求失败')).toBeNull();
+  jest.useRealTimers();
+});
