@@ -68,6 +68,21 @@ export function newStudent(sent: Wire, organization_id: string, campusID: string
   return uid;
 }
 
+/** Stores what was sent of a student; what is absent stays as it was. */
+export function updateStudent(StudentID: string, sent: Wire): boolean {
+  const [student, user] = [students.get(StudentID), users.get(StudentID)];
+  if (!student || !user) return false;
+  const present = (fields: Wire) =>
+    Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined));
+  const { RealName, Sex, SchoolName, Grade, Kinship, ContactPerson, EmergencyTelephone, ContactAddress, Remark } = sent;
+  const [phone, birthday] = [sent.MobilePhone ?? sent.ContactTelephone, sent.BirthDay ?? sent.Birthday];
+  const record = { SchoolName, Grade, Kinship, ContactPerson, EmergencyTelephone, ContactAddress, Remark };
+  const account = { realname: RealName, name: RealName, chinese_name: RealName, birthday, phone, phone_full: phone };
+  Object.assign(student, present({ ...record, CardNum: sent.CardNum, ContactTelephone: phone }));
+  Object.assign(user, present({ ...account, gender: Sex && Number(Sex) }));
+  return true;
+}
+
 /** A student whom the school knows by that name and number needs no second record. */
 export const registered = ({ RealName, MobilePhone }: Wire, organization_id: string) =>
   students.rows.find((student) => {
@@ -126,6 +141,7 @@ export const operations: Operations = {
   'course/TeachClassMemberInsert': (sent: Wire) => {
     const each = classes.get(sent.TeachClassID);
     if (!each) return refuse('该班级已被删除');
+    if (sent.StudentID && !updateStudent(sent.StudentID, sent)) return refuse('该学员已被删除');
     const StudentID =
       sent.StudentID || registered(sent, each.organization_id) || newStudent(sent, each.organization_id, each.SchoolID);
     const member = join(each, StudentID);

@@ -15,7 +15,7 @@ import { schools, visibleTo } from '../data/schools';
 import { students } from '../data/students';
 import { fullName, terms } from '../data/terms';
 import { day, fail, idsOf, matching, type Operations, ok, page, refuse } from '../kit';
-import { found, newStudent, registered } from './classes';
+import { found, newStudent, registered, updateStudent } from './classes';
 
 const hasEnded = (QuarterID: string) => (terms.get(QuarterID)?.EndDate ?? '') < day();
 
@@ -145,6 +145,7 @@ function saveSignupPay({ SourceID, StudentInfo, ListPayInfo }: Wire, me: User) {
 
   const StudentID =
     known ?? newStudent({ ...StudentInfo, Birthday: StudentInfo.BirthDay }, organization_id, sent.SchoolID);
+  if (SourceID && StudentInfo) updateStudent(StudentID, StudentInfo);
   payments.save({ ...sent, StudentID });
   const seat = { TeachClassID, StudentID, JoinDate: day(), Status: 1 };
   if (taught) classMembers.save({ ...seat, ...seated, CourseNum: sent.CourseNum });

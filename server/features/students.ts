@@ -18,7 +18,7 @@ import { studentChanges } from '../data/studentChanges';
 import { accountOf, type Student, studentItem, students } from '../data/students';
 import { fullName, terms } from '../data/terms';
 import { among, groupBy, idsOf, matching, type Operations, ok, page, refuse } from '../kit';
-import { newStudent } from './classes';
+import { newStudent, updateStudent } from './classes';
 
 export interface Membership {
   member: ClassMember;
@@ -63,14 +63,7 @@ function saveStudent({ data: sent }: Wire, me: User) {
     newStudent(sent, campus.organization_id, campus.SchoolID);
     return ok();
   }
-  const student = students.get(sent.StudentID);
-  if (!student) return refuse('该学员已被删除');
-  const { RealName, Sex, Birthday, GradeName: _, Photo: _picture, ...record } = sent;
-  students.save(record);
-  const user = accountOf(student);
-  const names = { realname: RealName, name: RealName, chinese_name: RealName };
-  Object.assign(user, names, { gender: Number(Sex), birthday: Birthday || user.birthday, phone, phone_full: phone });
-  return ok();
+  return updateStudent(sent.StudentID, sent) ? ok() : refuse('该学员已被删除');
 }
 
 function archiveList(body: Wire, me: User) {
@@ -116,7 +109,7 @@ function attendanceIn({ member, taught }: Membership) {
 
 function archiveOf(student: Student) {
   const { StudentID } = student;
-  const { realname: _, ...user } = studentItem(student).user;
+  const { realname: _, uid: _uid, id: _id, ...user } = studentItem(student).user;
   const joined = membershipsOf(StudentID);
   return {
     student,

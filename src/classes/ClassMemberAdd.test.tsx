@@ -10,7 +10,10 @@ jest.mock('@/core/operation', () => ({
   ...jest.requireActual('@/core/operation'),
   call: (record: Wire) => new Promise((reply) => sent.push({ record, reply })),
 }));
-jest.mock('@/core/actions/people', () => ({ IsNameOrPhoneSame: (name: string, phone: string) => ({ name, phone }) }));
+jest.mock('@/core/actions/people', () => ({
+  IsNameOrPhoneSame: (name: string, phone: string) => ({ name, phone }),
+  StudentArchivesInfo: (student: object) => student,
+}));
 jest.mock('@/core/actions/teachClass', () => ({ courseClassMemberAdd: (record: Wire) => record }));
 jest.mock('@/common/form/dictionaries', () => ({ useDictionaries: () => ({ Grade: [], Kinship: [] }) }));
 jest.mock('react-redux', () => ({
@@ -56,26 +59,40 @@ describe('with a name that the school knows', () => {
   const known = { userId: 's7', realName: '吴梓睿', phone: '13800000041' };
   const askWhoItIs = () => answer({ ok: true, data: { ResultFlag: 1, list: [[known]] } });
 
-  test('the chosen student joins under the number on record; a refusal can be tried again', async () => {
+  const archive = {
+    student: { StudentID: 's7', ContactAddress: '文三路' },
+    user: { realName: '吴梓睿', gender: 2, birthday: '2018-03-05', mobile: known.phone },
+  };
+
+  test('the chosen student joins with what is stored of them; a refusal can be tried again', async () => {
     await askWhoItIs();
     await press('是');
     expect(shownToast()?.content).toBe('请从列表中选择学员');
     await press('13800000041');
     await press('是');
+    await press('否');
+    expect(sent.map(({ record }) => record).slice(1)).toEqual([{ studentID: 's7' }]);
+    await answer({ ok: false, message: '网络异常' });
+    expect(sent).toHaveLength(2);
+    await press('是');
+    await answer({ ok: true, data: { data: archive } });
     await press('是');
     await press('否');
-    expect(sent).toHaveLength(2);
-    expect(sent[1]!.record).toMatchObject({
+    expect(sent).toHaveLength(4);
+    expect(sent[3]!.record).toMatchObject({
       TeachClassID: 'c1',
       StudentID: 's7',
+      Sex: 2,
+      Birthday: '2018-03-05',
+      ContactAddress: '文三路',
       MobilePhone: '13800000041',
       EmergencyTelephone: '13912345678',
     });
     await answer({ ok: false, message: '班级已满' });
     expect(shownToast()?.content).toBe('班级已满');
     await press('否');
-    expect(sent[2]!.record).toMatchObject({ MobilePhone: '13912345678' });
-    expect(sent[2]!.record).not.toHaveProperty('StudentID');
+    expect(sent[4]!.record).toMatchObject({ MobilePhone: '13912345678', Sex: 1 });
+    expect(sent[4]!.record).not.toHaveProperty('StudentID');
     await answer({ ok: true, data: { member_id: 'm1', student: { StudentID: 's8' } } });
     expect(onMemberCallback).toHaveBeenCalledWith({
       is_del: false,

@@ -8,6 +8,7 @@ import { StudentSearchPanel } from '@/common/people';
 import { menOrWomen } from '@/common/record';
 import { BirthdayField } from '@/common/students/BirthdayField';
 import { type Namesake, NamesakeQuestion } from '@/common/students/NamesakeQuestion';
+import type { KnownStudent } from '@/common/students/useKnownStudent';
 import { useNamesakeCheck } from '@/common/students/useNamesakeCheck';
 import { courseClassMemberAdd } from '@/core/actions/teachClass';
 import type { RootState } from '@/core/store';
@@ -33,7 +34,7 @@ export function ClassMemberAdd({ params }: ScreenProps<'classMemberAdd'>) {
   const [namesakes, setNamesakes] = useState<Namesake[]>();
   const user = useSelector((state: RootState) => state.user.userInfo);
   const { Grade, Kinship } = useDictionaries('Grade', 'Kinship');
-  const known = useRef<Namesake>(undefined);
+  const pending = useRef<ReturnType<typeof memberToSave>>(undefined);
   const form = useForm<MemberValues>({
     start: emptyMember,
     missing: ({ RealName, MobilePhone }) => {
@@ -41,7 +42,7 @@ export function ClassMemberAdd({ params }: ScreenProps<'classMemberAdd'>) {
       if (!MobilePhone) return ['MobilePhone', '请输入一个电话'];
       return !mobileFits(MobilePhone, user) && ['MobilePhone', '请输入正确的11位手机号码!'];
     },
-    save: (values) => courseClassMemberAdd(memberToSave(class_id, values, known.current)),
+    save: () => pending.current && courseClassMemberAdd(pending.current),
     done: '保存成功',
     failed: 'loginFailed',
     saved: ({ data }, { RealName }) =>
@@ -54,8 +55,8 @@ export function ClassMemberAdd({ params }: ScreenProps<'classMemberAdd'>) {
     unsure,
   });
   const { values, set } = form;
-  const saveAs = (student?: Namesake) => {
-    known.current = student;
+  const saveAs = (student?: KnownStudent) => {
+    pending.current = memberToSave(class_id, values, form.first, student);
     form.submit();
   };
 

@@ -1,12 +1,13 @@
 import type { PickerOption } from '@/common/form';
 import type { StudentItem } from '@/common/people';
-import type { Namesake } from '@/common/students';
+import type { KnownStudent } from '@/common/students/useKnownStudent';
 import { showDate } from '@/core/utils/dates';
+import { enteredIn } from '@/core/utils/values';
 
 /** What the form for a new member holds. */
 export interface MemberValues {
   RealName: string;
-  Sex: number | string;
+  Sex?: number | string;
   /** "yyyy-MM-dd" or "". */
   Birthday: string;
   MobilePhone: string;
@@ -26,21 +27,27 @@ export const emptyMember: MemberValues = {
 };
 
 /** A registered student's data. Grade and kinship are asked only of new students. */
-export const memberFrom = ({ user, student }: StudentItem): MemberValues => ({
-  RealName: user.realName ?? user.realname ?? '',
-  Sex: user.gender ?? 1,
+export const memberFrom = ({ user, student }: StudentItem | KnownStudent['stored']): MemberValues => ({
+  RealName: user.realName ?? ('realname' in user ? user.realname : ''),
+  Sex: user.gender,
   Birthday: showDate(user.birthday, true),
   MobilePhone: user.mobile ?? '',
   ContactAddress: student.ContactAddress ?? '',
   Remark: student.Remark ?? '',
 });
 
-/** `known`: the new member is this student, and the typed number is one more way to reach them. */
-export const memberToSave = (TeachClassID: string, values: MemberValues, known?: Namesake) => ({
-  ...values,
-  TeachClassID,
-  InputMode: 1,
-  Grade: values.Grade?.value,
-  Kinship: values.Kinship?.value,
-  ...(known && { StudentID: known.userId, MobilePhone: known.phone, EmergencyTelephone: values.MobilePhone }),
-});
+/**
+ * `known`: the new member is this student. Of the form, which began with `start`, only what the user entered is laid over
+ * what is stored, and the typed number is one more way to reach them.
+ */
+export function memberToSave(TeachClassID: string, values: MemberValues, start: MemberValues, known?: KnownStudent) {
+  const member = known ? { ...memberFrom(known.stored), ...enteredIn(values, start) } : values;
+  return {
+    ...member,
+    TeachClassID,
+    InputMode: 1,
+    Grade: member.Grade?.value,
+    Kinship: member.Kinship?.value,
+    ...(known && { StudentID: known.userId, MobilePhone: known.phone, EmergencyTelephone: values.MobilePhone }),
+  };
+}

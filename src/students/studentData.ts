@@ -18,12 +18,14 @@ export function titleIn(entries: readonly PickerOption[], code?: string) {
 
 async function fnLoadStudentInfo(studentID: string) {
   const reply = await call(StudentArchivesInfo({ studentID }), 'err');
-  const ok = reply.ok && !!reply.data?.data;
-  return { ...reply, ok, message: ok ? '' : `条件查询出错:${reply.message || 'err'}` };
+  const archive: StudentArchives | undefined = reply.data?.data;
+  if (!reply.ok || !archive) return { ...reply, ok: false, message: `条件查询出错:${reply.message || 'err'}` };
+  // The archive doesn't name the account whose password can be reset: it has the student's id.
+  return { ...reply, data: { ...archive, user: { uid: studentID, ...archive.user } } };
 }
 
 /** All that the server holds of a student. Without an id nothing is asked for. */
 export function useArchive(studentID?: string) {
   const { reply, ...state } = useLoaded((id?: string) => (id ? fnLoadStudentInfo(id) : undefined), studentID);
-  return { ...state, archive: reply?.data.data as StudentArchives | undefined };
+  return { ...state, archive: reply?.data as StudentArchives | undefined };
 }

@@ -2,7 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { QKButton, Tap } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
+import { useSingleFlight } from '@/common/hooks';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { type KnownStudent, useKnownStudent } from './useKnownStudent';
 
 /** A registered student of the same name. */
 export interface Namesake {
@@ -14,14 +16,22 @@ export interface Namesake {
 interface Props {
   students: Namesake[];
   busy: boolean;
-  /** Gets the student whom the typed one turned out to be; nothing for somebody new. */
-  onAnswer: (student?: Namesake) => void;
+  /**
+   * Gets the student whom the typed one turned out to be; nothing for somebody new. Save them with what is `stored`: the
+   * form knows only what was typed.
+   */
+  onAnswer: (student?: KnownStudent) => void;
 }
 
 /** Asks whether the student being entered is one of the registered students of the same name. */
 export function NamesakeQuestion({ students, busy, onAnswer }: Props) {
   const [chosen, setChosen] = useState<Namesake>();
-  const isOneOfThem = () => (chosen ? onAnswer(chosen) : toastShort('请从列表中选择学员'));
+  const load = useKnownStudent();
+  const [isOneOfThem, loading] = useSingleFlight(async () => {
+    if (!chosen) return toastShort('请从列表中选择学员');
+    const known = await load(chosen);
+    if (known) onAnswer(known);
+  });
   return (
     <View style={styles.content}>
       <Text style={styles.question}>该姓名学员基本信息已存在，请选择确认列表中学员信息是否是同一学员？</Text>
@@ -49,8 +59,14 @@ export function NamesakeQuestion({ students, busy, onAnswer }: Props) {
         ))}
       </View>
       <View style={styles.buttons}>
-        <QKButton caption="否" disable={busy} look="outlined" style={styles.button} onPress={() => onAnswer()} />
-        <QKButton caption="是" disable={busy} style={styles.button} onPress={isOneOfThem} />
+        <QKButton
+          caption="否"
+          disable={busy || loading}
+          look="outlined"
+          style={styles.button}
+          onPress={() => onAnswer()}
+        />
+        <QKButton caption="是" disable={busy || loading} style={styles.button} onPress={isOneOfThem} />
       </View>
     </View>
   );

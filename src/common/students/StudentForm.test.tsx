@@ -16,12 +16,19 @@ const mockState = {
 jest.mock('react-redux', () => ({ useSelector: (pick: (state: Wire) => unknown) => pick(mockState) }));
 
 const known = { userId: 's7', realName: '吴梓睿', phone: '13800000041' };
+const archive = {
+  student: { StudentID: 's7', ContactTelephone: known.phone, Grade: 'g1', Remark: '对花生过敏' },
+  user: { realName: '吴梓睿', gender: 2, birthday: '2018-03-05' },
+};
+const stored = { Sex: 2, Birthday: '2018-03-05', Grade: 'g1', GradeName: '一年级', Remark: '对花生过敏' };
 const viewCallback = jest.fn();
 const naviToPay = jest.fn();
 let server: ReturnType<typeof fakeServer>;
 
 const type = (hint: string, text: string) => fireEvent.changeText(screen.getByPlaceholderText(hint), text);
-const finds = (ResultFlag: number) => server.answers({ result: true, data: { ResultFlag, list: [[known]] } });
+/** One body answers the check and the question for the archive. */
+const finds = (ResultFlag: number) =>
+  server.answers({ result: true, data: { ResultFlag, list: [[known]], data: archive } });
 const saved = () => server.sent.filter(({ address }) => address.endsWith('saveStudent')).map(({ body }) => body.data);
 
 async function open(props: Partial<ComponentProps<typeof StudentForm>> = {}) {
@@ -44,30 +51,38 @@ beforeEach(() => {
 afterEach(() => act(async () => Toast.hide()));
 
 test.each([
-  [2, undefined],
-  [3, 's7'],
-  [4, undefined],
-])('before a payment, finding %d hands over the id %s and saves nothing', async (flag, StudentID) => {
+  [2, { StudentID: undefined, Sex: 1 }],
+  [3, { StudentID: 's7', ...stored }],
+  [4, { StudentID: undefined, Sex: 1 }],
+])('before a payment, finding %d hands over %j and saves nothing', async (flag, student) => {
   await open({ isToPay: true });
   finds(flag);
   await press('下一步');
   expect(naviToPay.mock.calls).toEqual([
-    [{ StudentInfo: expect.objectContaining({ RealName: '吴梓睿', StudentID }) }, true],
+    [
+      { StudentInfo: expect.objectContaining({ RealName: '吴梓睿', ContactTelephone: '13912345678', ...student }) },
+      true,
+    ],
   ]);
   expect(saved()).toEqual([]);
 });
 
-test('a namesake who is the same student is saved under their id and number', async () => {
+test('a namesake who is the same student keeps what is stored of them, and is not saved without it', async () => {
   await open();
+  await type('请输入学校', '西湖小学');
   finds(1);
   await press('保存');
   await press('是');
   expect(shownToast()?.content).toBe('请从列表中选择学员');
   await press(known.phone);
+  server.answers({ result: false, message: '服务繁忙' });
   await press('是');
-  expect(saved()).toMatchObject([
-    { StudentID: 's7', ContactTelephone: known.phone, EmergencyTelephone: '13912345678' },
-  ]);
+  expect(shownToast()?.content).toBe('服务繁忙');
+  expect(saved()).toEqual([]);
+  finds(1);
+  await press('是');
+  const phones = { ContactTelephone: known.phone, EmergencyTelephone: '13912345678' };
+  expect(saved()).toEqual([{ StudentID: 's7', RealName: '吴梓睿', SchoolName: '西湖小学', ...stored, ...phones }]);
   expect(viewCallback.mock.calls).toEqual([[{ is_changed: true }, true]]);
 });
 

@@ -22,7 +22,8 @@ import { mobileFits } from '@/core/utils/mobileRule';
 import { sameValue } from '@/core/utils/values';
 import { BirthdayField } from './BirthdayField';
 import { type Namesake, NamesakeQuestion } from './NamesakeQuestion';
-import { asNamesake, type StoredStudent, valuesOf } from './studentValues';
+import { asKnown, asNamesake, type StoredStudent, valuesOf } from './studentValues';
+import { useKnownStudent } from './useKnownStudent';
 import { useNamesakeCheck } from './useNamesakeCheck';
 
 interface Props {
@@ -54,6 +55,7 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
   const [left, setLeft] = useState<{ RealName?: boolean; ContactTelephone?: boolean }>({});
   const pending = useRef<Student>(undefined);
   const findNamesakes = useNamesakeCheck();
+  const loadKnown = useKnownStudent();
 
   const form = useForm<Student>({
     start: () => valuesOf(currentDataModel),
@@ -72,16 +74,14 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
     stays: true,
     onClose: () => viewCallback(),
   });
-  const { values, set } = form;
-  const typed = (): Student => ({
-    ...values,
-    GradeName: values.Grade ? labelOf(grades.find(({ value }) => sameValue(value, values.Grade))) : undefined,
-  });
+  const { values, first, set } = form;
 
   const [finish] = useSingleFlight(async (record: Student) => {
-    pending.current = record;
+    const { Grade } = record;
+    const GradeName = Grade ? labelOf(grades.find(({ value }) => sameValue(value, Grade))) : undefined;
+    pending.current = { ...record, GradeName };
     if (!isToPay) return form.submit();
-    naviToPay?.({ StudentInfo: record }, true);
+    naviToPay?.({ StudentInfo: pending.current }, true);
     return FINISHED;
   });
   const [proceed, checking] = useSingleFlight(async () => {
@@ -90,7 +90,9 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
     if (!found) return;
     const { same, students } = found;
     if (same === 'name') return setNamesakes(students);
-    await finish(isToPay && same === 'student' ? { ...typed(), StudentID: students[0]?.userId } : typed());
+    if (!isToPay || same !== 'student' || !students[0]) return finish(values);
+    const known = await loadKnown(students[0]);
+    if (known) await finish(asKnown(values, first, known));
   });
 
   // The new password is reported after a while; by then the form may be gone, or hold something typed.
@@ -137,7 +139,7 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
         <NamesakeQuestion
           students={namesakes}
           busy={form.saving}
-          onAnswer={(known) => finish(known ? asNamesake(typed(), known) : typed())}
+          onAnswer={(known) => finish(known ? asNamesake(values, first, known) : values)}
         />
       ) : (
         <>

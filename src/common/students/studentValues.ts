@@ -1,6 +1,7 @@
 import type { Student } from '@/core/actions/people';
 import { showDate } from '@/core/utils/dates';
-import type { Namesake } from './NamesakeQuestion';
+import { enteredIn } from '@/core/utils/values';
+import type { KnownStudent } from './useKnownStudent';
 
 /** A registered student: the school's record and the login account. Lists spell the account's name in three ways. */
 export interface StoredStudent {
@@ -28,7 +29,7 @@ export function valuesOf(stored: StoredStudent = {}): Student {
   return {
     StudentID: student.StudentID,
     RealName: nameOf(stored),
-    Sex: (student.StudentID ? user.gender : undefined) ?? 1,
+    Sex: student.StudentID ? user.gender : 1,
     Birthday: showDate(user.birthday, true),
     CardNum: student.CardNum,
     SchoolName: student.SchoolName,
@@ -43,10 +44,18 @@ export function valuesOf(stored: StoredStudent = {}): Student {
   };
 }
 
-/** The typed student is this registered one; the typed number becomes one more way to reach them. */
-export const asNamesake = (record: Student, { userId, phone }: Namesake): Student => ({
-  ...record,
+/**
+ * The student of this form turned out to be a registered one: what the user entered is laid over what is stored, so that
+ * a new form's defaults and empty fields overwrite nothing.
+ */
+export const asKnown = (values: Student, start: Student, { userId, stored }: KnownStudent): Student => ({
+  ...(values.StudentID === userId ? values : { ...valuesOf(stored), ...enteredIn(values, start) }),
   StudentID: userId,
-  ContactTelephone: phone,
-  EmergencyTelephone: record.ContactTelephone,
+});
+
+/** The same for one who was found by the name alone: the typed number becomes one more way to reach them. */
+export const asNamesake = (values: Student, start: Student, known: KnownStudent): Student => ({
+  ...asKnown(values, start, known),
+  ContactTelephone: known.phone,
+  EmergencyTelephone: values.ContactTelephone,
 });

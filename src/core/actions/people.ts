@@ -8,7 +8,7 @@ export interface Student {
   StudentID?: string;
   RealName: string;
   /** 1 male, 2 female. */
-  Sex: number | string;
+  Sex?: number | string;
   /** "yyyy-MM-dd" or "". */
   Birthday?: string;
   CardNum?: string;

@@ -43,6 +43,15 @@ export const differs = (values: object, start: object) =>
     (key) => withoutEmpty(values[key as keyof object]) !== withoutEmpty(start[key as keyof object]),
   );
 
+/** What the user entered in a form that began with `start`. Fields that are as they were, or empty now, are left out. */
+export const enteredIn = <Values extends object>(values: Values, start: Partial<Values>) =>
+  Object.fromEntries(
+    Object.entries(values).filter(([key, value]) => {
+      const entered = withoutEmpty(value);
+      return entered !== undefined && entered !== withoutEmpty(start[key as keyof Values]);
+    }),
+  ) as Partial<Values>;
+
 /** The records of a list that is kept as JSON text; none where the text is no such list. */
 export function jsonList<Item>(text: unknown): Item[] {
   try {

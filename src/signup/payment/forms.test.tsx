@@ -139,6 +139,21 @@ test('a new student is asked for one thing after another, and sent once with bir
   expect(viewCallback.mock.calls).toEqual([[{ is_changed: true }]]);
 });
 
+test("a registered student's payment sends nothing empty that is stored of them", async () => {
+  await open({
+    isNewStudent: true,
+    currentDataModel: { StudentInfo: { ...StudentInfo, StudentID: 's7', Birthday: '' } },
+  });
+  await fillIn();
+  await press('保存');
+  expect(requests('SaveSignupPay')[0]?.body).toMatchObject({ SourceType: 1, SourceID: 's7' });
+  expect(requests('SaveSignupPay')[0]?.body.StudentInfo).toEqual({
+    RealName: '苏小满',
+    MobilePhone: '139',
+    ContactAddress: '文三路',
+  });
+});
+
 test("the former campus's prices, however late, are never saved", async () => {
   answers.GetListQuarterHour = undefined;
   await open(newStudent);

@@ -3,7 +3,7 @@ import type { PickerOption, Problem } from '@/common/form';
 import type { Wire } from '@/core/types';
 import { getPayModeList, getPayTypeData } from '@/core/utils/codes';
 import { today } from '@/core/utils/dates';
-import { NO_ID, sameValue } from '@/core/utils/values';
+import { enteredIn, NO_ID, sameValue } from '@/core/utils/values';
 import {
   type Amounts,
   amountsForSave,
@@ -171,7 +171,8 @@ export function signupPayRequest(
   };
   const isSignedUp = isId(record.PayInfoID) || (record.QuarterID && record.TeachClassID !== NO_ID);
   if (isSignedUp) return { ...both, SourceType: 1, SourceID: student.StudentID ?? record.StudentID, PayInfo };
-  const isKnown = student.StudentID && student.StudentID !== NO_ID;
-  const source = isKnown ? { SourceType: 1, SourceID: student.StudentID } : { SourceType: 0, SourceID: '' };
-  return { ...both, ...source, StudentInfo: studentInfoOf(student) };
+  const StudentInfo = studentInfoOf(student);
+  if (!student.StudentID || student.StudentID === NO_ID) return { ...both, SourceType: 0, SourceID: '', StudentInfo };
+  // What the opener doesn't know of a registered student would be stored empty.
+  return { ...both, SourceType: 1, SourceID: student.StudentID, StudentInfo: enteredIn(StudentInfo, {}) };
 }

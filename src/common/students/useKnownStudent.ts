@@ -1,0 +1,25 @@
+import { Toast, toastShort } from '@/common/dialog';
+import { useLatest } from '@/common/hooks';
+import { type StudentArchives, StudentArchivesInfo } from '@/core/actions/people';
+import { call } from '@/core/operation';
+import { QKI18n } from '@/core/text';
+import type { Namesake } from './NamesakeQuestion';
+
+/** A registered student whom a typed one turned out to be, with what the server holds of them. */
+export interface KnownStudent extends Namesake {
+  stored: Pick<StudentArchives, 'student' | 'user'>;
+}
+
+/** Loads what is stored of a registered student. A failure is said here, and gives nothing: then nothing may be saved. */
+export function useKnownStudent() {
+  const latest = useLatest();
+  return async (namesake: Namesake): Promise<KnownStudent | undefined> => {
+    Toast.loading(QKI18n.get('Loading'));
+    const reply = await latest(call(StudentArchivesInfo({ studentID: namesake.userId })).finally(Toast.hide));
+    if (!reply) return undefined;
+    const stored: StudentArchives | undefined = reply.data?.data;
+    if (reply.ok && stored?.student && stored.user) return { ...namesake, stored };
+    toastShort(reply.message || '调用失败');
+    return undefined;
+  };
+}
