@@ -4,3 +4,10 @@
  */
 // biome-ignore lint/suspicious/noExplicitAny: the one place where unchecked server data gets its type
 export type Wire = any;
+
+/** The payload of a reply that brings a list, whole or by pages. */
+export interface ListData<Row> {
+  data_list?: Row[];
+  /** How many rows there are on all pages. */
+  data_list_total?: number;
+}

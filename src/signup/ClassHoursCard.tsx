@@ -1,23 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Avatar, FactLine, StatusTag } from '@/common/controls';
 import { QKColors, space, tone } from '@/common/theme';
+import type { ClassPayItem } from '@/core/actions/payment';
 import { accAdd } from '@/core/utils/money';
 import { LinedCard } from './cardParts';
-
-export interface ClassPayItem {
-  TeachClassID: string;
-  TeachClassName?: string;
-  TeachClassStudentNum?: number;
-  class_status_name?: string;
-  SchoolName?: string;
-  QuarterName?: string;
-  CourseLevelName?: string;
-  TeacherName?: string;
-  TeacherIcon?: string;
-  isHasClassHour?: boolean;
-  classHourCourseNum?: number;
-  consumClassHour?: number;
-}
 
 export const remainingHours = ({ classHourCourseNum = 0, consumClassHour = 0 }: ClassPayItem) =>
   Number(accAdd(classHourCourseNum, -consumClassHour));

@@ -3,11 +3,10 @@ import { isSure } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks';
 import { PagedListView, usePagedList } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
-import { pay_SearchTeachClassStudentPayList } from '@/core/actions/payment';
+import { type MemberPayItem, pay_SearchTeachClassStudentPayList } from '@/core/actions/payment';
 import { call } from '@/core/operation';
 import { ClassHoursCard, remainingHours } from './ClassHoursCard';
 import { PersonLine } from './PersonLine';
-import type { MemberPayItem } from './payment/requests';
 import type { ViewCallback } from './routes';
 
 /** A class's members, each with the hours that are left to them. */

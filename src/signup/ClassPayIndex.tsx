@@ -9,12 +9,12 @@ import {
 } from '@/common/filter';
 import type { ScreenProps } from '@/common/navigation';
 import { useSchoolOptions } from '@/common/school';
-import { pay_GetCrossQuarterList, pay_SearchTeachClassPayList } from '@/core/actions/payment';
+import { type ClassPayItem, pay_GetCrossQuarterList, pay_SearchTeachClassPayList } from '@/core/actions/payment';
 import { call } from '@/core/operation';
 import type { Wire } from '@/core/types';
 import { today } from '@/core/utils/dates';
 import { joinIds } from '@/core/utils/values';
-import { ClassHoursCard, type ClassPayItem } from './ClassHoursCard';
+import { ClassHoursCard } from './ClassHoursCard';
 import { NOTHING_FOUND, UPDATED } from './signupRows';
 
 type Search = Record<string, Wire>;
@@ -57,7 +57,7 @@ export function ClassPayIndex({ navigation }: ScreenProps<'classPayIndex'>) {
     let known = terms;
     if (!known.length) {
       const reply = await call(pay_GetCrossQuarterList({ date: today() }), '调用失败');
-      if (!reply.rows.length) return reply;
+      if (!reply.rows.length) return { ...reply, rows: [] };
       known = reply.rows;
       setTerms(known);
     }

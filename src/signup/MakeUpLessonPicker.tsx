@@ -6,16 +6,7 @@ import { BarButton, ScreenBar } from '@/common/header';
 import { useChosen } from '@/common/people';
 import { QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
-
-export interface MissedLesson {
-  schedule_id: string;
-  weekStr: string;
-  BeginDateStr: string;
-  BeginTimeStr: string;
-  EndTimeStr: string;
-  /** Its number among the lessons of the class. */
-  TeachScheduleNo: number;
-}
+import type { MissedLesson } from './operations';
 
 interface Props {
   data_list: MissedLesson[];

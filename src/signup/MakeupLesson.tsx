@@ -10,8 +10,8 @@ import { call } from '@/core/operation';
 import { getTeachStatusName } from '@/core/utils/codes';
 import { sameValue } from '@/core/utils/values';
 import { LinedCard } from './cardParts';
-import { CompleteMakeUpForm, type MakeUpRecord, PlaceMakeUpForm } from './makeUpForms';
-import { makeUpLessonsList } from './operations';
+import { CompleteMakeUpForm, PlaceMakeUpForm } from './makeUpForms';
+import { type MakeUpRecord, makeUpLessonsList } from './operations';
 import { NOTHING_FOUND, UPDATED } from './signupRows';
 import { useChoices } from './useChoices';
 

@@ -5,7 +5,7 @@ import { FilteredList, useFilteredList } from '@/common/filter';
 import { useLoaded, useSingleFlight } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { courseLevelTwoListQuery } from '@/core/actions/course';
-import { pay_DeleteRegisterStudent, pay_RegisterStudentList } from '@/core/actions/payment';
+import { pay_DeleteRegisterStudent, pay_RegisterStudentList, type SpotStudent } from '@/core/actions/payment';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { DeskButtons } from './DeskButtons';
@@ -13,17 +13,6 @@ import { deleteSpotStudent } from './operations';
 import { PersonLine } from './PersonLine';
 import type { ViewCallback } from './routes';
 import { NOTHING_FOUND, UPDATED } from './signupRows';
-
-interface SpotStudent {
-  spotId: string;
-  StudentId?: string;
-  StudentName?: string;
-  MobilePhone?: string;
-  Sex?: number;
-  /** The course's name and its code. */
-  Course?: string;
-  CourseSpecialty?: string;
-}
 
 /** People who signed up on the spot and still have to pay. Who has paid leaves the list. */
 export function OnSitePaymentList({ navigation }: ScreenProps<'OnSitePaymentList'>) {

@@ -10,13 +10,12 @@ import { useSchoolOptions } from '@/common/school';
 import { StudentForm } from '@/common/students';
 import { space, tone } from '@/common/theme';
 import { getStudyHours } from '@/core/actions/course';
-import { pay_SignupPayStudentList } from '@/core/actions/payment';
+import { type PayRecord, pay_SignupPayStudentList } from '@/core/actions/payment';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { sexName } from '@/core/utils/codes';
 import { LinedCard } from './cardParts';
 import { DeskButtons } from './DeskButtons';
-import type { PayRecord } from './payment/requests';
 import { badgeOf, keyOfSignup, NOTHING_FOUND, payTextOf, signupSearch, UPDATED } from './signupRows';
 
 const everybody = { ...signupSearch(), IsPay: '0' };

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { FactLine } from '@/common/controls';
+import type { PayRecord } from '@/core/actions/payment';
 import { LinedCard, Phone } from './cardParts';
-import type { PayRecord } from './payment/requests';
 
 /** Whose payment it is. */
 export const StudentCard = ({ record }: { record: PayRecord }) => (

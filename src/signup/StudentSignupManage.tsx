@@ -4,13 +4,13 @@ import { FilterCell, FilteredList, useFilteredList } from '@/common/filter';
 import { labelOf, type PickerOption, pickFromList, pickFromWheel } from '@/common/form';
 import { BarButton } from '@/common/header';
 import type { ScreenProps } from '@/common/navigation';
-import { ClassCard, LevelSwitch, type StudentApplyClass, useTimeSlots } from '@/common/school';
-import { apply_StudentApplyClassList } from '@/core/actions/userApi';
+import { ClassCard, LevelSwitch, useTimeSlots } from '@/common/school';
+import { apply_StudentApplyClassList, type Place, type StudentApplyClass } from '@/core/actions/userApi';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
 import { joinIds } from '@/core/utils/values';
 import { CourseLevelPicker } from './CourseLevelPicker';
-import { faceOf, type Place, placeOptions, slotOptions } from './classFilters';
+import { faceOf, placeOptions, slotOptions } from './classFilters';
 import { NOTHING_FOUND } from './signupRows';
 
 /** What the list is narrowed by; what was never chosen isn't sent. */
@@ -47,7 +47,7 @@ export function StudentSignupManage({ navigation, params }: ScreenProps<'student
       }),
     );
     if (reply.ok && pageIndex === 1) {
-      const teachers: PickerOption[] = reply.data?.all_teacher_list?.Data?.data?.data_list ?? [];
+      const teachers = reply.data?.all_teacher_list?.Data?.data?.data_list ?? [];
       setOffered({ places: reply.data?.all_school_list ?? [], teachers: teachers.filter(({ label }) => label) });
     }
     return reply;

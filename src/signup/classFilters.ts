@@ -1,12 +1,7 @@
 import { labelOf, type PickerOption } from '@/common/form/options';
 import type { TimeDuration } from '@/core/actions/teachClass';
+import type { Place } from '@/core/actions/userApi';
 import { sameValue } from '@/core/utils/values';
-
-export interface Place {
-  /** `Type` 1 is a campus, 2 a kindergarten. */
-  school?: { SchoolID: string; SchoolName: string; Type: number };
-  school_course_list?: { CourseSpecialty: string }[];
-}
 
 /** Every campus, and the kindergartens that teach the course. */
 export const placeOptions = (places: Place[], course?: string): PickerOption[] =>

@@ -14,27 +14,17 @@ import {
 } from '@/common/form';
 import { StudentSearchPanel } from '@/common/people';
 import { call } from '@/core/operation';
-import type { Wire } from '@/core/types';
 import { dayText, serverDate } from '@/core/utils/dates';
-import { MakeUpLessonPicker, type MissedLesson } from './MakeUpLessonPicker';
-import { classesOfStudent, makeLessons, missedLessons, setLessonsStudent } from './operations';
+import { MakeUpLessonPicker } from './MakeUpLessonPicker';
+import {
+  classesOfStudent,
+  type MakeUpRecord,
+  type MissedLesson,
+  makeLessons,
+  missedLessons,
+  setLessonsStudent,
+} from './operations';
 import { useChoices } from './useChoices';
-
-export interface MakeUpRecord {
-  TeachRecordID: string;
-  studentInfo?: { id: string; realName?: string; gender_name?: string; mobile?: string };
-  TeachClassScheduleInfo?: {
-    TeachScheduleID: string;
-    SchoolName?: string;
-    CourseLevelName?: string;
-    TeachClassName?: string;
-    ClassDate?: string;
-    Times?: string;
-  };
-  /** 1 on leave, 3 absent, 4 made up. */
-  Status: number;
-  CheckinDate?: string;
-}
 
 interface Props {
   teachers: PickerOption[];
@@ -121,7 +111,7 @@ interface Placement extends Occasion {
 
 async function loadClasses(studentID: string) {
   const reply = await call(classesOfStudent(studentID));
-  const memberships: Wire[] = reply.data?.data?.teachclassList ?? [];
+  const memberships = reply.data?.data?.teachclassList ?? [];
   const rows = memberships
     .flatMap(({ teachClassInfo }) => teachClassInfo?.teach_class ?? [])
     .map(({ TeachClassID, TeachClassName }) => ({ value: TeachClassID, label: TeachClassName }));

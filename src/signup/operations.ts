@@ -1,5 +1,6 @@
 import { operation } from '@/core/operation';
 import type { PageSearch } from '@/core/store/lists';
+import type { ListData } from '@/core/types';
 
 export const deleteSignupPay = operation({
   path: '/SignPay/DeleteSignupPay',
@@ -14,12 +15,41 @@ export const deleteSpotStudent = operation({
   body: (spotId: string) => ({ spotId }),
 });
 
-export const makeUpLessonsList = operation({ path: '/SSO/MakeUpLessonsList', body: (search: PageSearch) => search });
+export interface MakeUpRecord {
+  TeachRecordID: string;
+  studentInfo?: { id: string; realName?: string; gender_name?: string; mobile?: string };
+  TeachClassScheduleInfo?: {
+    TeachScheduleID: string;
+    SchoolName?: string;
+    CourseLevelName?: string;
+    TeachClassName?: string;
+    ClassDate?: string;
+    Times?: string;
+  };
+  /** 1 on leave, 3 absent, 4 made up. */
+  Status: number;
+  CheckinDate?: string;
+}
+
+export const makeUpLessonsList = operation<[search: PageSearch], ListData<MakeUpRecord>>({
+  path: '/SSO/MakeUpLessonsList',
+  body: (search) => search,
+});
+
+export interface MissedLesson {
+  schedule_id: string;
+  weekStr: string;
+  BeginDateStr: string;
+  BeginTimeStr: string;
+  EndTimeStr: string;
+  /** Its number among the lessons of the class. */
+  TeachScheduleNo: number;
+}
 
 /** The lessons of a class that the student can make up. */
-export const missedLessons = operation({
+export const missedLessons = operation<[member: { TeachClassID: string; StudentId: string }], ListData<MissedLesson>>({
   path: '/Course/TeachClassScheduleListNew',
-  body: (member: { TeachClassID: string; StudentId: string }) => ({
+  body: (member) => ({
     ...member,
     IsContainConflict: true,
     pageIndex: 1,
@@ -28,9 +58,13 @@ export const missedLessons = operation({
   }),
 });
 
-export const classesOfStudent = operation({
+interface Membership {
+  teachClassInfo?: { teach_class?: { TeachClassID: string; TeachClassName: string } };
+}
+
+export const classesOfStudent = operation<[studentID: string], { data?: { teachclassList?: Membership[] } }>({
   path: '/sso/pc_StudentArchivesInfo',
-  body: (studentID: string) => ({ studentID }),
+  body: (studentID) => ({ studentID }),
 });
 
 interface MakeUp {

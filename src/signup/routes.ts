@@ -1,31 +1,31 @@
 import { routes, screensOf } from '@/common/navigation/types';
 import type { LevelChoice } from '@/common/school';
+import type { QuarterHour } from '@/core/actions/course';
+import type { ClassPayItem } from '@/core/actions/payment';
 import type { Wire } from '@/core/types';
-import type { ClassPayItem } from './ClassHoursCard';
-import type { MemberPayItem, PayRecord } from './payment/requests';
+import type { MemberRecord, SignupRecord } from './payment/requests';
 
 /** Tells the opener that it has to load anew; without a report nothing was saved. */
 export type ViewCallback = (report?: { is_changed?: boolean }) => void;
 
 export interface SignupPayParams {
-  /** A row of the sign-up list, or `{ StudentInfo }` for a student without one. */
-  currentDataModel: Wire;
+  currentDataModel: SignupRecord;
   viewCallback?: ViewCallback;
   isNewStudent?: boolean;
   /** The student was picked in the student list. */
   isFromSearch?: boolean;
   isEditPay?: boolean;
   /** The class-hour standards of the record's campus and term, where the opener has them. */
-  courseHourData?: Wire[];
+  courseHourData?: QuarterHour[];
 }
 
 export interface SignupRoutes {
   classPayIndex: undefined;
   classPayDetail: { currentDataModel: ClassPayItem; viewCallback?: ViewCallback };
   classPayStudentDetail: Wire;
-  studentSignupDetail: { currentDataModel: PayRecord; viewCallback?: ViewCallback; courseHourData?: Wire[] };
+  studentSignupDetail: { currentDataModel: SignupRecord; viewCallback?: ViewCallback; courseHourData?: QuarterHour[] };
   studentSignupPay: SignupPayParams;
-  classPayStudentPay: { currentDataModel: MemberPayItem; viewCallback?: ViewCallback };
+  classPayStudentPay: { currentDataModel: MemberRecord; viewCallback?: ViewCallback };
   studentSignupCourse: undefined;
   studentSignupManage: LevelChoice;
   SignupManagement: undefined;

@@ -1,7 +1,7 @@
 import type { FilterCondition } from '@/common/filter';
+import type { PayRecord } from '@/core/actions/payment';
 import { getPayTypeList, labelOfCode } from '@/core/utils/codes';
 import { sameValue } from '@/core/utils/values';
-import type { PayRecord } from './payment/requests';
 
 export const NOTHING_FOUND = '没有搜索到符合条件的数据';
 export const UPDATED = '数据已更新';

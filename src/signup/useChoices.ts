@@ -10,7 +10,10 @@ import { split } from '@/core/utils/values';
  * A list that depends on what the form holds. Only the reply to the present `question` counts: with the former campus's
  * prices a payment would be saved wrong. Without a question nothing is asked.
  */
-export function useChoices<Row, Question>(load: (question: Question) => Promise<Outcome>, question?: Question) {
+export function useChoices<Row, Question>(
+  load: (question: Question) => Promise<Outcome & { rows: Row[] }>,
+  question?: Question,
+) {
   const key = JSON.stringify(question);
   const { reply, asked, loading, failed, reload } = useLoaded(
     () => (question === undefined ? undefined : load(question)),

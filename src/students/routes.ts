@@ -1,7 +1,7 @@
 import type { PickerOption } from '@/common/form';
 import { routes, screensOf } from '@/common/navigation/types';
-import type { StudentApplyClass } from '@/common/school';
 import type { StoredStudent } from '@/common/students';
+import type { StudentApplyClass } from '@/core/actions/userApi';
 import type { ChangeCallback, ClassChoice, StudentEntry, StudentSearch } from './changes/entry';
 
 type Changed = (report: { is_changed: true }) => void;

@@ -1,17 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Avatar, Card, StatusTag } from '@/common/controls';
 import { Picture, QKColors, space, tone } from '@/common/theme';
-import type { TeachClassInfo } from '@/core/actions/teachClass';
-
-/** A class as the lists for signing up and for changing class give it. */
-export interface StudentApplyClass extends TeachClassInfo {
-  maxStudents?: number;
-  /** The lesson times as text. */
-  time_desc?: string;
-  is_contain_schedule?: boolean;
-  schedule_finish_num?: number;
-  schedule_num?: number;
-}
+import type { StudentApplyClass } from '@/core/actions/userApi';
 
 interface Props {
   info: StudentApplyClass;

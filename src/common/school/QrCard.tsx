@@ -6,7 +6,6 @@ import { QKColors, QKWHs, radius, space, tone } from '@/common/theme';
 import type { ApiReply } from '@/core/ajax';
 import { call } from '@/core/operation';
 import type { Deferred } from '@/core/store/dispatch';
-import type { Wire } from '@/core/types';
 
 interface Props {
   title: string;
@@ -48,7 +47,10 @@ export const showQrCode = (title: string, picture: string) =>
   );
 
 /** The same for a code whose address the server names first. Run it through `useSingleFlight`. */
-export async function showServerQrCode(title: string, operation: Deferred<Promise<ApiReply<Wire>>>) {
+export async function showServerQrCode(
+  title: string,
+  operation: Deferred<Promise<ApiReply<{ data?: { imagePath?: string } }>>>,
+) {
   const { ok, message, data } = await call(operation, 'err');
   const picture = data?.data?.imagePath;
   if (ok && picture) await showQrCode(title, picture);

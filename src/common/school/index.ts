@@ -1,4 +1,4 @@
-export { ClassCard, type StudentApplyClass } from './ClassCard';
+export { ClassCard } from './ClassCard';
 export { CourseLevels, type CourseLevelsProps, type LevelChoice, LevelSwitch } from './CourseLevels';
 export { CourseOverview } from './CourseOverview';
 export { LevelChooser } from './LevelChooser';

@@ -1,5 +1,6 @@
 import { operation, withList, withNothing, withSent } from '../operation';
 import type { PageSearch } from '../store/lists';
+import type { ListData } from '../types';
 import { joinIds } from '../utils/values';
 
 /** A course as it is saved; `CourseID` is "" for a new one. */
@@ -69,8 +70,17 @@ export const courseLevelTwoListQuery = operation({
   action: withList('LOADED_COURSE_Two_LEVELS'),
 });
 
-/** Answers with flat pairs of `Item1` (name) and `Item2` (code). They must not take the place of the stored tree. */
-export const courseLevelTwoListQuery2 = operation({ path: 'course/getTwoCourseLevel2', body: () => ({}) });
+/** A course's name and its code. */
+interface CoursePair {
+  Item1: string;
+  Item2: string;
+}
+
+/** These flat pairs must not take the place of the stored tree. */
+export const courseLevelTwoListQuery2 = operation<[], ListData<CoursePair>>({
+  path: 'course/getTwoCourseLevel2',
+  body: () => ({}),
+});
 
 export const courseTeamListQuery = operation({
   path: 'course/TeachCourseTeamList',
@@ -116,8 +126,14 @@ export const courseAuthSave = operation({
 
 export const getAuthCourseListByOrg = operation({ path: 'course/AuthCourseListByOrg' });
 
-/** The reply's `data` is the list of `QuarterHour` itself. The payment forms name the school too. */
-export const getStudyHours = operation({
+interface StandardSearch {
+  /** Named by the payment forms. */
+  ShcoolID?: string;
+  QuarterID?: string;
+  quarterId?: string;
+}
+
+export const getStudyHours = operation<[search: StandardSearch], QuarterHour[]>({
   path: 'SSOStudentClassHour/GetListQuarterHour',
-  body: (term: { ShcoolID?: string; QuarterID?: string; quarterId?: string }) => term,
+  body: (search) => search,
 });

@@ -1,6 +1,115 @@
 import { operation } from '../operation';
-import type { PageSearch } from '../store/lists';
+import type { PageSearch, PickEntry } from '../store/lists';
+import type { ListData } from '../types';
 import { sameValue } from '../utils/values';
+
+type Figure = number | string;
+
+/** The amounts of a stored payment. */
+export interface RecordedAmounts {
+  CourseNum?: Figure;
+  ActualAmount?: Figure;
+  MaterialAmount?: Figure;
+  DiscountAmount?: Figure;
+  DisCount?: Figure;
+  PerWay?: Figure;
+  ActiveIds?: string[];
+}
+
+/** Whoever signs up. The openers of the payment form name birthday and address in two ways. */
+export interface SignupStudent {
+  StudentID?: string;
+  RealName?: string;
+  ContactTelephone?: string;
+  Sex?: Figure;
+  BirthDay?: string;
+  Birthday?: string;
+  ContactPerson?: string;
+  ContactAddress?: string;
+  address?: string;
+  SchoolName?: string;
+  Kinship?: Figure;
+  EmergencyTelephone?: string;
+  Grade?: Figure;
+  GradeName?: string;
+  Remark?: string;
+  /** The code and the name of the course that was asked for on the spot. */
+  course?: string;
+  courseName?: string;
+}
+
+/** A row of the sign-up list, paid or not. */
+export interface PayRecord extends RecordedAmounts {
+  PayInfoID?: string;
+  PayType?: Figure;
+  /** 1 by term, 2 by hour. */
+  ChargeType?: Figure;
+  PayNum?: Figure;
+  PayMode?: Figure;
+  Remark?: string;
+  SignPayDate?: string;
+  /** 0: an arrear, or hours to buy, is still open. */
+  IsRePayCompleted?: Figure | boolean;
+  /** 1: it may be changed and deleted. */
+  isEdit?: Figure;
+  StudentID?: string;
+  UserID?: string;
+  RealName?: string;
+  Sex?: Figure;
+  MobilePhone?: string;
+  SchoolID?: string;
+  /** The same as `SchoolID`. */
+  ShcoolID?: string;
+  SchoolName?: string;
+  QuarterID?: string;
+  QuarterName?: string;
+  CourseSpecialty?: string;
+  CourseName?: string;
+  CourseLevel?: string;
+  TeachClassID?: string;
+  TeachClassName?: string;
+  class_status_name?: string;
+  TeacherName?: string;
+  TeacherIcon?: string;
+  IsInClass?: Figure;
+}
+
+/** A member of a class, with the last payment for it. */
+export interface MemberPayItem extends PayRecord {
+  PayTypeValue?: Figure;
+  SignupPayDate?: string;
+  StudentIcon?: string;
+  /** Hours that the student has left of this course. */
+  StudentSurCourseNum?: number;
+}
+
+/** A class with how far its lessons have come. */
+export interface ClassPayItem {
+  TeachClassID: string;
+  TeachClassName?: string;
+  TeachClassStudentNum?: number;
+  class_status_name?: string;
+  SchoolName?: string;
+  QuarterName?: string;
+  CourseLevelName?: string;
+  TeacherName?: string;
+  TeacherIcon?: string;
+  isHasClassHour?: boolean;
+  classHourCourseNum?: number;
+  consumClassHour?: number;
+}
+
+/** Somebody who signed up on the spot. */
+export interface SpotStudent {
+  spotId: string;
+  StudentId?: string;
+  StudentName?: string;
+  MobilePhone?: string;
+  Sex?: number;
+  /** The course's name and its code. */
+  Course?: string;
+  CourseSpecialty?: string;
+}
 
 export const pay_SaveSignupPay = operation({
   path: 'SignPay/SaveSignupPay',
@@ -21,14 +130,17 @@ export const pay_SaveTeachClassStudentPay = operation({
   body: (payment: object) => payment,
 });
 
-export const pay_SearchTeachClassPayList = operation({
+export const pay_SearchTeachClassPayList = operation<[search: PageSearch], ListData<ClassPayItem>>({
   path: 'SignPay/SearchTeachClassPayList',
-  body: (search: PageSearch) => search,
+  body: (search) => search,
 });
 
-export const pay_SearchTeachClassStudentPayList = operation({
+export const pay_SearchTeachClassStudentPayList = operation<
+  [search: { teachClassID: string }],
+  ListData<MemberPayItem>
+>({
   path: 'SignPay/SearchTeachClassStudentPayList',
-  body: (search: { teachClassID: string }) => search,
+  body: (search) => search,
 });
 
 interface ClassSearch {
@@ -38,16 +150,16 @@ interface ClassSearch {
   courseLevel?: string;
 }
 
-/** Each condition is sent only when it was chosen. */
-export const pay_GetTeachClassList = operation({
+/** Each condition is sent only when it was chosen. A class of `status` 3 has ended. */
+export const pay_GetTeachClassList = operation<[search: ClassSearch], ListData<PickEntry & { status: number }>>({
   path: 'SignPay/SearchTeachClass',
-  body: (search: ClassSearch) => search,
+  body: (search) => search,
 });
 
 /** The terms that contain a day ("YYYY-MM-DD"); the first is the current one. */
-export const pay_GetCrossQuarterList = operation({
+export const pay_GetCrossQuarterList = operation<[day: { date: string }], ListData<PickEntry>>({
   path: 'Dropdown/SimpleQuarterList',
-  body: (day: { date: string }) => day,
+  body: (day) => day,
 });
 
 /** A discount; `Schools` and `Course` are ids joined with ",". */
@@ -60,18 +172,23 @@ export interface DiscountActivity {
   Course: string;
 }
 
-export const pay_GetActivityList = operation({
+interface ActivitySearch {
+  beginDate: string;
+  endDate: string;
+  schoolId: string;
+}
+
+export const pay_GetActivityList = operation<[search: ActivitySearch], ListData<DiscountActivity>>({
   path: '/SSO/GetActiveByDate',
-  body: (search: { beginDate: string; endDate: string; schoolId: string }) => search,
+  body: (search) => search,
 });
 
-/** The picture's address is the reply's `data.data.imagePath`. */
-export const pay_QrCode = operation({ path: '/Other/getCurrentOrgQR' });
+export const pay_QrCode = operation<[], { data?: { imagePath?: string } }>({ path: '/Other/getCurrentOrgQR' });
 
 /** People who signed up on the spot. */
-export const pay_RegisterStudentList = operation({
+export const pay_RegisterStudentList = operation<[search: PageSearch], ListData<SpotStudent>>({
   path: '/SSO/SpotStudentList',
-  body: (search: PageSearch) => search,
+  body: (search) => search,
 });
 
 export const pay_DeleteRegisterStudent = operation({
@@ -81,9 +198,9 @@ export const pay_DeleteRegisterStudent = operation({
 });
 
 /** The first page stays in the store, so that the list shows something at once when it opens again. */
-export const pay_SignupPayStudentList = operation({
+export const pay_SignupPayStudentList = operation<[search: PageSearch], ListData<PayRecord>>({
   path: 'SignPay/SignupPayStudentList2',
-  body: (search: PageSearch) => search,
+  body: (search) => search,
   action: (data, search) =>
     sameValue(search.pageIndex, 1) ? { type: 'PAY_LIST', data_list: data?.data_list ?? [] } : undefined,
 });

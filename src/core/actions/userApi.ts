@@ -1,5 +1,7 @@
 import { operation } from '../operation';
-import type { PageSearch } from '../store/lists';
+import type { PageSearch, PickEntry } from '../store/lists';
+import type { ListData } from '../types';
+import type { TeachClassInfo } from './teachClass';
 
 interface ApplicationSearch {
   /** -1 for all. */
@@ -15,9 +17,30 @@ export const apply_StudentApplyList = operation({
   body: (search: ApplicationSearch) => search,
 });
 
-export const apply_StudentApplyClassList = operation({
+/** A class as the lists for signing up and for changing class give it. */
+export interface StudentApplyClass extends TeachClassInfo {
+  maxStudents?: number;
+  /** The lesson times as text. */
+  time_desc?: string;
+  is_contain_schedule?: boolean;
+  schedule_finish_num?: number;
+  schedule_num?: number;
+}
+
+export interface Place {
+  /** `Type` 1 is a campus, 2 a kindergarten. */
+  school?: { SchoolID: string; SchoolName: string; Type: number };
+  school_course_list?: { CourseSpecialty: string }[];
+}
+
+interface ApplyClassPage extends ListData<StudentApplyClass> {
+  all_school_list?: Place[];
+  all_teacher_list?: { Data?: { data?: ListData<PickEntry> } };
+}
+
+export const apply_StudentApplyClassList = operation<[search: PageSearch], ApplyClassPage>({
   path: 'User/StudentApplyClassList',
-  body: (search: PageSearch) => search,
+  body: (search) => search,
 });
 
 /** Applies for one student to several classes: their ids joined with ",". */

@@ -1,5 +1,6 @@
 // How hours, tuition and discount follow one another while a payment is typed. Every rule gives the new figures.
 import Big from 'big.js';
+import type { RecordedAmounts } from '@/core/actions/payment';
 import { sameValue } from '@/core/utils/values';
 
 export const NORMAL = 6;
@@ -35,17 +36,6 @@ export interface Amounts {
 
 /** New figures and, when the typed one was taken back, why. */
 export type Change = Partial<Amounts> & { refusal?: string };
-
-/** The amounts of a stored payment. */
-export interface RecordedAmounts {
-  CourseNum?: number | string;
-  ActualAmount?: number | string;
-  MaterialAmount?: number | string;
-  DiscountAmount?: number | string;
-  DisCount?: number | string;
-  PerWay?: number | string;
-  ActiveIds?: string[];
-}
 
 export const noDiscount = { way: undefined, discount: '', rate: '', activities: [] as string[] };
 

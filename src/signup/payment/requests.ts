@@ -1,6 +1,6 @@
 // What the two payment forms hold, check and send.
 import type { PickerOption, Problem } from '@/common/form';
-import type { Wire } from '@/core/types';
+import type { MemberPayItem, PayRecord, SignupStudent } from '@/core/actions/payment';
 import { getPayModeList, getPayTypeData } from '@/core/utils/codes';
 import { today } from '@/core/utils/dates';
 import { enteredIn, NO_ID, sameValue } from '@/core/utils/values';
@@ -12,31 +12,18 @@ import {
   missingAmount,
   NORMAL,
   noDiscount,
-  type RecordedAmounts,
   textOf,
 } from './amounts';
 
-/** A row of the sign-up list; for a student without one, `StudentInfo` alone. */
-export interface PayRecord extends RecordedAmounts {
-  PayInfoID?: string;
-  StudentID?: string;
-  RealName?: string;
-  MobilePhone?: string;
-  SchoolID?: string;
-  SchoolName?: string;
-  QuarterID?: string;
-  CourseSpecialty?: string;
-  TeachClassID?: string;
-  TeachClassName?: string;
-  [further: string]: Wire;
+/** What the sign-up form opens with: a row of the sign-up list, or `StudentInfo` alone for a student without one. */
+export interface SignupRecord extends PayRecord {
+  PayTypeValue?: number | string;
+  StudentInfo?: SignupStudent;
 }
 
-/** A member of a class, with the last payment for it. */
-export interface MemberPayItem extends PayRecord {
-  StudentIcon?: string;
-  /** Hours that the student has left of this course. */
-  StudentSurCourseNum?: number;
-  /** Hours that the class still has to run; the class's page adds it for the form. */
+/** What a class member's form opens with. */
+export interface MemberRecord extends MemberPayItem {
+  /** Hours that the class still has to run. */
   surplusCourseNum?: number;
 }
 
@@ -64,7 +51,7 @@ export const SAVING = '保存中，请稍后';
 
 export const isId = (id: unknown): id is string => typeof id === 'string' && id.length > 10 && id !== NO_ID;
 
-export const paymentOf = (record: PayRecord, variant: Amounts['variant']): Payment => ({
+export const paymentOf = (record: SignupRecord, variant: Amounts['variant']): Payment => ({
   ...noDiscount,
   variant,
   date: today(),
@@ -114,7 +101,7 @@ const payInfoOf = (now: Payment, ReceiverID: string) => ({
   WalletPay: [],
 });
 
-export function classStudentPayRequest(member: MemberPayItem, now: Payment, ReceiverID: string) {
+export function classStudentPayRequest(member: MemberRecord, now: Payment, ReceiverID: string) {
   const { PayInfoID, StudentID, SchoolID, QuarterID, CourseSpecialty, TeachClassID } = member;
   const membership = { PayInfoID: PayInfoID ?? null, StudentID, SchoolID, QuarterID, CourseSpecialty, TeachClassID };
   return {
@@ -123,8 +110,7 @@ export function classStudentPayRequest(member: MemberPayItem, now: Payment, Rece
   };
 }
 
-/** The openers name birthday and address in two ways. */
-const studentInfoOf = (student: Wire) => ({
+const studentInfoOf = (student: SignupStudent) => ({
   RealName: student.RealName,
   MobilePhone: student.ContactTelephone,
   Sex: student.Sex,
@@ -140,7 +126,7 @@ const studentInfoOf = (student: Wire) => ({
 
 /** `TeachClassID` is the class that the form shows as chosen. */
 export function signupPayRequest(
-  record: PayRecord,
+  record: SignupRecord,
   now: SignupPayment,
   TeachClassID: string | null,
   ReceiverID: string,

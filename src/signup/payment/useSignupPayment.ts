@@ -27,11 +27,11 @@ import {
   dateProblem,
   hoursProblem,
   isId,
-  type PayRecord,
   paymentOf,
   rateProblem,
   SAVING,
   type SignupPayment,
+  type SignupRecord,
   signupPayRequest,
 } from './requests';
 
@@ -42,7 +42,7 @@ const option = (value?: string, label?: string) => (value ? { value, label } : u
 const idOf = (chosen?: PickerOption) => chosen?.value as string | undefined;
 const isListed = (list: readonly PickerOption[], id?: string) => list.some(({ value }) => sameValue(value, id));
 
-function startOf(record: PayRecord, isNewStudent?: boolean): SignupPayment {
+function startOf(record: SignupRecord, isNewStudent?: boolean): SignupPayment {
   const { course, courseName } = (isNewStudent && record.StudentInfo) || {};
   const start = {
     ...paymentOf(record, 'signup'),
@@ -76,7 +76,7 @@ const missing = (now: SignupPayment): Problem<SignupPayment> | undefined | false
 /** All that the sign-up payment form holds, loads and sends. */
 export function useSignupPayment({ currentDataModel, isNewStudent, courseHourData, viewCallback }: SignupPayParams) {
   const navigation = useNavigation();
-  const record: PayRecord = currentDataModel;
+  const record = currentDataModel;
   const isEdit = isId(record.PayInfoID);
   const [start] = useState(() => startOf(record, isNewStudent));
   const form = useForm<SignupPayment>({

@@ -2,8 +2,9 @@ import { useState } from 'react';
 import { FilteredList, useFilteredList } from '@/common/filter';
 import { BarButton } from '@/common/header';
 import type { ScreenProps } from '@/common/navigation';
-import { ClassCard, type StudentApplyClass } from '@/common/school';
+import { ClassCard } from '@/common/school';
 import { StudentChangeClassList } from '@/core/actions/people';
+import type { StudentApplyClass } from '@/core/actions/userApi';
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
 

@@ -1,5 +1,5 @@
-import type { StudentApplyClass } from '@/common/school';
 import type { StoredStudent } from '@/common/students';
+import type { StudentApplyClass } from '@/core/actions/userApi';
 
 export interface StudentSearch {
   studentno: string;

@@ -1,8 +1,8 @@
 import { Page } from '@/common/controls';
 import { type PagedList, PagedListView, SearchResultBar, usePagedList } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
-import { ClassCard, type StudentApplyClass } from '@/common/school';
-import { apply_StudentApplyClassList } from '@/core/actions/userApi';
+import { ClassCard } from '@/common/school';
+import { apply_StudentApplyClassList, type StudentApplyClass } from '@/core/actions/userApi';
 import { call } from '@/core/operation';
 import { BY_COURSE } from '../week/grid';
 import { ScheduleCard } from './ScheduleCard';
