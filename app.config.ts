@@ -12,6 +12,7 @@ const config: ExpoConfig = {
   icon: './assets/app/icon.png',
   plugins: [
     ['expo-splash-screen', { image: './assets/app/splash.png', imageWidth: 120, backgroundColor: '#FFFFFF' }],
+    ['expo-status-bar', { style: 'dark' }],
     ['expo-audio', { enableBackgroundPlayback: false }],
     ['expo-video', { supportsBackgroundPlayback: true }],
     './scripts/releaseSigning',
@@ -21,6 +22,14 @@ const config: ExpoConfig = {
     versionCode: buildNumber,
     adaptiveIcon: { foregroundImage: './assets/app/adaptive-foreground.png', backgroundColor: '#74001A' },
     permissions: ['android.permission.REQUEST_INSTALL_PACKAGES'], // to update itself
+    // Libraries and the template ask for these. The system's picker hands over what the user chooses without them.
+    blockedPermissions: [
+      'android.permission.READ_MEDIA_AUDIO',
+      'android.permission.READ_MEDIA_IMAGES',
+      'android.permission.READ_MEDIA_VIDEO',
+      'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
+      'android.permission.SYSTEM_ALERT_WINDOW',
+    ],
   },
   ios: {
     bundleIdentifier: 'education.ardentis.client',

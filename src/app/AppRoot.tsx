@@ -1,3 +1,4 @@
+import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
 import { Provider } from 'react-redux';
 import { DialogHost, toast } from '@/common/dialog';
@@ -45,6 +46,8 @@ export function AppRoot() {
   if (!store) return null;
   return (
     <Provider store={store as never}>
+      {/* Comes first, so that what a screen asks for lies over it. */}
+      <StatusBar style="dark" />
       <PhoneColumn>
         <ScreenGuard onReset={dropSavedState}>
           <PolicyGate />

@@ -131,6 +131,13 @@ test('the inventory server is always heard of, and never gets the main login', a
   expect(heard.mock.calls.flat()).toEqual([{ code: 0, data: 7 }, { code: 0, data: 7 }, unheard, unheard]);
 });
 
+test('the ids of the inventory login go out as texts: a phone sends nothing else', async () => {
+  user = { jxcUserId: 7, jxcLeagueId: 3, jxcLoginToken: 'j1' };
+  server.answers({ code: 0 });
+  await jxcGet('/stock', {}, jest.fn());
+  expect(server.sent.at(-1)?.headers).toMatchObject({ userId: '7', leagueid: '3', token: 'j1' });
+});
+
 test('null is absent, however deep it lies', async () => {
   server.answers('{"result":true,"message":null,"data":{"data_list":[null,{"files":null,"count":0}]}}', 200);
   expect(await postJsonAsync('a/b')).toStrictEqual({ result: true, data: { data_list: [{ count: 0 }] } });

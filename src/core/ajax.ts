@@ -93,7 +93,9 @@ async function exchange(address: string, method = 'GET', headers: Record<string,
   const timer = setTimeout(() => controller.abort(), PATIENCE_MS);
   try {
     const sent = body && JSON.stringify(body);
-    const response = await fetch(address, { method, headers, body: sent, signal: controller.signal });
+    // Ids come as texts or as numbers, and a phone sends only texts.
+    const texts = Object.fromEntries(Object.entries(headers).map(([name, value]) => [name, String(value)]));
+    const response = await fetch(address, { method, headers: texts, body: sent, signal: controller.signal });
     return { status: response.status, body: await response.text() };
   } finally {
     clearTimeout(timer);

@@ -36,9 +36,9 @@ const native = ownModule<MediaControlsModule>('MediaControls');
 
 /** The lock screen's controls, for a player that isn't the app's own. */
 export const mediaControls = {
-  /** Offers play and pause. Gives the function that takes the controls away again. */
-  show(onCommand: (command: 'play' | 'pause') => void): () => void {
-    if (!native) return () => {};
+  /** Offers play and pause. Gives the function that takes the controls away again; nothing where there are none. */
+  show(onCommand: (command: 'play' | 'pause') => void): (() => void) | undefined {
+    if (!native) return undefined;
     native.enableBackgroundMode(true);
     for (const name of WITHHELD) native.enableControl(name, false);
     for (const name of OFFERED) native.enableControl(name, true);

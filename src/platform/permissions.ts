@@ -36,10 +36,9 @@ export const permissions = {
   /** To put files where other apps find them. */
   storage,
 
-  /** Whether the app may post notifications; the user isn't asked. */
-  async mayNotify(): Promise<boolean> {
-    const { getPermissionsAsync } = await import('expo-notifications');
-    return (await getPermissionsAsync()).granted;
+  async notifications(): Promise<boolean> {
+    const { requestPermissionsAsync } = await import('expo-notifications');
+    return (await requestPermissionsAsync()).granted;
   },
 
   /** The system's page of this app, where refused permissions can be granted. */

@@ -7,6 +7,6 @@ export const permissions: typeof Permissions = {
   album: async () => true,
   photoPicker: async () => true,
   storage: async () => true,
-  mayNotify: async () => true,
+  notifications: async () => true,
   openSettings: async () => {},
 };

@@ -50,10 +50,14 @@ export function middle(picture: { width: number; height: number }, size: { width
   };
 }
 
-/** Brings a photo to the size and quality asked for, off the thread that draws. */
+/** Every browser shows these. An iPhone's own format is none of them. */
+const SHOWN_EVERYWHERE = ['image/jpeg', 'image/png', 'image/gif'];
+
+/** Brings a photo to the size, quality and format that are needed, off the thread that draws. */
 async function shaped(picked: PickedFile, { crop, fit, quality, base64 }: PickOptions): Promise<PickedFile> {
+  if (!picked.type.startsWith('image/') || picked.type === 'image/gif') return picked;
   const tooLarge = !!fit && (picked.width > fit.width || picked.height > fit.height);
-  if (!picked.type.startsWith('image/') || picked.type === 'image/gif' || !(crop || tooLarge || quality)) return picked;
+  if (!crop && !tooLarge && !quality && SHOWN_EVERYWHERE.includes(picked.type)) return picked;
   const { ImageManipulator, SaveFormat } = await import('expo-image-manipulator');
   const work = ImageManipulator.manipulate(picked.uri);
   if (crop) {
@@ -65,7 +69,12 @@ async function shaped(picked: PickedFile, { crop, fit, quality, base64 }: PickOp
   }
   const png = picked.type === 'image/png';
   const format = png ? SaveFormat.PNG : SaveFormat.JPEG;
-  const made = await (await work.renderAsync()).saveAsync({ format, compress: quality ?? 1, base64 });
+  const drawn = await work.renderAsync().catch(() => {
+    // Most browsers can't read what an iPhone stores.
+    throw new Error('无法读取这张图片，请换成 JPG 或 PNG 格式');
+  });
+  // Full quality would make an iPhone's photo several times its size, for nothing that the eye sees.
+  const made = await drawn.saveAsync({ format, compress: quality ?? 0.9, base64 });
   return {
     ...picked,
     ...made,

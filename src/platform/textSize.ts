@@ -1,7 +1,7 @@
-import { Dimensions, PixelRatio } from 'react-native';
+import { PixelRatio } from 'react-native';
+import { startWindow } from './startWindow';
 
-const { width, height } = Dimensions.get('window');
-const scale = Math.min(width / 375, height / 667);
+const scale = Math.min(startWindow.width / 375, startWindow.height / 667);
 const ratio = PixelRatio.get() / PixelRatio.getFontScale();
 
 /** A font size of the design for this screen, in steps of half a point, whatever text size the user has set. */

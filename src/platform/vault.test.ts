@@ -1,3 +1,4 @@
+import aes from 'expo-crypto/build/aes/ExpoCryptoAES';
 import { vault } from './vault';
 
 const mockDisk = new Map<string, Uint8Array>();
@@ -61,6 +62,15 @@ test('gives back what was written, in any language and size, and shows none of i
   await vault.remove('user');
   expect(await vault.read('user')).toBeNull();
   expect(warn).not.toHaveBeenCalled();
+});
+
+test('reads its entries where the system lets zeros follow the text, as Android 7 to 9 do', async () => {
+  const decrypt = aes.decryptAsync.bind(aes);
+  const padded = async (...sealed: Parameters<typeof decrypt>) =>
+    Uint8Array.of(...((await decrypt(...sealed)) as Uint8Array), ...new Uint8Array(16));
+  jest.spyOn(aes, 'decryptAsync').mockImplementationOnce(padded);
+  await vault.write('user', '{"name":"张三"}');
+  expect(await vault.read('user')).toBe('{"name":"张三"}');
 });
 
 test('a copy that was changed outside counts as missing', async () => {

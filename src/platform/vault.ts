@@ -34,7 +34,10 @@ const cipher: Cipher = {
     return sealed.combined();
   },
   async open(sealed) {
-    return utf8ToText(await aesDecryptAsync(AESSealedData.fromCombined(sealed), await theKey()));
+    const data = AESSealedData.fromCombined(sealed);
+    const plain = await aesDecryptAsync(data, await theKey());
+    // Up to Android 9 zeros follow the text: there the system counts the tag as a part of it.
+    return utf8ToText(plain.subarray(0, data.combinedSize - data.ivSize - data.tagSize));
   },
 };
 

@@ -103,7 +103,13 @@ const SchoolRow = ({ school: { icon, orgName }, isFirst, isCurrent, hasNews, onP
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: QKColors.whiteBackground },
-  title: { paddingHorizontal: space.l, fontSize: 26, fontWeight: '300', textAlign: 'center' },
+  title: {
+    paddingHorizontal: space.l,
+    fontSize: 26,
+    fontWeight: '300',
+    textAlign: 'center',
+    color: QKColors.darkText,
+  },
   list: { paddingHorizontal: 13, paddingBottom: 29 },
   line: { width: 115, height: 1, marginVertical: space.xl, alignSelf: 'center', backgroundColor: tone.brand },
   card: {

@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: QKColors.darkText,
   },
-  heading: { marginTop: 26, marginBottom: space.xs, fontSize: 15, fontWeight: '500' },
+  heading: { marginTop: 26, marginBottom: space.xs, fontSize: 15, fontWeight: '500', color: QKColors.darkText },
   paragraph: { fontSize: 14, lineHeight: 24, color: QKColors.default_color },
   end: { height: 52 },
 });

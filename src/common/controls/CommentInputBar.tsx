@@ -131,7 +131,6 @@ const styles = StyleSheet.create({
   },
   input: {
     maxHeight: 120,
-    padding: 0,
     paddingVertical: 10,
     // Below 16 points a phone's browser zooms into the field.
     fontSize: 16,

@@ -89,7 +89,7 @@ export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
       {/* Until it stands still: a press that begins on a moving row ends on another, or on nothing. */}
       <SecondTapGuard />
       {/* Takes the second half of a double tap, which is meant neither for this layer nor for what lies beneath. */}
-      {leaving && <View style={StyleSheet.absoluteFill} />}
+      {leaving && <View collapsable={false} style={StyleSheet.absoluteFill} />}
     </View>
   );
 }

@@ -13,6 +13,7 @@ export function SecondTapGuard() {
     const timer = setTimeout(() => setCovers(false), DOUBLE_TAP_MS);
     return () => clearTimeout(timer);
   }, []);
+  // Android leaves out a view that draws nothing, unless it is told not to.
   return covers && <View collapsable={false} style={styles.cover} />;
 }
 

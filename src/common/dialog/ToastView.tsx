@@ -14,7 +14,12 @@ export function ToastView() {
   if (!shown) return null;
   const mark = marks[shown.type];
   return (
-    <View style={[styles.ground, shown.type !== 'loading' && styles.high]} pointerEvents={shown.mask ? 'auto' : 'none'}>
+    <View
+      style={[styles.ground, shown.type !== 'loading' && styles.high]}
+      pointerEvents={shown.mask ? 'auto' : 'none'}
+      // Without it Android leaves out a view that draws nothing, and nothing would be blocked.
+      collapsable={false}
+    >
       <View
         style={[styles.box, shown.type === 'loading' ? styles.waiting : styles.said]}
         role="alert"

@@ -81,3 +81,15 @@ it('a new toast takes the place of the old one and keeps its own time', async ()
   expect(screen.queryByText('第二个')).toBeNull();
   expect(closed).not.toHaveBeenCalled();
 });
+
+it('what only keeps touches away is told to stay: Android leaves out views that draw nothing', async () => {
+  await render(<DialogHost />);
+  await act(async () => void alert('提示', '已保存'));
+  await settled();
+  await fireEvent.press(screen.getByText('确定'));
+  await act(async () => Toast.loading('上传中...'));
+  const stays = ({ props }: typeof screen.container) => props.collapsable === false;
+  const covers = screen.container.queryAll(({ type, children }) => type === 'View' && children.length === 0);
+  expect(covers.filter((cover) => !stays(cover))).toEqual([]);
+  expect(stays(screen.getByText('上传中...').parent!.parent!)).toBe(true);
+});

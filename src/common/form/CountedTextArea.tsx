@@ -54,7 +54,6 @@ const styles = StyleSheet.create({
   input: {
     flex: 1,
     minHeight: 80,
-    padding: 0,
     fontSize: QKFontSizes.normal,
     lineHeight: 21,
     color: QKColors.default_color,

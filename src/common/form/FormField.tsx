@@ -278,7 +278,6 @@ const styles = StyleSheet.create({
   focused: { borderBottomColor: tone.brand },
   wrong: { borderColor: tone.danger, borderBottomColor: tone.danger },
   input: {
-    padding: 0,
     paddingVertical: 9,
     // Below 16 points a phone's browser zooms into the field.
     fontSize: 16,

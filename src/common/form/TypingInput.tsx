@@ -1,5 +1,5 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
-import { TextInput, type TextInputProps } from 'react-native';
+import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { watchComposing } from './composing';
 
 type Props = Omit<TextInputProps, 'onChangeText' | 'defaultValue'> & {
@@ -11,7 +11,7 @@ type Props = Omit<TextInputProps, 'onChangeText' | 'defaultValue'> & {
  * A text input that leaves an input method alone: while characters are being composed nothing is reported and no value
  * from outside gets in; the whole word is reported when it stands.
  */
-export function TypingInput({ value, onChangeText, maxLength, ref, ...rest }: Props) {
+export function TypingInput({ value, onChangeText, maxLength, style, ref, ...rest }: Props) {
   const input = useRef<TextInput>(null);
   useImperativeHandle(ref, () => input.current!, []);
   const composing = useRef(false);
@@ -34,6 +34,7 @@ export function TypingInput({ value, onChangeText, maxLength, ref, ...rest }: Pr
   return (
     <TextInput
       {...rest}
+      style={[styles.input, style]}
       ref={input}
       maxLength={maxLength}
       value={unfinished ?? value}
@@ -41,3 +42,6 @@ export function TypingInput({ value, onChangeText, maxLength, ref, ...rest }: Pr
     />
   );
 }
+
+// Android gives an input a padding of its own, which cuts off the text where the height is fixed.
+const styles = StyleSheet.create({ input: { padding: 0 } });

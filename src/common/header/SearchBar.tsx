@@ -146,7 +146,7 @@ const styles = StyleSheet.create({
   },
   glass: { tintColor: tone.placeholder },
   // Below 16 points a phone's browser zooms into the field.
-  input: { flex: 1, minWidth: 0, height: '100%', padding: 0, fontSize: 16, color: QKColors.default_color },
+  input: { flex: 1, minWidth: 0, height: '100%', fontSize: 16, color: QKColors.default_color },
   cancel: { height: 44, paddingLeft: space.m, paddingRight: space.xs, justifyContent: 'center' },
   cancelText: { fontSize: 15, color: tone.brand },
   pressed: { opacity: 0.5 },

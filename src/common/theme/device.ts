@@ -1,4 +1,5 @@
-import { Dimensions, Platform, StatusBar } from 'react-native';
+import { Platform, StatusBar } from 'react-native';
+import { startWindow } from '@/platform/startWindow';
 
 /** The width of the column that stands for the phone when the window is wider than any phone. */
 const phoneColumnWidth = 414;
@@ -10,12 +11,9 @@ export type Device = { width: number; height: number; os: string; isPad: boolean
 export const columnWidth = (os: string, windowWidth: number) =>
   os === 'web' && windowWidth > widestPhone ? phoneColumnWidth : windowWidth;
 
-// Read once, while the app starts: turning the device or dragging the window changes no size.
-const window = Dimensions.get('window');
-
 export const device: Device = {
-  width: columnWidth(Platform.OS, window.width),
-  height: window.height,
+  width: columnWidth(Platform.OS, startWindow.width),
+  height: startWindow.height,
   os: Platform.OS,
   isPad: Platform.OS === 'ios' && Platform.isPad,
 };

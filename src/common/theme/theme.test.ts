@@ -1,3 +1,4 @@
+import { upright } from '@/platform/startWindow';
 import { columnWidth, type Device } from './device';
 import { fontSizesFor, sizesFor } from './metrics';
 
@@ -26,4 +27,10 @@ test('a wide browser window shows a column as wide as a phone, a narrow one and 
   expect(columnWidth('web', 1440)).toBe(414);
   expect(columnWidth('web', 390)).toBe(390);
   expect(columnWidth('android', 800)).toBe(800);
+});
+
+test('a phone that is held sideways when the app starts has its usual sizes', () => {
+  const held = { width: 375, height: 812 };
+  expect(upright({ width: 812, height: 375 })).toEqual(held);
+  expect(upright(held)).toEqual(held);
 });

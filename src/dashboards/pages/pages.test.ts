@@ -14,7 +14,7 @@ const mockMusic = { play: jest.fn(), pause: jest.fn(), release: jest.fn() };
 const mockRemoveControls = jest.fn();
 jest.mock('react-redux', () => ({ useStore: () => mockStore }));
 jest.mock('@/common/dialog', () => ({ explainPermission: jest.fn() }));
-jest.mock('@/platform/permissions', () => ({ permissions: { mayNotify: async () => false } }));
+jest.mock('@/platform/permissions', () => ({ permissions: { notifications: async () => false } }));
 jest.mock('@/platform/backgroundMusic', () => ({ backgroundMusic: jest.fn(() => mockMusic) }));
 jest.mock('@/core/media', () => ({ pipSupport: {}, RNPip: { openVideoPiP: jest.fn(), closeVideoPiP: jest.fn() } }));
 jest.mock('@/platform/mediaControls', () => ({
@@ -122,5 +122,11 @@ describe("a topic's player", () => {
     expect(page.current.runScript).toHaveBeenCalledWith(expect.stringContaining('MusicPlayer.pause()'));
     expect(explainPermission).toHaveBeenCalledTimes(1);
     expect(mockRemoveControls).toHaveBeenCalled();
+  });
+
+  test('a build without controls for the lock screen asks for no notifications', async () => {
+    jest.mocked(mediaControls.show).mockReturnValueOnce(undefined);
+    await follow(false, ['video-play']);
+    expect(explainPermission).not.toHaveBeenCalled();
   });
 });

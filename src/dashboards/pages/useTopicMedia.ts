@@ -37,13 +37,14 @@ export function useTopicMedia(page: RefObject<WebPageHandle | null>) {
 
   useEffect(() => {
     let open = true;
-    let removeControls = () => {};
+    let removeControls: (() => void) | undefined;
     const setupMusicControl = async () => {
       initMusicControl.current = true;
       removeControls = mediaControls.show((command) =>
         page.current?.runScript(`if (window.MusicPlayer) window.MusicPlayer.${command}();`),
       );
-      const isNotificationPermissionGranted = await permissions.mayNotify();
+      if (!removeControls) return;
+      const isNotificationPermissionGranted = await permissions.notifications();
       if (open && !isNotificationPermissionGranted) explainPermission(0, permissions.openSettings);
     };
     endFormerTopic?.();
@@ -53,7 +54,7 @@ export function useTopicMedia(page: RefObject<WebPageHandle | null>) {
       if (!open) return;
       open = false;
       initMusicControl.current = false;
-      removeControls();
+      removeControls?.();
     };
     endFormerTopic = end;
     return () => {

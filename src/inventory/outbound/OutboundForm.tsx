@@ -182,7 +182,6 @@ const styles = StyleSheet.create({
   quantity: {
     width: '100%',
     height: 40,
-    padding: 0,
     borderRadius: radius.s,
     fontSize: 16,
     textAlign: 'center',
