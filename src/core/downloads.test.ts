@@ -44,15 +44,17 @@ test('only web addresses are downloaded', () => {
   expect(downloader.requestFile).not.toHaveBeenCalled();
 });
 
-test.each<[FoundFile['success'], boolean]>([
-  [true, true],
-  ['true', true],
-  ['false', false],
-])('a file found with %j opens: %s', (success, opens) => {
-  jest.mocked(downloader.openFile).mockClear();
-  jest.mocked(downloader.isFileExist).mockImplementation((_name, found) => found({ success, full_path: '/a.pdf' }));
+test.each<[FoundFile['success'], () => Promise<void>, string[]]>([
+  [true, async () => {}, []],
+  ['true', async () => {}, []],
+  ['false', async () => {}, ['文件已删除了']],
+  [true, () => Promise.reject('no app'), ['无法打开该类型文件，请到PC端进行下载查看']],
+])('a file found with %j is opened, or the user is told', async (success, open, told) => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  jest.mocked(downloader.openFile).mockImplementation(open);
+  jest.mocked(downloader.isFileExist!).mockImplementation((_name, found) => found({ success, full_path: '/a.pdf' }));
   const alert = jest.fn();
-  openFile('a.pdf', 'document', alert);
-  expect(downloader.openFile).toHaveBeenCalledTimes(opens ? 1 : 0);
-  expect(alert.mock.calls).toEqual(opens ? [] : [['文件已删除了']]);
+  openFile('a.pdf', 'document', 'https://files.example/a.pdf', alert);
+  await new Promise(setImmediate);
+  expect(alert.mock.calls.flat()).toEqual(told);
 });

@@ -85,14 +85,29 @@ export async function androidDownloadPic(url: string, callback: (result: { is_su
   callback({ is_success });
 }
 
-/** Opens a downloaded file in an app that can show it. `alert` gets the text to show when it is no longer there. */
-export function openFile(fileName: string, kind: string, alert: (message: string) => void) {
-  const show = ({ success, full_path }: FoundFile) => {
-    if (success === true || success === 'true') downloader.openFile(full_path);
-    else alert('文件已删除了');
+/** Ends a download and deletes what has come of it, unless it lies where the user can reach it without this app. */
+export async function deleteDownload(url: string, kept: string[] = []) {
+  try {
+    await downloader.deleteDownload?.({ url, destinationDir: env.fileShareDir }, kept);
+  } catch (error) {
+    console.warn('A downloaded file is still there', error);
+  }
+}
+
+/** Opens the file that was downloaded from `url` in an app that can show it. `alert` gets the reason why none does. */
+export function openFile(fileName: string, kind: string, url: string, alert: (message: string) => void) {
+  const show = async ({ success, full_path }: FoundFile) => {
+    if (success !== true && success !== 'true') return alert('文件已删除了');
+    try {
+      await downloader.openFile(full_path);
+    } catch (error) {
+      console.warn('No app opens this file', error);
+      alert('无法打开该类型文件，请到PC端进行下载查看');
+    }
   };
-  if (downloader.isFilePublicExist) downloader.isFilePublicExist(fileName, kind, show);
-  else downloader.isFileExist(fileName, show);
+  if (downloader.findDownload) downloader.findDownload({ url, destinationDir: env.fileShareDir }).then(show);
+  else if (downloader.isFilePublicExist) downloader.isFilePublicExist(fileName, kind, show);
+  else downloader.isFileExist?.(fileName, show);
 }
 
 /** Deletes the downloaded courses and the downloads in `dir`. */

@@ -1,19 +1,19 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useReducer } from 'react';
 import { Platform, SectionList, StyleSheet, Text, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { Page, Tap } from '@/common/controls';
 import { alert, toastShort } from '@/common/dialog';
 import { BarButton, ScreenBar } from '@/common/header';
 import { EmptyView } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { Picture, pictureOf, QKColors, space, tone } from '@/common/theme';
-import { reduceLoaded } from '@/core/actions/files';
 import { openFile } from '@/core/downloads';
 import type { RootState } from '@/core/store';
 import type { DownloadEntry } from '@/core/store/file';
 import { Action, ActionBar } from './bars';
 import {
   checkWritePermission,
+  deleteSaved,
   enqueue,
   hasFailed,
   pauseOrStartDownload,
@@ -31,7 +31,6 @@ const none: DownloadEntry[] = [];
 
 /** Shows the queue of downloads and the saved files. The downloads go on when it is closed. */
 export function DownloadManager({ navigation, params }: ScreenProps<'file_download'>) {
-  const dispatch = useDispatch();
   const queued = useSelector((state: RootState) => state.file.file_loading_list ?? none);
   const saved = useSelector((state: RootState) => state.file.file_loaded_list ?? none);
   const selection = useSelection(saved);
@@ -61,12 +60,12 @@ export function DownloadManager({ navigation, params }: ScreenProps<'file_downlo
     if (Platform.OS === 'ios' && (kind === 'picture' || kind === 'video')) {
       navigation.navigate('ViewNewPictures', { lectures: [previewOfSaved(entry)], currentIndex: 0 });
     } else {
-      openFile(fileNameFromUrl(entry.file_url), kind, (message) => alert(message));
+      openFile(fileNameFromUrl(entry.file_url), kind, entry.file_url ?? '', (message) => alert(message));
     }
   };
   const gotoDelete = () => {
     if (!selection.hasChosen()) return;
-    dispatch(reduceLoaded(selection.chosen.map(keyOf)));
+    deleteSaved(selection.chosen);
     selection.end();
   };
 

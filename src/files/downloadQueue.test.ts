@@ -1,15 +1,15 @@
 import { askPermission } from '@/common/media';
-import { reduceLoaded } from '@/core/actions/files';
 import { memoryStore } from '@/core/testing/memoryStore';
 import { downloader } from '@/platform/downloader';
 import { report } from '@/platform/downloads';
-import { checkWritePermission, enqueue, pauseOrStartDownload, setAllActive } from './downloadQueue';
-import { keyOf } from './useSelection';
+import { checkWritePermission, deleteSaved, enqueue, pauseOrStartDownload, setAllActive } from './downloadQueue';
 
 jest.mock('@/common/media', () => ({ askPermission: jest.fn() }));
 jest.mock('@/platform/album', () => ({ saveToAlbum: jest.fn() }));
 jest.mock('@/platform/folders', () => ({}));
-jest.mock('@/platform/downloader', () => ({ downloader: { requestFile: jest.fn(), pauseDownload: jest.fn() } }));
+jest.mock('@/platform/downloader', () => ({
+  downloader: { requestFile: jest.fn(), pauseDownload: jest.fn(), deleteDownload: jest.fn() },
+}));
 
 const address = (name: string) => `https://files.example/${name}`;
 /** As attachments come: without an id, and one name within the other. */
@@ -19,6 +19,7 @@ let store: ReturnType<typeof memoryStore>;
 const queue = () => store.getState().file.file_loading_list ?? [];
 const saved = () => (store.getState().file.file_loaded_list ?? []).map(({ name }) => name);
 const started = () => jest.mocked(downloader.requestFile).mock.calls.map(([{ url }]) => url.split('/').pop());
+const deleted = () => jest.mocked(downloader.deleteDownload!).mock.calls.map(([{ url }]) => url);
 const pass = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
 
 beforeEach(async () => {
@@ -44,11 +45,13 @@ test.each([
   expect(started()).toEqual(isSaved ? ['aa.jpg', 'a.jpg'] : ['aa.jpg']);
 });
 
-test('a saved attachment can be taken off the list, though it has no id', async () => {
+test('a saved file goes with its entry, unless it is being downloaded again', async () => {
   for (const { file_url } of files) report(file_url, 9, 9);
   await pass();
-  store.dispatch(reduceLoaded([keyOf(files[1])]));
-  expect(saved()).toEqual(['b.pdf', 'aa.jpg']);
+  enqueue([files[0]]);
+  deleteSaved(files.slice(0, 2));
+  expect(saved()).toEqual(['b.pdf']);
+  expect(deleted()).toEqual([address('a.jpg')]);
 });
 
 test('progress reaches the store only with a pause, which lets the next file start', async () => {
@@ -79,9 +82,10 @@ test('the queue stops where the permission is taken away', async () => {
   expect([saved(), started()]).toEqual([['aa.jpg'], ['aa.jpg']]);
 });
 
-test("a logout stops the download, and a file that arrives all the same is not the next user's", async () => {
+test("a logout ends the downloads, paused ones too, and a file that arrives all the same is not the next user's", async () => {
+  setAllActive(false);
   store.dispatch({ type: 'LOGGED_OUT' });
-  expect(downloader.pauseDownload).toHaveBeenCalledWith(address('aa.jpg'));
+  expect(deleted()).toEqual(files.map(({ file_url }) => file_url));
   report(address('aa.jpg'), 9, 9);
   await pass();
   expect([saved(), started()]).toEqual([[], ['aa.jpg']]);

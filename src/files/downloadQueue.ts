@@ -1,12 +1,19 @@
 import { Platform } from 'react-native';
 import { askPermission } from '@/common/media';
-import { setLoaded, setLoading } from '@/core/actions/files';
+import { reduceLoaded, setLoaded, setLoading } from '@/core/actions/files';
 import { env } from '@/core/config';
-import { type DownloadProgress, downloadPause, downloadStart, iosDownloadQuery } from '@/core/downloads';
+import {
+  type DownloadProgress,
+  deleteDownload,
+  downloadPause,
+  downloadStart,
+  iosDownloadQuery,
+} from '@/core/downloads';
 import { run } from '@/core/operation';
 import type { DeptFile, DownloadEntry } from '@/core/store/file';
 import { STORE_INSTANCE } from '@/core/store/instance';
 import { byteText } from './fileRules';
+import { keyOf } from './useSelection';
 
 // The queue stands in the store and is worked off here, one file after the other, whichever screen is open. Files are
 // told apart by their addresses: every report carries one.
@@ -37,14 +44,17 @@ let retry: ReturnType<typeof setTimeout> | undefined;
 let poll: ReturnType<typeof setTimeout> | undefined;
 let endWatch: (() => void) | undefined;
 
-/** A logout empties the queue. What was running would go on with the former user's login, and open for the next one. */
+/** A logout empties the queue. What has begun would go on with the former user's login, and open for the next one. */
 function stopAtLogout() {
   let held = queue();
   endWatch?.();
   endWatch = STORE_INSTANCE?.subscribe(() => {
     const { file_loading_list } = STORE_INSTANCE?.getState().file ?? {};
     if (!file_loading_list && held.length > 0) {
-      for (const entry of held) if (entry.download_status) downloadPause(addressOf(entry));
+      for (const entry of held) {
+        if (entry.download_status) downloadPause(addressOf(entry));
+        deleteDownload(addressOf(entry));
+      }
       received.clear();
       failures.clear();
     }
@@ -123,6 +133,15 @@ export const saveProgress = () =>
         .map(withProgress),
     ),
   );
+
+/** Takes saved files off the list, and off the device where nobody could reach them any more. */
+export function deleteSaved(entries: DownloadEntry[]) {
+  STORE_INSTANCE?.dispatch(reduceLoaded(entries.map(keyOf)));
+  const saved = STORE_INSTANCE?.getState().file.file_loaded_list ?? [];
+  // One that is being downloaded again stays, too.
+  const kept = [...saved, ...queue()].map(addressOf);
+  for (const entry of entries) if (!kept.includes(addressOf(entry))) deleteDownload(addressOf(entry), kept);
+}
 
 function setActive(entries: DownloadEntry[], download_status: boolean) {
   for (const entry of entries) {

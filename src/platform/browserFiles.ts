@@ -1,5 +1,7 @@
 // For the browser forms of this folder's modules only.
 
+import { webAddress } from './links';
+
 /** Puts the data among the user's downloads. */
 export function saveForUser(data: Blob, name: string) {
   const link = document.createElement('a');
@@ -11,7 +13,8 @@ export function saveForUser(data: Blob, name: string) {
 }
 
 export async function fetchFile(address: string, headers: Record<string, string>, signal?: AbortSignal) {
-  const response = await fetch(address, { headers, signal });
+  // What this page holds itself is no web address.
+  const response = await fetch(webAddress(address) ?? address, { headers, signal });
   if (!response.ok) throw new Error(`The server answered ${response.status}.`);
   return response;
 }

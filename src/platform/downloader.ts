@@ -1,85 +1,117 @@
+import { CryptoDigestAlgorithm, digestStringAsync } from 'expo-crypto';
 import { Directory, type DownloadTask, File, Paths } from 'expo-file-system';
-import { type Downloader, type DownloadOptions, type FoundFile, ownDownloader, report } from './downloads';
+import { type Downloader, type DownloadOptions, ownDownloader, type Place, report } from './downloads';
 import { fileName } from './fileName';
+import { webAddress } from './links';
 import { openFile } from './openFile';
 
-const tasks = new Map<string, DownloadTask>();
-const pauses = new Map<string, Promise<void>>();
-/** What the server announced; not above 0 where it didn't. */
-const sizes = new Map<string, number>();
-const downloads = () => new Directory(Paths.document, 'downloads');
+interface Transfer {
+  task: DownloadTask;
+  /** The size that the server named first; not above 0 where it named none. */
+  announced?: number;
+  pausing?: Promise<void>;
+}
+
+const transfers = new Map<string, Transfer>();
+/** Addresses that were asked for and neither paused nor deleted since. */
+const wanted = new Set<string>();
+
+const downloads = (destinationDir: string) => new Directory(Paths.document, 'downloads', destinationDir);
+const folderOf = async ({ url, destinationDir }: Place) =>
+  new Directory(downloads(destinationDir), await digestStringAsync(CryptoDigestAlgorithm.SHA256, url));
+
+/** Earlier versions kept all files in one folder. */
+function findEarlier({ url, destinationDir }: Place) {
+  const folder = downloads(destinationDir);
+  const name = fileName(url);
+  return folder.exists ? folder.list().find((file) => file instanceof File && fileName(file.name) === name) : undefined;
+}
+
+function begin({ url, token }: DownloadOptions, part: File): Transfer {
+  const address = webAddress(url);
+  if (!address) throw new Error('Only files from the web can be downloaded.');
+  // Paused before its first byte, the download would go on after what an earlier start of the app left here.
+  if (part.exists) part.delete();
+  const transfer: Transfer = {
+    task: File.createDownloadTask(address, part, {
+      headers: token ? { token } : {},
+      onProgress: ({ bytesWritten, totalBytes }) => {
+        // The last event gives what has come as the total, even of a file that broke off.
+        transfer.announced ??= totalBytes;
+        if (bytesWritten !== totalBytes) report(url, bytesWritten, totalBytes);
+      },
+    }),
+  };
+  return transfer;
+}
 
 async function download(options: DownloadOptions): Promise<void> {
-  const { url, destinationDir, token } = options;
-  await pauses.get(url); // a pause takes a moment: without waiting, going on again at once would be ignored
-  const begun = tasks.get(url);
-  if (begun?.state === 'active') return;
+  const { url } = options;
+  wanted.add(url);
+  let transfer: Transfer | undefined;
+  let goesOn = false;
   try {
     const name = fileName(url);
-    const folder = new Directory(downloads(), destinationDir);
+    const folder = await folderOf(options);
+    // A pause takes a moment: without waiting, going on again at once would be ignored.
+    await transfers.get(url)?.pausing;
+    if (!wanted.has(url)) return;
+    transfer = transfers.get(url);
+    if (transfer?.task.state === 'active') return;
+
     folder.create({ intermediates: true, idempotent: true });
     // Under its own name a file is always whole.
     const part = new File(folder, `${name}.part`);
-    const task =
-      begun ??
-      File.createDownloadTask(url, part, {
-        headers: token ? { token } : {},
-        onProgress: ({ bytesWritten, totalBytes }) => {
-          sizes.set(url, totalBytes);
-          if (bytesWritten !== totalBytes) report(url, bytesWritten, totalBytes);
-        },
-      });
-    tasks.set(url, task);
-    if (!(await (begun ? begun.resumeAsync() : task.downloadAsync()))) return; // paused
-    tasks.delete(url);
-    if (part.size < (sizes.get(url) ?? 0)) throw new Error('Only a part of the file came.');
-    sizes.delete(url);
+    goesOn = !!transfer;
+    transfer ??= begin(options, part);
+    transfers.set(url, transfer);
+    const arrived = await (goesOn ? transfer.task.resumeAsync() : transfer.task.downloadAsync());
+    if (!arrived || transfers.get(url) !== transfer) return; // paused or deleted
+    if (part.size < (transfer.announced ?? 0)) throw new Error('Only a part of the file came.');
     const whole = new File(folder, name);
     if (whole.exists) whole.delete();
     part.rename(name);
-    const size = whole.size;
+    const { size } = whole;
+    transfers.delete(url);
     report(url, size, size, { file_name: name, finished: true });
   } catch (error) {
-    tasks.delete(url);
+    if (transfers.get(url) !== transfer) return; // deleted
+    transfers.delete(url);
+    if (!wanted.has(url)) return; // paused; it will begin anew
     // Paused before its first byte, or the server changed its mind about parts: from the start, then.
-    if (begun) return download(options);
+    if (goesOn) return download(options);
     console.warn('A download failed', error);
     report(url, 0, -1, { failed: true });
   }
-}
-
-function find(name: string, folder = downloads()): File | undefined {
-  if (!folder.exists) return undefined;
-  const file = new File(folder, name);
-  if (file.exists) return file;
-  for (const inner of folder.list()) {
-    const found = inner instanceof Directory && find(name, inner);
-    if (found) return found;
-  }
-  return undefined;
-}
-
-function isFileExist(name: string, callback: (found: FoundFile) => void) {
-  const file = find(fileName(name));
-  callback({ success: !!file, full_path: file?.uri ?? '' });
 }
 
 /** For builds without the application's own downloader: files stay in the app's folder and open from there. */
 const standIn: Downloader = {
   requestFile: (options) => void download(options),
   pauseDownload(url) {
-    const task = tasks.get(url);
-    // A transfer that fails while it pauses is reported by `download`.
-    if (task?.state === 'active')
-      pauses.set(
-        url,
-        task.pauseAsync().catch(() => {}),
-      );
+    wanted.delete(url);
+    const transfer = transfers.get(url);
+    // A transfer that fails while it pauses is seen to by `download`.
+    if (transfer?.task.state === 'active') transfer.pausing = transfer.task.pauseAsync().catch(() => {});
   },
-  isFileExist,
-  openFile: (path) => void openFile(path).catch((error) => console.warn('No app opens this file', error)),
+  openFile,
+  async findDownload(place) {
+    const own = new File(await folderOf(place), fileName(place.url));
+    const found = own.exists ? own : findEarlier(place);
+    return { success: !!found, full_path: found?.uri ?? '' };
+  },
+  async deleteDownload(place, kept) {
+    const { url } = place;
+    wanted.delete(url);
+    transfers.get(url)?.task.cancel();
+    transfers.delete(url);
+    const folder = await folderOf(place);
+    if (folder.exists) folder.delete();
+    // What an earlier version kept may be the file of another address with the same name.
+    if (!kept.some((other) => fileName(other) === fileName(url))) findEarlier(place)?.delete();
+  },
   clearDestinationDir({ destinationDir }, callback) {
-    const folder = new Directory(downloads(), destinationDir);
+    const folder = downloads(destinationDir);
     if (folder.exists) folder.delete();
     callback(true);
   },

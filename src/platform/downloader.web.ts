@@ -5,7 +5,15 @@ import { openFile } from './openFile';
 
 const KEPT = 'downloads';
 const running = new Map<string, AbortController>();
-const keptAs = (name: string) => `/${KEPT}/${encodeURIComponent(name)}`;
+const openKept = () => globalThis.caches?.open(KEPT);
+/** Its last part is the name that the user sees. */
+const keptAs = (url: string) => `/${KEPT}/${encodeURIComponent(url)}/${encodeURIComponent(fileName(url))}`;
+
+/** Earlier versions kept a file by its name alone. */
+async function findEarlier(url: string): Promise<string | undefined> {
+  const paths = (await (await openKept())?.keys())?.map((request) => new URL(request.url).pathname);
+  return paths?.find((path) => path.split('/').length === 3 && fileName(path) === fileName(url));
+}
 
 interface Begun {
   parts: BlobPart[];
@@ -52,7 +60,7 @@ async function download({ url, token }: DownloadOptions): Promise<void> {
     begun.delete(url);
     const data = new Blob(file.parts, { type: response.headers.get('content-type') ?? '' });
     // Pages that came over http have no place to keep it: the user finds it among the browser's downloads only.
-    await globalThis.caches?.open(KEPT).then((kept) => kept.put(keptAs(name), new Response(data)));
+    await (await openKept())?.put(keptAs(url), new Response(data));
     saveForUser(data, name);
     report(url, data.size, data.size, { file_name: name, finished: true });
   } catch (error) {
@@ -66,19 +74,29 @@ async function download({ url, token }: DownloadOptions): Promise<void> {
   }
 }
 
-const isFileExist: Downloader['isFileExist'] = async (name, callback) => {
-  const path = keptAs(fileName(name));
-  callback({ success: !!(await globalThis.caches?.match(path)), full_path: path });
-};
+function pauseDownload(url: string) {
+  running.get(url)?.abort();
+  running.delete(url);
+}
 
 export const downloader: Downloader = {
   requestFile: (options) => void download(options),
-  pauseDownload(url) {
-    running.get(url)?.abort();
-    running.delete(url);
+  pauseDownload,
+  openFile,
+  async findDownload({ url }) {
+    const own = keptAs(url);
+    const path = (await globalThis.caches?.match(own)) ? own : await findEarlier(url);
+    return { success: !!path, full_path: path ?? '' };
   },
-  isFileExist,
-  openFile: (path) => void openFile(path).catch((error) => console.warn('The file does not open', error)),
+  async deleteDownload({ url }, kept) {
+    pauseDownload(url);
+    begun.delete(url);
+    const cache = await openKept();
+    await cache?.delete(keptAs(url));
+    // What an earlier version kept may be the file of another address with the same name.
+    const earlier = kept.some((other) => fileName(other) === fileName(url)) ? undefined : await findEarlier(url);
+    if (earlier) await cache?.delete(earlier);
+  },
   clearDestinationDir: async (_options, callback) => {
     await globalThis.caches?.delete(KEPT);
     callback(true);

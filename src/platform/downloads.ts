@@ -33,19 +33,30 @@ export interface FoundFile {
   full_path: string;
 }
 
+/** Where the file of an address is kept. */
+export type Place = Pick<DownloadOptions, 'url' | 'destinationDir'>;
+
 /** The application's own downloader, in the form that it has as a native module. It reports by the event below. */
 export interface Downloader {
   /** Starts a download or goes on with a paused one. */
   requestFile(options: DownloadOptions): void;
   pauseDownload(url: string): void;
-  isFileExist(name: string, callback: (found: FoundFile) => void): void;
+  isFileExist?(name: string, callback: (found: FoundFile) => void): void;
   /** Where files can lie in a folder that other apps see too. */
   isFilePublicExist?(name: string, kind: string, callback: (found: FoundFile) => void): void;
-  openFile(path: string): void;
+  /** What stands in for the native module rejects where no app opens the file. */
+  openFile(path: string): void | Promise<void>;
   /** Where the reports don't tell everything: the state of all downloads, or of one. */
   queryFileInfo?(callback: (state: DownloadState) => void): void;
   queryFileInfo2?(id: number, callback: (state: DownloadState) => void): void;
   clearDestinationDir(options: { method: 'GET'; destinationDir: string }, callback: (done: boolean) => void): void;
+
+  // The rest is only in what stands in for the native module. It keeps files where nothing but this app can reach them,
+  // and each by its address: two files of one name don't meet.
+
+  findDownload?(place: Place): Promise<FoundFile>;
+  /** Ends the download and deletes what has come of it. `kept`: the addresses of the files that stay. */
+  deleteDownload?(place: Place, kept: string[]): Promise<void>;
 }
 
 const REPORT = 'confirmEvent';

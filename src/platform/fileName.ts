@@ -14,8 +14,9 @@ export function fileName(addressOrPath: string): string {
   name = name
     .split(/[\\/]/)
     .pop()!
+    // Brackets and "^" are fine in a file's name, but not in its URI on Android.
     // biome-ignore lint/suspicious/noControlCharactersInRegex: these are what must go
-    .replace(/[\u0000-\u001f:*?"<>|#%]/g, '_')
+    .replace(/[\u0000-\u001f:*?"<>|#%[\]^]/g, '_')
     .trim();
   if (/^\.*$/.test(name)) throw new Error(`Not a file name: "${last}"`);
   return name;

@@ -1,10 +1,19 @@
 import { Linking } from 'react-native';
 
-/** The address when it is a whole http or https address; null for everything else, scripts and files included. */
+/** What a browser lets pass in an address, while Android's own `java.net.URI` throws: a "%" that encodes nothing, say. */
+const REFUSED_BY_ANDROID = /%(?![\da-f]{2})|[[\]\\^`{|}]/gi;
+const encoded = (part: string) => part.replace(REFUSED_BY_ANDROID, (character) => encodeURIComponent(character));
+
+/**
+ * The address, encoded, when it is a whole http or https address; null for everything else, scripts and files included.
+ */
 export function webAddress(address: string): string | null {
   try {
-    const { protocol, href } = new URL(address.trim());
-    return protocol === 'https:' || protocol === 'http:' ? href : null;
+    const url = new URL(address.trim());
+    if (url.protocol !== 'https:' && url.protocol !== 'http:') return null;
+    url.pathname = encoded(url.pathname);
+    url.search = encoded(url.search);
+    return url.href;
   } catch {
     return null;
   }

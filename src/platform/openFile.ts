@@ -10,9 +10,11 @@ export async function openFile(path: string): Promise<void> {
   const file = new File(path);
   if (Platform.OS === 'android') {
     const { startActivityAsync } = await import('expo-intent-launcher');
+    // Android knows no type for a name with Chinese letters or blanks in it: only the extension is asked about.
+    const { type } = new File(Paths.cache, `file${file.extension}`);
     await startActivityAsync('android.intent.action.VIEW', {
       data: file.contentUri,
-      type: file.type || '*/*',
+      type: type || '*/*',
       flags: FLAG_GRANT_READ_URI_PERMISSION,
     });
   } else {

@@ -55,5 +55,5 @@ export const setLoading =
 /** Moves files from the download queue to the downloaded ones. */
 export const setLoaded = (files: DownloadEntry[]): Action => ({ type: 'SET_FILE_LOADED', data: { data_list: files } });
 
-/** Forgets downloaded files; they stay on the device. */
+/** Takes downloaded files off the list. */
 export const reduceLoaded = (ids: (string | number)[]): Action => ({ type: 'REDUCE_FILE_LOADED', data: { ids } });
