@@ -42,6 +42,10 @@ test('a notice from its writing to its reader, and back to who has read it', asy
   await editor(page, '通知内容').press('ControlOrMeta+A');
   await press(page, '加粗');
   await expect(editor(page, '通知内容').locator('b')).toHaveText('请通知家长');
+  await editor(page, '通知内容').press('End');
+  await press(page, '项目符号');
+  await page.keyboard.insertText('和学员');
+  await expect(editor(page, '通知内容').locator('li')).toHaveText('请通知家长和学员');
   await addPicture(page);
   await press(page, '添加接收人');
   await page.getByRole('tab', { name: '联系人' }).click();
@@ -63,7 +67,7 @@ test('a notice from its writing to its reader, and back to who has read it', asy
   const row = reader.getByRole('button', { name: /周六停课一天/ });
   await expect(row.getByLabel('有未读')).toBeVisible();
   await row.click();
-  await expect(article(reader).locator('b')).toHaveText('请通知家长');
+  await expect(article(reader).locator('b')).toHaveText('请通知家长和学员');
   await expect(seen(reader, '附件')).toBeVisible();
   await press(reader, '返回');
   await expect(row).toBeVisible();

@@ -1,12 +1,10 @@
 import { useState } from 'react';
 import { WebView } from 'react-native-webview';
 import { ownPageLinks } from './linkRules';
-import { type HtmlDocumentProps, sealedDocument } from './sealedDocument';
+import { type HtmlDocumentProps, sealedDocument, watchHeight } from './sealedDocument';
 
 // Scripts of the app itself are not bound by the page's policy.
-const tellHeight = `new ResizeObserver(() =>
-  window.ReactNativeWebView.postMessage(String(Math.ceil(document.body.getBoundingClientRect().height)))
-).observe(document.body); true;`;
+const tellHeight = `${watchHeight} watchHeight((height) => ReactNativeWebView.postMessage(String(height))); true;`;
 
 /** The HTML body of a notice, mail or form, as high as its content. Its links open outside of the app. */
 export function HtmlDocument({ html, css, onHeight }: HtmlDocumentProps) {

@@ -76,6 +76,14 @@ test.each([
   expect(page.querySelector('p')?.textContent).toBe('http-equiv');
 });
 
+test.each([
+  ['<div title=">" style="min-height:100vh">', '<div title=">" style="min-height:100vw">'],
+  ['<style>p{height:calc(9px + 50.5DVH)}</style>', '<style>p{height:calc(9px + 50.5vw)}</style>'],
+  ['<a href="/?a=5vh">height: 5vh</a>', '<a href="/?a=5vh">height: 5vh</a>'],
+])('no length of %s grows with the frame', (html, settled) => {
+  expect(sealedDocument(html)).toContain(`<body>${settled}</body>`);
+});
+
 test('the links of a mail open in a tab of their own, and start no other app', async () => {
   const html = '<a href="https://other.example/" target="_self" rel="opener">web</a><a href="bank://pay">app</a>';
   const { frame } = await draw(<HtmlDocument html={html} />);

@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { Page } from '@/common/controls';
 import { AttachmentList } from '@/common/media';
 import type { ScreenProps } from '@/common/navigation';
-import { HtmlDocument } from '@/common/web';
+import { HtmlDocument, WIDE_PICTURES } from '@/common/web';
 import { attachmentOf } from '../parts/attachments';
 import { look } from '../parts/look';
 
@@ -16,7 +16,7 @@ export function InfoShareDetail({ params }: ScreenProps<'InfoShareDetail'>) {
         <Text style={look.quiet}>{`发布人：${Creater}   发布时间：${CreatedDate}`}</Text>
         <View style={look.rule} />
         {files.length > 0 && <AttachmentList files={files} noLeftPadding />}
-        <HtmlDocument html={Info_Content} />
+        <HtmlDocument html={Info_Content} css={WIDE_PICTURES} />
       </View>
     </Page>
   );

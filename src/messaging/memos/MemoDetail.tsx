@@ -6,7 +6,7 @@ import { useSave } from '@/common/hooks';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { NamesLine } from '@/common/people';
 import { Picture } from '@/common/theme';
-import { HtmlDocument } from '@/common/web';
+import { HtmlDocument, WIDE_PICTURES } from '@/common/web';
 import { memo_DeleteMemo } from '@/core/actions/userApi';
 import { sameValue } from '@/core/utils/values';
 import { look } from '../parts/look';
@@ -48,7 +48,7 @@ export function MemoDetail({ navigation, params: { dataModel: memo, reload } }: 
         </View>
         {names.length > 0 && <NamesLine label="共享人：" names={names} separator="，" />}
         <View style={look.rule} />
-        <HtmlDocument html={memo.MemoContent ?? ''} />
+        <HtmlDocument html={memo.MemoContent ?? ''} css={WIDE_PICTURES} />
       </View>
       {editing && <MemoForm memo={memo} onChanged={changed} onClose={() => setEditing(false)} />}
     </Page>

@@ -5,7 +5,7 @@ import { useLoaded } from '@/common/hooks';
 import { NotLoaded } from '@/common/list';
 import { AttachmentList } from '@/common/media';
 import { NamesLine } from '@/common/people';
-import { HtmlDocument } from '@/common/web';
+import { HtmlDocument, WIDE_PICTURES } from '@/common/web';
 import { notice_ByID } from '@/core/actions/notice';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
@@ -19,7 +19,9 @@ export function useNotice(noticeID: string) {
   return { notice, loading, failed: !loading && !notice, reload };
 }
 
-export const NoticeContentView = ({ notice }: { notice: Notice }) => <HtmlDocument html={notice.Content ?? ''} />;
+export const NoticeContentView = ({ notice }: { notice: Notice }) => (
+  <HtmlDocument html={notice.Content ?? ''} css={WIDE_PICTURES} />
+);
 
 interface Props {
   loaded: ReturnType<typeof useNotice>;

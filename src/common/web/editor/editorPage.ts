@@ -1,6 +1,6 @@
 import { QKColors, tone } from '@/common/theme';
 import { randomUUID } from '@/platform/uuid';
-import { sealedDocument } from '../sealedDocument';
+import { sealedDocument, VIEW_HEIGHT, watchHeight, withoutViewHeights } from '../sealedDocument';
 
 /** What the page tells the app, as JSON text. */
 export type EditorEvent =
@@ -23,8 +23,9 @@ export interface EditorFrameHandle {
 }
 
 /**
- * The only script of the page. It is plain text because a phone keeps no source of functions. The browser's own editing
- * leaves alone what it doesn't know, so quoted tables keep their form; only what could run is taken out.
+ * The only script of the page. It is plain text because a phone keeps no source of functions, and written for the web
+ * view that Android 7 came with. The browser's own editing leaves alone what it doesn't know, so quoted tables keep
+ * their form; only what could run is taken out.
  */
 const script = `
 const editor = document.body;
@@ -43,11 +44,12 @@ const clean = (root) => {
   }
   for (const element of root.querySelectorAll('*')) {
     if (element.matches('script,noscript,template,iframe,frame,object,embed,meta,base,link,set,animate')) element.remove();
-    for (const { name, value } of [...element.attributes]) {
+    for (const { name, value } of Array.from(element.attributes)) {
       const address = value.replace(/[\\s\\x00-\\x1f]/g, '');
       const runs = /href$|src$|action$/i.test(name) && /^(javascript:|vbscript:|data:(?!image\\/))/i.test(address);
       // A picture's name would hide a method of the document.
       if (runs || /^on/i.test(name) || (name === 'name' && element.matches('img'))) element.removeAttribute(name);
+      else if (name === 'style' && value.search(${VIEW_HEIGHT}) >= 0) element.setAttribute(name, value.replace(${VIEW_HEIGHT}, '$1vw'));
     }
   }
 };
@@ -57,7 +59,8 @@ source.innerHTML = start.html;
 const received = source.innerHTML;
 clean(source.content);
 const wasCleaned = source.innerHTML !== received;
-editor.replaceChildren(source.content);
+editor.textContent = '';
+editor.appendChild(source.content);
 editor.contentEditable = true;
 editor.dataset.placeholder = start.placeholder;
 editor.setAttribute('role', 'textbox');
@@ -66,31 +69,57 @@ wasCleaned ? changed() : mark();
 
 const tellFormats = () => tell({ type: 'formats', active: start.formats.filter((one) => document.queryCommandState(one)) });
 editor.addEventListener('input', ({ inputType }) => {
-  if (/Paste|Drop/.test(inputType)) clean(editor);
+  // Chrome tells what the input was since version 60.
+  if (!inputType || /Paste|Drop/.test(inputType)) clean(editor);
   changed();
 });
 editor.addEventListener('focus', () => tell({ type: 'focus' }));
 editor.addEventListener('click', (event) => event.target.closest('a,button,input') && event.preventDefault());
 document.addEventListener('selectionchange', tellFormats);
-new ResizeObserver(() => tell({ type: 'height', height: Math.ceil(editor.getBoundingClientRect().height) })).observe(editor);
+${watchHeight}
+watchHeight((height) => tell({ type: 'height', height }));
 
 // The browser shows the caret before the frame has grown to hold its new line. The marker is no part of the text.
 const marker = document.documentElement.appendChild(document.createElement('div'));
 addEventListener('resize', () => {
   if (!document.hasFocus() || !getSelection().rangeCount) return;
   const caret = getSelection().getRangeAt(0);
-  const line = caret.getClientRects()[0] ?? caret.endContainer.getBoundingClientRect?.();
+  const { endContainer } = caret;
+  const line = caret.getClientRects()[0] || (endContainer.getBoundingClientRect && endContainer.getBoundingClientRect());
   if (!line || line.height > 60) return;
   marker.style.cssText = 'position:absolute;width:1px;height:1px;top:' + Math.min(line.bottom + 8, innerHeight - 1) + 'px';
   marker.scrollIntoView({ block: 'nearest' });
 });
+
+// A list throws the caret to the start of its line, so its place there is noted as the length of the text before it.
+const lengthBeforeCaret = () => {
+  const caret = getSelection();
+  if (!caret.isCollapsed || !caret.rangeCount) return 0;
+  try {
+    caret.modify('extend', 'backward', 'paragraphboundary');
+  } catch (error) {
+    // Firefox knows no such boundary. It leaves the caret alone.
+    return 0;
+  }
+  const { length } = caret.toString();
+  caret.collapseToEnd();
+  return length;
+};
+const moveCaret = (length) => {
+  const caret = getSelection();
+  caret.modify('move', 'backward', 'paragraphboundary');
+  for (let most = length; most > 0 && caret.toString().length < length; most--) caret.modify('extend', 'forward', 'character');
+  caret.collapseToEnd();
+};
 
 window.run = (command) => {
   if (command === 'keyboard') return document.hasFocus() && document.activeElement === editor && getSelection().rangeCount
     ? (editor.blur(), getSelection().removeAllRanges())
     : editor.focus();
   editor.focus();
+  const length = /List$/.test(command) ? lengthBeforeCaret() : 0;
   document.execCommand(command);
+  if (length) moveCaret(length);
   tellFormats();
 };
 addEventListener('message', (event) => event.source === parent && run(event.data));
@@ -113,7 +142,10 @@ interface Start {
 /** The page on which `html` is edited. The text enters as data, never as the page's own markup. */
 export function editorPage({ least, ...start }: Start): string {
   const nonce = randomUUID();
-  // No tag can end the script, and no word is taken for an attribute of the page.
-  const data = JSON.stringify(start).replace(/</g, '\\u003c').replace(/-/g, '\\u002d');
+  // No tag can end the script, and no word is taken for an attribute of the page. To old web views two signs end a line.
+  const data = JSON.stringify({ ...start, html: withoutViewHeights(start.html) }).replace(
+    /[<\-\u2028\u2029]/g,
+    (sign) => `\\u${sign.charCodeAt(0).toString(16).padStart(4, '0')}`,
+  );
   return sealedDocument(`<script nonce="${nonce}">{const start = ${data};${script}}</script>`, css(least), nonce);
 }
