@@ -10,6 +10,7 @@ export function ClassScheduleCreate() {
   const classes = usePagedList<TeachClassInfo>({
     load: (pageIndex) => courseClassListQueryNew({ pageIndex, pageSize }),
     pageSize,
+    keyOf: ({ class_id }) => class_id,
   });
   return (
     <ClassScheduleForm

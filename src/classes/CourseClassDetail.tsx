@@ -105,6 +105,7 @@ export function CourseClassDetail({ navigation, params }: ScreenProps<'courseCla
       Grade,
       memberId: member.teachclassmemberID,
       onMemberCallback,
+      unsure: backToList,
       classInfo: info,
     });
 

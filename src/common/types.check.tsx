@@ -21,13 +21,15 @@ routes<Pick<AppRoutes, 'QKFullVideo'>>({ QKFullVideo: { header: 'none', screen: 
 const noticeList = operation<[page: number], { data_list?: { NoticeID: string }[] }>({ path: 'notices' });
 
 export function useNotices() {
-  const notices = usePagedList({ load: noticeList });
+  const notices = usePagedList({ load: noticeList, keyOf: (notice) => notice.NoticeID });
   // @ts-expect-error: a notice has no such key
   notices.rows[0].nope.nope;
   // @ts-expect-error: the operation gives notices
-  usePagedList<{ Nonsense: number }>({ load: noticeList });
+  usePagedList<{ Nonsense: number }>({ load: noticeList, readsOnly: true });
   // @ts-expect-error: so does its outcome
-  usePagedList<{ Nonsense: number }>({ load: (page) => call(noticeList(page)) });
+  usePagedList<{ Nonsense: number }>({ load: (page) => call(noticeList(page)), readsOnly: true });
+  // @ts-expect-error: without a key a form could start from an outdated row
+  usePagedList({ load: noticeList });
 
   const { reply } = useLoaded((page: number) => call(noticeList(page)), 1);
   // @ts-expect-error: a notice has no such key

@@ -1,5 +1,6 @@
 import { type ApiReply, promisePostJson } from './ajax';
 import { type Outcome, readReply } from './reply';
+import type { RootState } from './store';
 import type { Action, Deferred } from './store/dispatch';
 import { STORE_INSTANCE } from './store/instance';
 import type { Wire } from './types';
@@ -18,6 +19,11 @@ interface OperationRow<Args extends unknown[], Data> {
   writes?: boolean;
   /** The action or actions that put the reply's data into the store; nothing when there is nothing to keep. */
   action?: (data: Data, ...args: Args) => Action | Action[] | undefined;
+  /**
+   * What the store holds of it already. When that changes while the request is on its way, as by a save, the response
+   * may be older than the change and would undo it: it is requested again.
+   */
+  stored?: (state: RootState, ...args: Args) => unknown;
   /** Told of the reply just before its action is dispatched. */
   before?: (reply: ApiReply<Data>, ...args: Args) => void;
   /** Told of the reply just after its action was dispatched. */
@@ -35,7 +41,15 @@ export function operation<Args extends unknown[] = [], Data = Wire>(row: Operati
   return (...args: Args): Deferred<Request<Data>> =>
     (dispatch) => {
       const path = typeof row.path === 'function' ? row.path(...args) : row.path;
-      const request = promisePostJson<Data>(path, row.body?.(...args), row.writes);
+      const send = () => promisePostJson<Data>(path, row.body?.(...args), row.writes);
+      const { stored } = row;
+      const sendUntilCurrent = async (): Request<Data> => {
+        const held = () => STORE_INSTANCE && stored?.(STORE_INSTANCE.getState(), ...args);
+        const before = held();
+        const reply = await send();
+        return held() === before ? reply : sendUntilCurrent();
+      };
+      const request = stored ? sendUntilCurrent() : send();
       const keep = (reply: ApiReply<Data>) => {
         if ((reply.data as Wire)?.result === false) return;
         row.before?.(reply, ...args);

@@ -15,6 +15,7 @@ export function ClassPayDetail({ navigation, params }: ScreenProps<'classPayDeta
   const members = usePagedList<MemberPayItem>({
     load: () => call(pay_SearchTeachClassStudentPayList({ teachClassID: item.TeachClassID }), '调用失败'),
     pageSize: Number.POSITIVE_INFINITY,
+    keyOf: ({ StudentID }) => StudentID,
   });
   const viewCallback: ViewCallback = (report) => {
     if (!report?.is_changed) return;

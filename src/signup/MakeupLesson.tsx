@@ -34,6 +34,7 @@ export function MakeupLesson() {
   const missed = useFilteredList<MakeUpRecord, object>({
     first: {},
     load: (search, pageIndex) => makeUpLessonsList({ pageIndex, pageSize: 15, ...search }),
+    keyOf: ({ TeachRecordID }) => TeachRecordID,
   });
   const [form, setForm] = useState<MakeUpRecord | 'new'>();
   const shared = { teachers: staff.options, onChanged: () => void missed.reload(), onClose: () => setForm(undefined) };

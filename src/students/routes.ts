@@ -30,6 +30,8 @@ export interface StudentsRoutes {
     /** From a class: the membership that can be ended there. */
     memberId?: string;
     onMemberCallback?: (report: { is_del: true; memberId: string }) => void;
+    /** The response to the removal was lost: the student may be gone. */
+    unsure?: () => void;
     classInfo?: { ClassStatus?: number | string; IsCurrentQuarter?: number | string };
   };
   studentArchiveMoreDetail: {

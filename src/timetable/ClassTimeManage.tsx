@@ -24,6 +24,7 @@ export function ClassTimeManage() {
   const slots = usePagedList<TimeDuration>({
     load: () => call(timeDurationList(), QKI18n.get('loginFailed')),
     pageSize: Number.POSITIVE_INFINITY,
+    keyOf: ({ TimeId }) => TimeId,
   });
   const [addingTo, setAddingTo] = useState<number>();
   // What the server refused is there to be corrected.

@@ -5,18 +5,18 @@ import { BarButton, ScreenBar } from '../header';
 import { type PagedList, PagedListView, SearchResultBar, usePagedList } from '../list';
 import type { ListLook } from '../list/ListView';
 import type { PageSource } from '../list/readPage';
+import type { RowIdentity } from '../list/usePagedList';
 import { useHeader } from '../navigation';
 import { CellRow } from './cells';
 import { type FilterCondition, narrows } from './condition';
 import { QKFilterLayer } from './QKFilterLayer';
 import type { FilterSwitches } from './switches';
 
-interface Options<Row, Search> {
+interface Searching<Row, Search> {
   /** What the list asks for when it opens. */
   first: Search;
   load: (search: Search, page: number) => PageSource<Row>;
   pageSize?: number;
-  keyOf?: (row: Row) => string | number | null | undefined;
   /** Rows to show until the first page is there. */
   initial?: Row[];
   /** False: asks for nothing until it turns true. */
@@ -41,7 +41,9 @@ export interface FilteredRows<Row, Search> extends PagedList<Row> {
 }
 
 /** A paged list together with what it is searched by. */
-export function useFilteredList<Row, Search>(options: Options<Row, Search>): FilteredRows<Row, Search> {
+export function useFilteredList<Row, Search>(
+  options: Searching<Row, Search> & RowIdentity<Row>,
+): FilteredRows<Row, Search> {
   const { first, load, query, ...paging } = options;
   type Asked = { search: Search; report?: FilterCondition; times: number };
   const [{ search, report, times }, setAsked] = useState<Asked>({ search: first, times: 0 });

@@ -96,6 +96,7 @@ function Filtered() {
   const list = useFilteredList({
     first: { realname: '' },
     load: async ({ realname }) => names.filter((name) => name.includes(realname)),
+    keyOf: (name) => name,
   });
   return (
     <View style={styles.tree}>

@@ -29,7 +29,7 @@ import { Outlines } from './Outlines';
 import { PagerBar } from './PagerBar';
 import { PullControl } from './PullControl';
 import { RowGuard } from './RowGuard';
-import type { PagedList } from './usePagedList';
+import { freshnessOf, type PagedList } from './usePagedList';
 
 type Passed =
   'contentContainerStyle' | 'onScroll' | 'onScrollBeginDrag' | 'onScrollEndDrag' | 'numColumns' | 'extraData';
@@ -83,8 +83,7 @@ const SAME_SCROLL_MS = 300;
 
 /** Draws a paged list in whatever state it is. */
 export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...look }: Props<Row>) {
-  const { rows, state, keyOf, outdated, refreshing, message, retry } = list;
-  const freshness = { outdated, loading: refreshing, message, retry };
+  const { rows, state, keyOf } = list;
   const { renderHeader, separator, refreshableTitleRefreshEnd, allLoadedText, pageLoadedStyle, ...rest } = look;
   const { emptyTips, emptyPicture, renderEmptyView, refreshTitle, contentContainerStyle, ...passed } = rest;
   const view = useRef<FlatList<Row>>(null);
@@ -155,7 +154,7 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
         keyExtractor={(row, index) => String(keyOf?.(row) ?? index)}
         renderItem={({ item, index }) => (
           <RowGuard row={item}>
-            <Fresh of={freshness} unkeyed={keyOf?.(item) == null}>
+            <Fresh of={freshnessOf(list)} unkeyed={keyOf?.(item) == null}>
               <Cell row={item} index={index} draw={renderItem} />
             </Fresh>
           </RowGuard>

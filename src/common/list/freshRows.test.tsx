@@ -20,7 +20,7 @@ function Records({ readsOnly, keyed = true }: { readsOnly?: boolean; keyed?: boo
       new Promise((resolve) => {
         answers.push((page) => act(async () => resolve({ ok: !page.message, ...page })));
       }),
-    keyOf: keyed ? (row) => row.id : undefined,
+    keyOf: (row) => (keyed ? row.id : undefined),
     readsOnly,
   });
   return (

@@ -1,26 +1,30 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import type { Freshness } from '../controls/fresh';
 import { toastAfterwards } from '../dialog';
 import { createPagedRows, type PagedRows } from './pagedRows';
 import { type PageSource, readPage } from './readPage';
 
-interface Options<Row> {
+type KeyOf<Row> = (row: Row) => string | number | null | undefined;
+
+/**
+ * With `keyOf`, which gives a row's id, a row that is pressed after a save waits for the reload and opens as it was
+ * saved, so that no form starts from an outdated copy (see `Fresh`). A list whose rows only lead to reading says
+ * `readsOnly`: they open at once, and offline too. The id also keeps a row that moved between two requests from showing
+ * twice.
+ */
+export type RowIdentity<Row> = { keyOf: KeyOf<Row>; readsOnly?: boolean } | { keyOf?: KeyOf<Row>; readsOnly: true };
+
+interface Paging<Row> {
   /** Gives the rows of a page, counted from 1: a server operation, or a promise of rows and total. */
   load: (page: number) => PageSource<Row>;
   /** As many rows as `load` asks for. `Infinity` for a server that sends the whole list at once. */
   pageSize?: number;
-  /** A row's id. With it a row that moved between two requests shows once. */
-  keyOf?: (row: Row) => string | number | null | undefined;
   /** What the user asks for. When its value changes, the list starts over at page 1. */
   query?: unknown;
   /** False: asks for nothing until it turns true, for searches that wait for words. */
   enabled?: boolean;
   /** Rows to show until the first page is there. */
   initial?: Row[];
-  /**
-   * The rows only lead to reading, so they open offline and while the list reloads. Without it a row that was changed
-   * opens once the list has loaded anew, so that no form starts from an outdated copy: see `Fresh`.
-   */
-  readsOnly?: boolean;
 }
 
 const waiting: PagedRows<never> = {
@@ -35,7 +39,7 @@ const waiting: PagedRows<never> = {
 
 export interface PagedList<Row> extends PagedRows<Row> {
   pageSize: number;
-  keyOf?: (row: Row) => string | number | null | undefined;
+  keyOf?: KeyOf<Row>;
   /**
    * Call it after a save, or hand it to a child screen as its `viewCallback`: loads from page 1. The old rows stay
    * until it is there, but what is pressed in them waits for it. Like the next functions it tells whether the rows came.
@@ -55,13 +59,26 @@ export interface PagedList<Row> extends PagedRows<Row> {
   change: (rows: (rows: Row[]) => Row[]) => void;
 }
 
+/** For rows that a screen draws itself: `<Fresh of={freshnessOf(list)}>`. */
+export const freshnessOf = ({
+  outdated,
+  refreshing,
+  message,
+  retry,
+}: Omit<PagedList<never>, 'rows' | 'keyOf' | 'change'>): Freshness => ({
+  outdated,
+  loading: refreshing,
+  message,
+  retry,
+});
+
 /**
  * Every list that a server sends in pages.
  *
  *     const notices = usePagedList<Notice>({ load: (page) => notice_list({ ...search, pageIndex: page }), query: search });
  *     <PagedListView list={notices}>{(notice) => <NoticeRow notice={notice} />}</PagedListView>
  */
-export function usePagedList<Row>(options: Options<Row>): PagedList<Row> {
+export function usePagedList<Row>(options: Paging<Row> & RowIdentity<Row>): PagedList<Row> {
   const { query, enabled = true, pageSize = 15, keyOf } = options;
   const latest = useRef({ ...options, pageSize });
   latest.current = { ...options, pageSize };

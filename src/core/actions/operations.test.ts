@@ -1,12 +1,14 @@
-import { promisePostJson } from '../ajax';
+import { type ApiReply, promisePostJson } from '../ajax';
 import type { Action, Deferred } from '../store/dispatch';
 import { ex } from '../store/ex';
+import { memoryStore } from '../testing/memoryStore';
 import type { Wire } from '../types';
 import { ex_SearchMyExamineApplyList_wait_Reset } from './approvals';
 import { getUserHistorySessionMessageList, StartPrivateSession } from './chat';
 import { informationListQuery, zixun_InformationList } from './news';
 import { departmentListQuery, schoolSave } from './organisation';
 import { getRoleList } from './role';
+import { getTeacherTeachOverview } from './teach';
 import { dr_SearchUserLogList0303, logMyLogEvaluationList } from './worklogs';
 
 jest.mock('../ajax', () => ({ promisePostJson: jest.fn() }));
@@ -100,4 +102,27 @@ test('a decision leaves the other waiting applications once each, however many p
     data_list_total: 2,
     pageIndex: 3,
   });
+});
+
+test('a lesson that was read before its comment was saved does not take the comment away again', async () => {
+  const store = memoryStore();
+  const overview = (said: string) => ({
+    schedule_info: { teach_schedule_id: 'l1' },
+    student_teach_records: [{ teach_record_id: 'r1', teacher_evaluate_content: said }],
+  });
+  const commentIn = () =>
+    store.getState().teach.teacherTeachRecordDetails.data_list[0]?.student_teach_records[0]?.teacher_evaluate_content;
+  store.dispatch({ type: 'LOADED_TEACHER_TEACHOVERVIEW', data: overview('') });
+
+  let answer: (reply: ApiReply) => void = () => {};
+  post.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  const read = store.dispatch(getTeacherTeachOverview('l1'));
+  store.dispatch({
+    type: 'POST_TEACHER_EVAL_CONTENT',
+    data: { teachScheduleID: 'l1', teachRecordId: 'r1', evalContent: '很好' },
+  });
+  post.mockResolvedValueOnce({ result: true, data: overview('很好') });
+  answer({ result: true, data: overview('') });
+  expect((await read).data).toEqual(overview('很好'));
+  expect(commentIn()).toBe('很好');
 });

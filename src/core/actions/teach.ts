@@ -3,6 +3,7 @@ import { type Done, operation, withList, withNothing, withSent } from '../operat
 import type { Action, Deferred } from '../store/dispatch';
 import type { PageSearch } from '../store/lists';
 import type { Wire } from '../types';
+import { sameValue } from '../utils/values';
 
 /** A term as it is saved; days are "yyyy-MM-dd". */
 export interface Quarter {
@@ -179,6 +180,8 @@ export const getStudentTeachRecordDetail = operation<[teachRecordId: string, tea
   path: 'xuetang/GetStudentTeachRecordDetail',
   body: (teachRecordId, teachScheduleID) => ({ teachRecordId, teachScheduleID }),
   action: (data) => (data?.teach_record_id ? { type: 'LOADED_STUDENT_TEACHRECORD_DETAIL', data } : undefined),
+  stored: ({ teach }, teachRecordId) =>
+    teach.studentTeachRecordDetails.data_list.find((record) => sameValue(record.teach_record_id, teachRecordId)),
   done: (_teachRecordId, _teachScheduleID, done) => done,
 });
 
@@ -204,6 +207,10 @@ export const getTeacherTeachOverview = operation<[teachScheduleID: string, done?
   path: 'xuetang/GetTeacherTeachOverview',
   body: (teachScheduleID) => ({ teachScheduleID }),
   action: (data) => (data?.schedule_info ? { type: 'LOADED_TEACHER_TEACHOVERVIEW', data } : undefined),
+  stored: ({ teach }, teachScheduleID) =>
+    teach.teacherTeachRecordDetails.data_list.find(({ schedule_info }) =>
+      sameValue(schedule_info.teach_schedule_id, teachScheduleID),
+    ),
   done: (_teachScheduleID, done) => done,
 });
 

@@ -37,11 +37,12 @@ export function useCalendar(me: string) {
   const { day, criteria } = question;
 
   // Until the day's own reply is there, the month knows what lies on it: a tap on a day answers at once.
+  const isOfDay = ofDay.asked?.day === day && ofDay.asked.criteria === criteria;
   const rows = useMemo((): Schedule[] | undefined => {
-    if (ofDay.asked?.day === day && ofDay.asked.criteria === criteria) return ofDay.reply?.rows;
+    if (isOfDay) return ofDay.reply?.rows;
     if (ofMonth.asked?.criteria === criteria && sameMonth(ofMonth.asked.day, day))
       return ofMonth.reply?.rows.filter(liesOn(day));
-  }, [ofDay.asked, ofDay.reply, ofMonth.asked, ofMonth.reply, day, criteria]);
+  }, [isOfDay, ofDay.reply, ofMonth.asked, ofMonth.reply, day, criteria]);
   const view = useMemo(() => rows && dayView(rows, isSelf ? me : undefined), [rows, isSelf, me]);
   const marked = useMemo(() => markedDays(ofMonth.reply?.rows ?? [], day), [ofMonth.reply, day]);
 
@@ -56,6 +57,8 @@ export function useCalendar(me: string) {
     isSelf,
     /** Absent while the day's schedules aren't known. */
     view,
+    /** Where its schedules come from. */
+    source: isOfDay ? ofDay : ofMonth,
     marked,
     failed: ofDay.failed,
     choose: (chosen: string) => ask({ day: chosen }, !sameMonth(chosen, day)),

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Page } from '@/common/controls';
+import { Fresh, Page } from '@/common/controls';
 import { confirm, send } from '@/common/dialog';
 import { type PickerOption, useDictionaries } from '@/common/form';
 import { BarMenu, PopMenu, ScreenBar } from '@/common/header';
@@ -43,6 +43,8 @@ export function RecruitDetail({ navigation, params }: ScreenProps<'recruitDetail
   const onEdited: ViewCallback = (result, record) => {
     if (record) setDataModel(record);
     params.viewCallback(record ? {} : result, record);
+    // After a lost response only the list knows the consult as it is now.
+    if (!record && result?.is_changed) navigation.goBack();
   };
   // A family that was just called must not stand in the list as "未跟进".
   const onVisits = useEffectEvent((rows: SignupVisit[]) => onEdited({}, withVisits(dataModel, rows)));
@@ -94,14 +96,16 @@ export function RecruitDetail({ navigation, params }: ScreenProps<'recruitDetail
       />
       <Section title="回访记录" list={visit_list}>
         <AddRow onPress={() => editVisit()} />
-        {visit_list.reply?.rows.map((visit: SignupVisit) => (
-          <VisitRow
-            key={visit.id}
-            visit={visit}
-            result={labelOfCode(VisitResult, visit.VisitResult)}
-            onMenu={(poptop) => setMenu({ curr_visit: visit, poptop })}
-          />
-        ))}
+        <Fresh of={visit_list}>
+          {visit_list.reply?.rows.map((visit: SignupVisit) => (
+            <VisitRow
+              key={visit.id}
+              visit={visit}
+              result={labelOfCode(VisitResult, visit.VisitResult)}
+              onMenu={(poptop) => setMenu({ curr_visit: visit, poptop })}
+            />
+          ))}
+        </Fresh>
       </Section>
       <Section title="试听记录" list={auditioned_list}>
         {auditioned_list.reply?.rows.map((audition, index) => (

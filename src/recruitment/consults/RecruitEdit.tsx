@@ -38,16 +38,7 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
   const me = useSelector((state: RootState) => state.user.userInfo);
   const latest = useLatest();
 
-  // After a lost reply the detail must show what is stored: its next edit would undo one that arrived after all.
   const lastSent = useRef<RecruitSignup>({});
-  const reportStored = async () => {
-    viewCallback({ is_changed: true });
-    if (editMode === 'Create') return;
-    const { id, SchoolID: schoolId = '', StudentName: name = '', Telephone: phone = '' } = lastSent.current;
-    const stored = (await call(SignupCheck({ schoolId, name, phone }))).data?.data_info;
-    if (stored && stored.id === id) viewCallback({}, stored);
-  };
-
   const form = useForm({
     start: () => valuesOf(currentDataModel),
     missing,
@@ -68,7 +59,7 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
         { ...sent, ...shown, ...teacher, SignupID: data?.signup_id },
       );
     },
-    unsure: reportStored,
+    unsure: () => viewCallback({ is_changed: true }),
   });
   const { values } = form;
 

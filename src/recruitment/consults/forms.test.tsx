@@ -67,13 +67,11 @@ test('a visit keeps its courses by their whole names, in the order of the list, 
   ]);
 });
 
-test('after a lost reply the opener is given the consult as it is stored', async () => {
+test('after a lost reply the opener loads the consult anew', async () => {
   const viewCallback = jest.fn();
   const { unmount } = await open(RecruitEdit, { viewCallback });
   post.mockRejectedValueOnce({ result: false, networkRequestFailed: true });
   await fireEvent.press(screen.getByText('提交'));
-  const stored = { ...consult, Remark: '已保存' };
-  post.mockResolvedValueOnce({ result: true, data: { result: true, data_info: stored } });
   await act(async () => void unmount());
-  expect(viewCallback.mock.calls).toEqual([[{ is_changed: true }], [{}, stored]]);
+  expect(viewCallback.mock.calls).toEqual([[{ is_changed: true }]]);
 });

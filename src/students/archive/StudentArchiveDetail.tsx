@@ -1,9 +1,17 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Page, QKButton } from '@/common/controls';
+import { Fresh, Page, QKButton } from '@/common/controls';
 import { ScreenBar, TabRow } from '@/common/header';
 import { useSave } from '@/common/hooks';
-import { EmptyView, LoadedFooter, LoadFailure, LoadingFooter, type PagedList, usePagedList } from '@/common/list';
+import {
+  EmptyView,
+  freshnessOf,
+  LoadedFooter,
+  LoadFailure,
+  LoadingFooter,
+  type PagedList,
+  usePagedList,
+} from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { QKColors, radius, space } from '@/common/theme';
 import { courseClassMemberDelete } from '@/core/actions/teachClass';
@@ -40,15 +48,20 @@ const sourceOf = <Row,>({ state, reload }: PagedList<Row>): Source => ({
 
 /** All that the school knows of one student. */
 export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studentArchiveDetail'>) {
-  const { currentDataModel, viewCallback, memberId = '', onMemberCallback, classInfo = {} } = params;
+  const { currentDataModel, viewCallback, memberId = '', onMemberCallback, unsure, classInfo = {} } = params;
   const { StudentID } = currentDataModel;
   const { archive: moreDataModel, ...reading } = useArchive(StudentID);
   const Grade = useEntries('Grade', params.Grade);
   const Kinship = useEntries('Kinship');
-  const study_hour_list = usePagedList<StudentClassHour>({ ...whole, load: () => loadStudyHourInfo(StudentID) });
+  const study_hour_list = usePagedList<StudentClassHour>({
+    ...whole,
+    load: () => loadStudyHourInfo(StudentID),
+    readsOnly: true,
+  });
   const communication_records = usePagedList<Communication>({
     ...whole,
     load: () => loadCommunicationRecords(StudentID),
+    keyOf: ({ RecordID }) => RecordID,
   });
   const [touchActiveIndex, setTouchActiveIndex] = useState(0);
   const summary = moreDataModel ? summaryOf(moreDataModel) : currentDataModel;
@@ -96,6 +109,7 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
       onMemberCallback?.({ is_del: true, memberId });
       navigation.goBack();
     },
+    unsure,
   });
 
   const class_list = moreDataModel?.teachclassList ?? [];
@@ -116,7 +130,9 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
     tab(
       `沟通(${communication_records.rows.length})`,
       communication_records.rows,
-      <Communications rows={communication_records.rows} onOpen={readTalk} />,
+      <Fresh of={freshnessOf(communication_records)}>
+        <Communications rows={communication_records.rows} onOpen={readTalk} />
+      </Fresh>,
       sourceOf(communication_records),
     ),
     tab('异动', changed_list, <Changes rows={changed_list} />),

@@ -11,7 +11,7 @@ export function StudentArchiveMoreDetail({ navigation, params }: ScreenProps<'st
   const opened: StoredStudent = given.Student ? { student: given.Student, user: given.Student.user } : given;
   const Grade = useEntries('Grade', params.Grade);
   const Kinship = useEntries('Kinship', params.Kinship);
-  const { archive, loading } = useArchive(opened.student?.StudentID);
+  const { archive, loading, failed, outdated, reload } = useArchive(opened.student?.StudentID);
   const shown: StoredStudent = archive ?? opened;
   const { student = {}, user = {} } = shown;
   const phone = student.ContactTelephone;
@@ -35,7 +35,9 @@ export function StudentArchiveMoreDetail({ navigation, params }: ScreenProps<'st
         ]}
       />
       <EditStudent
-        student={loading ? undefined : shown}
+        // What the archive read may be older than the last save.
+        student={loading || outdated ? undefined : archive}
+        onMissing={failed ? reload : undefined}
         Grade={Grade}
         onChanged={(saved) => {
           if (!saved) return viewCallback?.({ is_changed: true });

@@ -1,12 +1,20 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { Toast } from '@/common/dialog';
+import { Toast, toastAfterwards } from '@/common/dialog';
 import { getTermList } from '@/core/actions/recruitment';
 import { GetTeacherSchedule } from '@/core/actions/teach';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { today } from '@/core/utils/dates';
 import { currentTerm, type TeacherSchedule, type Term } from './rules';
+
+interface Wanted {
+  quarterID: string;
+  /** The day to show then. */
+  thenShow: string;
+  /** Something was saved before: a failure must not pass in silence. */
+  isSaved?: boolean;
+}
 
 /** The lessons of one term, and the day that the tab shows. The lessons of the last visit are there at once. */
 export function useTimetable() {
@@ -20,18 +28,21 @@ export function useTimetable() {
   /** The term whose lessons came last. */
   const shownTerm = useRef<string>(undefined);
   const [isLoading, setLoading] = useState(true);
+  // The lessons of the last visit may have been changed since.
+  const [outdated, setOutdated] = useState(true);
   const [failure, setFailure] = useState<string>();
   const closed = useRef(false);
 
   // One request at a time: the store keeps the list that comes last, which must be that of the newest choice.
-  const wanted = useRef<{ quarterID: string; thenShow: string }>(undefined);
+  const wanted = useRef<Wanted>(undefined);
   const running = useRef(false);
-  const load = useCallback(async (quarterID: string, thenShow: string) => {
-    wanted.current = { quarterID, thenShow };
+  const load = useCallback(async (next: Wanted) => {
+    wanted.current = next;
+    setLoading(true);
     if (running.current) return;
     running.current = true;
     while (wanted.current && !closed.current) {
-      const asked: { quarterID: string; thenShow: string } = wanted.current;
+      const asked: Wanted = wanted.current;
       const { ok, message } = await call(GetTeacherSchedule({ quarterID: asked.quarterID }));
       if (wanted.current !== asked) continue;
       wanted.current = undefined;
@@ -39,11 +50,12 @@ export function useTimetable() {
       if (ok) {
         shownTerm.current = asked.quarterID;
         setChosen(asked.thenShow);
+        setOutdated(false);
       } else if (shownTerm.current && shownTerm.current !== asked.quarterID) {
         // The lessons are still those of the term before: so is the name above them.
         setTermID(shownTerm.current);
         Toast.info(message);
-      }
+      } else if (asked.isSaved) toastAfterwards(message, () => !closed.current);
     }
     running.current = false;
     setLoading(false);
@@ -59,7 +71,7 @@ export function useTimetable() {
       }
       setTerms(rows);
       setTermID(term.value);
-      load(term.value, openedOn);
+      load({ quarterID: term.value, thenShow: openedOn });
     });
   }, [load, openedOn]);
 
@@ -84,16 +96,18 @@ export function useTimetable() {
     term: terms.find((one) => one.value === termID),
     pickTerm: (quarterID: string) => {
       setTermID(quarterID);
-      load(quarterID, openedOn);
+      load({ quarterID, thenShow: openedOn });
     },
     retry: () => {
       setLoading(true);
-      if (termID) load(termID, chosen);
+      if (termID) load({ quarterID: termID, thenShow: chosen });
       else loadTerms();
     },
-    /** Loads the lessons again and stays at that day. */
+    outdated,
+    /** After a save: loads the lessons again and stays at that day. */
     reload: (day: string) => {
-      if (termID) load(termID, day);
+      setOutdated(true);
+      if (termID) load({ quarterID: termID, thenShow: day, isSaved: true });
     },
   };
 }
