@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useNavigation } from '@/common/navigation';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import { type AttachmentItem, openAttachment } from './openDocument';
 import { PhotoGrid } from './PhotoGrid';
@@ -41,11 +42,7 @@ export function AttachmentList({ files, label, hideLable, noLeftPadding, noActio
           </Pressable>
         </View>
       );
-    return (
-      <Text role="link" style={styles.link} onPress={() => openAttachment(file)}>
-        {file.FileName}
-      </Text>
-    );
+    return <AttachmentLink file={file} />;
   };
   return (
     <View>
@@ -61,6 +58,15 @@ export function AttachmentList({ files, label, hideLable, noLeftPadding, noActio
           ))}
       </View>
     </View>
+  );
+}
+
+function AttachmentLink({ file }: { file: AttachmentItem }) {
+  const navigation = useNavigation();
+  return (
+    <Text role="link" style={styles.link} onPress={() => openAttachment(navigation, file)}>
+      {file.FileName}
+    </Text>
   );
 }
 

@@ -4,7 +4,7 @@ import { Pressable } from 'react-native';
 import { shownToast } from '@/common/dialog/Toast';
 import { useHeldWork } from '@/common/hooks';
 import { AttachmentList } from './AttachmentList';
-import { documentName } from './openDocument';
+import { documentName, openDocument } from './openDocument';
 import { PhotoField } from './PhotoField';
 import { toItems, toStored } from './storedAttachments';
 
@@ -127,4 +127,11 @@ test.each([
   ['v1.2 通知', 'pdf', 'v1.2 通知.pdf'],
 ])('%s of type %s opens as %s', (name, type, opened) => {
   expect(documentName({ name, type })).toBe(opened);
+});
+
+test('an attached picture opens where it can be downloaded', async () => {
+  const navigate = jest.fn();
+  await openDocument({ navigate } as never, { name: '海报', type: '.PNG', url: 'https://a/1' });
+  const lectures = [expect.objectContaining({ name: '海报', file_url: 'https://a/1', detail_type: 'img' })];
+  expect(navigate.mock.calls).toEqual([['ViewNewPictures', expect.objectContaining({ lectures, isFromEmail: true })]]);
 });

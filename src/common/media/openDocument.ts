@@ -1,8 +1,8 @@
 import { Platform } from 'react-native';
 import { Toast } from '@/common/dialog';
+import type { Navigation } from '@/common/navigation';
 import { getFileExt } from '@/core/utils/strings';
 import { viewDocument } from '@/platform/openFile';
-import { showPictures } from './showPictures';
 
 export interface OpenerFile {
   name: string;
@@ -20,10 +20,10 @@ export function documentName({ name, type }: Pick<OpenerFile, 'name' | 'type'>) 
   return name.toLowerCase().endsWith(extension.toLowerCase()) ? name : name + extension;
 }
 
-/** Opens an attachment: a picture over the screen, any other file in an app that can read it. */
-export async function openDocument(file: OpenerFile): Promise<void> {
+/** Opens an attachment: a picture in the preview, where it can be downloaded, any other file in an app that can read it. */
+export async function openDocument(navigation: Navigation, file: OpenerFile): Promise<void> {
   if (!file.url) return Toast.info('无法获取该文件地址');
-  if (/jpg|jpeg|png|gif|bmp/i.test(file.type)) return showPictures(file.url);
+  if (/jpg|jpeg|png|gif|bmp/i.test(file.type)) return openPicture(navigation, file);
   Toast.loading('正在加载文件，请稍后');
   await new Promise((resolve) => setTimeout(resolve, NOTICE_MS));
   try {
@@ -33,6 +33,17 @@ export async function openDocument(file: OpenerFile): Promise<void> {
     console.warn('Nothing opens the file', error);
     Toast.info('无法打开该类型文件，请到PC端进行下载查看');
   }
+}
+
+function openPicture(navigation: Navigation, { name, type, url }: OpenerFile) {
+  const kinds = { f_type: 'file', meta_type: 'file', collect_type: 'file', detail_type: 'img', file_type: type };
+  const picture = { ...kinds, name, file_name: name, file_url: url, cover: url, thumb: url };
+  navigation.navigate('ViewNewPictures', {
+    lectures: [picture],
+    currentIndex: 0,
+    filename: name,
+    isFromEmail: true,
+  });
 }
 
 export interface AttachmentItem {
@@ -47,7 +58,8 @@ export interface AttachmentItem {
   RelativeUrl?: string;
 }
 
-export const openAttachment = ({ FileName, DocType, fullUrl, url }: AttachmentItem) => {
+export const openAttachment = (navigation: Navigation, { FileName, DocType, fullUrl, url }: AttachmentItem) => {
   const address = fullUrl || url || '';
-  return openDocument({ name: FileName, type: DocType.includes('.') ? DocType : getFileExt(address), url: address });
+  const type = DocType.includes('.') ? DocType : getFileExt(address);
+  return openDocument(navigation, { name: FileName, type, url: address });
 };

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '@/common/controls';
 import { openDocument } from '@/common/media';
+import { useNavigation } from '@/common/navigation';
 import { Picture, radius, space, tone } from '@/common/theme';
 import { look } from '../parts/look';
 import type { Attachment } from './letter';
@@ -10,12 +11,13 @@ interface Props {
   onRemove?: (file: Attachment) => void;
 }
 
-export const AttachmentLines = ({ files, onRemove }: Props) =>
-  files.map((file, index) => (
+export function AttachmentLines({ files, onRemove }: Props) {
+  const navigation = useNavigation();
+  return files.map((file, index) => (
     <View key={file.RelativeUrl ?? index} style={styles.file}>
       <Tap
         style={[look.line, styles.name]}
-        onPress={() => openDocument({ name: file.FileName, type: file.DocType ?? '', url: file.url ?? '' })}
+        onPress={() => openDocument(navigation, { name: file.FileName, type: file.DocType ?? '', url: file.url ?? '' })}
       >
         <Picture name="office.attachment" />
         <Text style={[look.text, look.fills]} numberOfLines={1}>
@@ -29,6 +31,7 @@ export const AttachmentLines = ({ files, onRemove }: Props) =>
       )}
     </View>
   ));
+}
 
 const styles = StyleSheet.create({
   file: { flexDirection: 'row', marginTop: space.xs, borderRadius: radius.m, backgroundColor: tone.field },
