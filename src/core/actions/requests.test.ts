@@ -1,3 +1,4 @@
+import { env } from '../config';
 import { call } from '../operation';
 import { fakeServer } from '../testing/fakeServer';
 import { memoryStore } from '../testing/memoryStore';
@@ -35,11 +36,36 @@ const draft = {
 
 test.each([
   ['a list', studentListQuery(page), 'sso/studentList', page],
-  ['a list that wants its condition wrapped', StudentChangeClassList(page), '', { condition: page }],
-  ['read by its own id', reduceSystemMsgUnRead(3, 'm1', ['s1']), '', { msgType: 3, msgIds: 'm1', sourceIds: '' }],
-  ['read by what it is about', reduceSystemMsgUnRead(3, '', ['a', 'b']), '', { msgIds: '', sourceIds: 'a,b' }],
-  ['courses of a school', courseAuthSave('o', ['A', 'B']), '', { organizationId: 'o', courseSpecialtys: 'A,B,' }],
-  ['students who move up', saveStudentToNextClass('c1', ['a', 'b'], 'c2'), '', { studentIds: 'a,b' }],
+  [
+    'a list that wants its condition wrapped',
+    StudentChangeClassList(page),
+    'sso/StudentChangeClassList',
+    { condition: page },
+  ],
+  [
+    'read by its own id',
+    reduceSystemMsgUnRead(3, 'm1', ['s1']),
+    'Other/SetMsgRead',
+    { msgType: 3, msgIds: 'm1', sourceIds: '' },
+  ],
+  [
+    'read by what it is about',
+    reduceSystemMsgUnRead(3, '', ['a', 'b']),
+    'Other/SetMsgRead',
+    { msgIds: '', sourceIds: 'a,b' },
+  ],
+  [
+    'courses of a school',
+    courseAuthSave('o', ['A', 'B']),
+    'course/saveOrganizationAuthCourses',
+    { organizationId: 'o', courseSpecialtys: 'A,B,' },
+  ],
+  [
+    'students who move up',
+    saveStudentToNextClass('c1', ['a', 'b'], 'c2'),
+    'course/SaveToNextTeachClass',
+    { studentIds: 'a,b' },
+  ],
   [
     'headquarters staff',
     user_list_query_by_orgType({ Keyword: '王', isHQ: true }),
@@ -55,11 +81,16 @@ test.each([
     'recruit/H5RecruitTemplate',
     { modifyInfoJson: '{"Title":"春季班"}', modifyContentListJson: '[{"Text":"一"}]', key: 'k' },
   ],
-  ['lessons', getTeacherTeachRecords(), '', { isArchives: false, pageIndex: 1, pageSize: 20 }],
+  [
+    'lessons',
+    getTeacherTeachRecords(),
+    'xuetang/GetTeacherTeachRecords',
+    { isArchives: false, pageIndex: 1, pageSize: 20 },
+  ],
 ])('what is sent: %s', async (_what, operation, path, body) => {
   await call(operation);
   const sent = server.sent.at(-1)!;
-  expect(sent.address.endsWith(path)).toBe(true);
+  expect(sent.address).toBe(env.serverURL + path);
   if (body) expect(sent.body).toMatchObject(body);
   else expect(sent.body).toBeUndefined();
 });

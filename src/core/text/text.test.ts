@@ -1,15 +1,32 @@
 // biome-ignore-all lint/suspicious/noTemplateCurlyInString: placeholders that fillText replaces
-import { en } from './en';
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { fallback } from './fallback';
 import { fillText, QKI18n, setTextLocale } from './index';
-import { zh } from './zh';
 
 afterEach(() => setTextLocale('zh'));
 
-test('both languages keep all their texts', () => {
-  expect(Object.keys(zh)).toHaveLength(259);
-  expect(Object.keys(en)).toHaveLength(214);
-  expect(Object.keys(fallback.zh)).toHaveLength(46);
+/** The keys that a file looks up or hands to a title, a question or a toast. Chinese words are texts themselves. */
+const keysIn = (source: string) =>
+  [
+    ...source.matchAll(
+      /\b(?:QKI18n\.get|fillText)\([^()]*|\b(?:title|message|waiting|done|failed): (?:\{ key: )?'\w*'/g,
+    ),
+  ]
+    .flatMap(([use]) => [...use.matchAll(/(?<!=== )'([A-Za-z]\w*)'/g)])
+    .map(([, key]) => key!);
+
+test('every key in use has its text', () => {
+  const src = join(__dirname, '../..');
+  const files = readdirSync(src, { recursive: true, encoding: 'utf8' }).filter((file) =>
+    /(?<!\.test)\.tsx?$/.test(file),
+  );
+  const used = files.flatMap((file) => keysIn(readFileSync(join(src, file), 'utf8')));
+  expect(used).toEqual(expect.arrayContaining(['Cancel', 'Please_confirm', 'Setting']));
+  expect(used.filter((key) => QKI18n.get(key) === key)).toEqual([]);
+});
+
+test('the fallback has each text in both languages', () => {
   expect(Object.keys(fallback.en)).toEqual(Object.keys(fallback.zh));
 });
 

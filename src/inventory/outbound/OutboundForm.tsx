@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Page, PillButton, QKButton } from '@/common/controls';
-import { toastShort } from '@/common/dialog';
 import { outboundWays, useInventoryUsers, useWarehouses } from '@/common/filter';
 import { ChoiceField, FieldGroup, FormField, type PickerOption, TypingInput, useForm } from '@/common/form';
 import { ScreenBar } from '@/common/header';
@@ -36,7 +35,6 @@ function OutboundForm({ title, dataSource: stored, callback, unsure }: Props) {
   });
   const { values, set } = form;
   const saveAs = (state: 0 | 1) => () => {
-    if (form.saving) return toastShort('已提交订单，请稍等...');
     auditState.current = state;
     form.submit();
   };

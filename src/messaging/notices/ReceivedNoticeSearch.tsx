@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { CountBadge, Tap } from '@/common/controls';
+import { CountBadge, PillButton, Tap } from '@/common/controls';
 import { actionSheet, toastShort } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
-import { radius, space, tone } from '@/common/theme';
+import { space } from '@/common/theme';
 import { my_NoticeInfo, my_WaitAuditedNoticeInfo } from '@/core/actions/notice';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
@@ -83,9 +83,9 @@ export function ReceivedNoticeSearch({ navigation, params }: ScreenProps<'my_not
         <Text style={look.quiet}>{`${QKI18n.get('creator')}:${notice.CreateRealName ?? ''}`}</Text>
         <Text style={look.quiet}>{notice.CreatedDate}</Text>
       </Tap>
-      <Tap style={styles.button} hitSlop={8} onPress={() => audit(notice)}>
-        <Text style={look.action}>{QKI18n.get('Audit')}</Text>
-      </Tap>
+      <View style={styles.button}>
+        <PillButton title={QKI18n.get('Audit')} about={notice.Title} onPress={() => audit(notice)} />
+      </View>
     </View>
   );
   const onlyWaiting = list.rows[0]?.section === 'WaitAudit';
@@ -104,13 +104,5 @@ export function ReceivedNoticeSearch({ navigation, params }: ScreenProps<'my_not
 const styles = StyleSheet.create({
   waiting: { justifyContent: 'center' },
   besideButton: { paddingRight: 80 },
-  button: {
-    position: 'absolute',
-    right: space.m,
-    paddingHorizontal: space.m,
-    paddingVertical: space.xs,
-    borderWidth: 1,
-    borderColor: tone.brand,
-    borderRadius: radius.round,
-  },
+  button: { position: 'absolute', right: space.m },
 });
