@@ -2,6 +2,7 @@ import { useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { webAddress } from '@/platform/links';
+import { EmptiedSite } from './EmptiedSite';
 import { webPageLinks } from './linkRules';
 import { PageState } from './PageState';
 import { originOf, type WebPageProps } from './page';
@@ -24,7 +25,8 @@ export function WebPage({
   const view = useRef<WebView>(null);
   const canGoBack = useRef(false);
   const shown = useRef(address);
-  const [loading, setLoading] = useState(true);
+  // Until the first end only: Android also reports a start when a page changes its own address, and then no end.
+  const [loaded, setLoaded] = useState<string>();
   useImperativeHandle(ref, () => ({
     postMessage: (text) => {
       if (!confidential || originOf(shown.current ?? '') === originOf(url)) view.current?.postMessage(text);
@@ -35,44 +37,47 @@ export function WebPage({
       return canGoBack.current;
     },
   }));
+  const retry = () => {
+    setLoaded(undefined);
+    view.current?.reload();
+  };
   return (
     <View style={[styles.page, style]}>
       {address ? (
-        <WebView
-          ref={view}
-          source={{ uri: address, method: 'GET', headers: noCache ? { 'Cache-Control': 'no-cache' } : undefined }}
-          {...webPageLinks}
-          javaScriptEnabled={scripts}
-          domStorageEnabled
-          incognito={incognito}
-          scalesPageToFit
-          automaticallyAdjustContentInsets={false}
-          allowsInlineMediaPlayback
-          mediaPlaybackRequiresUserAction={false}
-          onLoadStart={() => {
-            setLoading(true);
-            onLoadStart?.();
-          }}
-          onLoadEnd={() => {
-            setLoading(false);
-            onLoadEnd?.();
-          }}
-          // Without a listener the web view writes the address into the log, with the login in it.
-          onError={() => onFailure?.()}
-          onHttpError={onFailure}
-          onNavigationStateChange={(state) => {
-            canGoBack.current = state.canGoBack;
-            shown.current = state.url;
-          }}
-          onMessage={({ nativeEvent }) => {
-            if (originOf(nativeEvent.url) === originOf(address)) onMessage?.(nativeEvent.data);
-          }}
-          renderError={() => <PageState state="failed" onRetry={() => view.current?.reload()} />}
-        />
+        <EmptiedSite site={originOf(address) ?? ''} incognito={incognito}>
+          <WebView
+            ref={view}
+            source={{ uri: address, method: 'GET', headers: noCache ? { 'Cache-Control': 'no-cache' } : undefined }}
+            {...webPageLinks}
+            javaScriptEnabled={scripts}
+            domStorageEnabled
+            incognito={incognito}
+            scalesPageToFit
+            automaticallyAdjustContentInsets={false}
+            allowsInlineMediaPlayback
+            mediaPlaybackRequiresUserAction={false}
+            onLoadStart={onLoadStart}
+            onLoadEnd={() => {
+              setLoaded(address);
+              onLoadEnd?.();
+            }}
+            // Without a listener the web view writes the address into the log, with the login in it.
+            onError={() => onFailure?.()}
+            onHttpError={onFailure}
+            onNavigationStateChange={(state) => {
+              canGoBack.current = state.canGoBack;
+              shown.current = state.url;
+            }}
+            onMessage={({ nativeEvent }) => {
+              if (originOf(nativeEvent.url) === originOf(address)) onMessage?.(nativeEvent.data);
+            }}
+            renderError={() => <PageState state="failed" onRetry={retry} />}
+          />
+        </EmptiedSite>
       ) : (
         <PageState state="refused" />
       )}
-      {address && loading && <PageState state="loading" />}
+      {address && loaded !== address && <PageState state="loading" />}
     </View>
   );
 }

@@ -15,7 +15,7 @@ export interface WebPageProps {
   ref?: Ref<WebPageHandle>;
   /** The page may run its scripts; true when absent. */
   scripts?: boolean;
-  /** Nothing that the page stores outlives the view. */
+  /** Nothing that the page stores outlives the view, or on Android the login. */
   incognito?: boolean;
   /** Asks the server for the page anew instead of taking a stored copy. */
   noCache?: boolean;
