@@ -5,7 +5,7 @@ import { Article, AuthorLine, Summary } from '@/common/articles';
 import { CommentedPage, FootButton, useComments } from '@/common/comments';
 import { Page } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
-import { ScreenBar } from '@/common/header';
+import { LightStatusBar, ScreenBar } from '@/common/header';
 import { useSingleFlight } from '@/common/hooks';
 import { MediaPlayer, showPictures } from '@/common/media';
 import type { ScreenProps } from '@/common/navigation';
@@ -73,6 +73,7 @@ export function ArticleDetail({ navigation, params: { detail, isHideTag } }: Scr
     const player = { url: zixunDetail.content ?? '', title: zixunDetail.title, isStopPlay: key_new > 0 };
     return (
       <>
+        <LightStatusBar />
         <View style={[styles.statusBar, { height: statusBar }]} />
         {isVideo(zixunDetail) ? (
           <MediaPlayer key={key_new} {...player} infoType={2} isShowPlayandFullScreen>

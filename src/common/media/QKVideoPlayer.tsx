@@ -1,8 +1,8 @@
 import { Image } from 'expo-image';
-import { StatusBar } from 'expo-status-bar';
 import { StyleSheet, Text, View } from 'react-native';
 import { isIPhoneX, Picture, QKColors, radius, statusBarHeight, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
+import { LightStatusBar } from '../header/LightStatusBar';
 import { MusicDisc } from './MusicDisc';
 import { PlayerButton } from './PlayerBar';
 import { useMedium } from './useMedium';
@@ -40,7 +40,7 @@ export function QKVideoPlayer(props: Props) {
   const backButton = isReturnBackIco && <PlayerButton picture="player.icon_back" label="返回" onPress={back} />;
   return (
     <View style={[styles.box, { width, height }, isFullScreen && isIPhoneX && { paddingHorizontal: statusBarHeight }]}>
-      {!isStopPlay && <StatusBar style="light" />}
+      {isFullScreen && <LightStatusBar />}
       <VideoStage
         medium={medium}
         isFullScreen={isFullScreen}

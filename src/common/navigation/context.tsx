@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, useContext, useLayoutEffect } from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useLayoutEffect, useState } from 'react';
 import type { HeaderOptions, Navigation } from './types';
 
 interface ScreenFrame {
@@ -22,6 +22,21 @@ function useFrame() {
 
 /** The navigation of the screen that shows this component. */
 export const useNavigation = () => useFrame().navigation;
+
+/** False while another screen lies over the one that shows this component. */
+export function useIsSeen() {
+  const navigation = useContext(FrameContext)?.navigation;
+  const [isSeen, setSeen] = useState(true);
+  useEffect(() => {
+    const seen = navigation?.addListener('didFocus', () => setSeen(true));
+    const covered = navigation?.addListener('willBlur', () => setSeen(false));
+    return () => {
+      seen?.remove();
+      covered?.remove();
+    };
+  }, [navigation]);
+  return isSeen;
+}
 
 export const useRouteTitle = () => useFrame().title;
 

@@ -1,3 +1,3 @@
-export { NavigationProvider, useHeader, useNavigation, useRouteTitle } from './context';
+export { NavigationProvider, useHeader, useIsSeen, useNavigation, useRouteTitle } from './context';
 export type { AppRoutes, HeaderOptions, Navigation, RouteName, RouteRow, ScreenProps } from './types';
 export { routes } from './types';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Avatar, Card, Page, PillButton, StatusTag } from '@/common/controls';
-import { BAR_HEIGHT, BarButton, ScreenBar } from '@/common/header';
+import { BAR_HEIGHT, BarButton, LightStatusBar, ScreenBar } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
 import { type ScreenProps, useNavigation } from '@/common/navigation';
 import { brandBand, Picture, QKColors, QKWHs, space, tone } from '@/common/theme';
@@ -142,6 +142,7 @@ function LessonRecordHeader({ headerTitle, ground }: { headerTitle: string; grou
   );
   return (
     <ScreenBar left={back} style={[styles.bar, styles[ground]]}>
+      <LightStatusBar />
       <Text style={styles.title} numberOfLines={1} role="heading">
         {headerTitle}
       </Text>

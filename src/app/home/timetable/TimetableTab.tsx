@@ -6,6 +6,7 @@ import { LessonCalendar } from '@/common/calendar';
 import { Fresh, Tap } from '@/common/controls';
 import { Toast } from '@/common/dialog';
 import { pickFromWheel } from '@/common/form';
+import { LightStatusBar } from '@/common/header';
 import { EmptyView, LoadFailure } from '@/common/list';
 import type { Navigation } from '@/common/navigation';
 import { brandBand, Picture, QKColors, space, tone } from '@/common/theme';
@@ -48,6 +49,7 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
   const ofDay = lessons.filter((lesson) => lesson.BeginDateStr === chosen);
   return (
     <View style={styles.page}>
+      <LightStatusBar />
       <View style={[styles.band, { paddingTop: top }]}>
         <View style={styles.top}>
           {chosen === openedOn ? (
