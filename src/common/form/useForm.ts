@@ -19,6 +19,8 @@ export interface FormOptions<Values> extends Omit<Saving, 'question' | 'save' | 
   save: (values: Values) => Sendable | undefined;
   /** Tells the opener. The form then closes, unless it `stays`. */
   saved?: (reply: Outcome, values: Values) => void;
+  /** Leaving loses nothing and needs no question: what was entered waits for the next visit. */
+  waits?: (values: Values) => boolean;
   /** It doesn't close after a success: `saved` leads on, or it can be sent `again`. */
   stays?: boolean;
   /** For a form that lies over its screen: takes it away. A form that is a screen closes that. */
@@ -27,16 +29,17 @@ export interface FormOptions<Values> extends Omit<Saving, 'question' | 'save' | 
 
 /** The values of a form and the way to save them; `FormPage` draws its frame. */
 export function useForm<Values extends object>(options: FormOptions<Values>) {
-  const { start, missing, question, save, saved, refused, stays, onClose, ...saving } = options;
+  const { start, missing, question, save, saved, refused, waits, stays, onClose, ...saving } = options;
   const held = useValues(start);
   const { values, current, fill } = held;
   const [tried, setTried] = useState(false);
   const changed = differs(values, held.first);
+  const isUnsaved = changed && !waits?.(values);
   const isSaved = useRef(false);
   // Whether anything would be lost is known only with the reply, and the question would outlive a form that is saved.
   const isSent = useRef(false);
   const mayLeave = async () => !isSent.current && mayDiscard();
-  const closeScreen = useUnsaved(changed, isSaved, mayLeave);
+  const closeScreen = useUnsaved(isUnsaved, isSaved, mayLeave);
   const close = onClose ?? closeScreen;
 
   const set: typeof held.set = (changes) => {
@@ -73,7 +76,7 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     },
   });
   const [cancel] = useSingleFlight(async () => {
-    if (!changed || (await mayLeave())) close();
+    if (!isUnsaved || (await mayLeave())) close();
   });
 
   const problem = tried && missing?.(values);

@@ -5,5 +5,6 @@ export { useLatestSearch } from './useLatestSearch';
 export { useLoaded } from './useLoaded';
 export { useOnOpen } from './useOnOpen';
 export { type Saving, useSave } from './useSave';
+export { useSaveOnLeave } from './useSaveOnLeave';
 export { FINISHED, useSingleFlight } from './useSingleFlight';
 export { mayDiscard, useUnsaved } from './useUnsaved';

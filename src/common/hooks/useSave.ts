@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
 import { type Confirmation, isSure, type Sendable, send, type Words } from '@/common/dialog';
 import type { Outcome } from '@/core/reply';
 import { useHeldWork } from './useHeldWork';
@@ -49,6 +50,8 @@ export function useSave({ check, question, save, saved, refused, unsure, mayStan
     if (mayStand.current && !(await agrees({ message: '上一次提交可能已经成功，确定再次提交吗？' }))) return;
     const asked = question?.();
     if (asked && !(await agrees(asked))) return;
+    // What is typed while it is on its way would be lost.
+    Keyboard.dismiss();
     const operation = save();
     if (!operation) return;
     const reply = await send(operation, words);

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { isCovered, toast, toastShort } from '@/common/dialog';
+import { toastShort } from '@/common/dialog';
+import { useSaveOnLeave } from '@/common/hooks';
 import { plainText } from '@/core/utils/html';
-import { onBackground, onForeground } from '@/platform/appState';
 import { bodyOf, isWorthSaving, type Letter } from './letter';
 import type { mailSaver } from './mailSaver';
 
@@ -21,7 +21,7 @@ interface Options {
 
 /** Keeps a mail as a draft while it is written: every half minute of writing, and when the app is left. */
 export function useDrafts({ saver, letter, isPicking, isUploading, isSending, onSaved, onPutAway }: Options) {
-  const newest = useRef({ letter, isUploading, isSending, isOpen: true, isAway: false });
+  const newest = useRef({ letter, isUploading, isSending, isOpen: true });
   Object.assign(newest.current, { letter, isUploading, isSending });
 
   /** Tells whether it is saved, and may say so: the outcome of a send is never covered. */
@@ -39,33 +39,21 @@ export function useDrafts({ saver, letter, isPicking, isUploading, isSending, on
     if (!plainText(letter.BoxContent) || ++counted.current % EVERY_SECONDS !== 0) return;
     if (await keep({ ...letter, BoxTitle: letter.BoxTitle || '无主题' })) toastShort('自动保存邮件成功');
   });
-  const leftApp = useEffectEvent(async () => {
-    const now = newest.current;
-    now.isAway = true;
-    if (isPicking() || !(await keep(letter))) return;
-    // The mail stays for somebody who is back already, or was in the middle of something that no draft holds.
-    if (!now.isAway || now.letter !== letter || now.isUploading || isCovered()) return;
-    onPutAway();
-    const stopWaiting = onForeground(() => {
-      stopWaiting();
-      toast('已保存到草稿箱');
-    });
+  useSaveOnLeave({
+    // The mail stays for somebody who was in the middle of something that no draft holds.
+    save: async () =>
+      !isPicking() && (await keep(letter)) && newest.current.letter === letter && !newest.current.isUploading,
+    close: onPutAway,
+    done: '已保存到草稿箱',
   });
 
   useEffect(() => {
     const state = newest.current;
     state.isOpen = true;
     const timer = setInterval(() => tick(), 1000);
-    const watches = [
-      onBackground(() => leftApp()),
-      onForeground(() => {
-        state.isAway = false;
-      }),
-    ];
     return () => {
       state.isOpen = false;
       clearInterval(timer);
-      for (const stop of watches) stop();
     };
   }, []);
 }

@@ -14,7 +14,7 @@ import { dateCalc } from '@/core/utils/dates';
 import { type LogPicture, planLabel } from '../records';
 import type { HeadquartersParams } from '../routes';
 import { LogReceiverPicker, SchoolLogReceiverPicker } from './LogReceiverPicker';
-import { contentLabel, hasReceivers, NO_RECEIVERS, type Receivers } from './logForm';
+import { contentLabel, type Receivers } from './logForm';
 import { useLogEditor } from './useLogEditor';
 
 export const UserLogEditZB = ({ params }: ScreenProps<'userLogEditZB'>) => (
@@ -28,27 +28,28 @@ export const UserLogEditSchool = ({ params }: ScreenProps<'userLogEditSchool'>) 
 /** Writes a new log, or takes up a draft or a withdrawn one. */
 function WorkLogEditor({ params, atHeadquarters }: { params: HeadquartersParams; atHeadquarters: boolean }) {
   const editor = useLogEditor(params, atHeadquarters);
-  const { form, change, reading } = editor;
+  const { form, change, reading, isRead } = editor;
+  const { values } = form;
   const [picking, setPicking] = useState<'people' | 'groups'>();
   const takeReceivers = (chosen?: Receivers) => {
     setPicking(undefined);
     if (chosen) change(chosen);
   };
-  const [title1, title2] = [contentLabel(form.LogType), planLabel(form.LogType)];
+  const [title1, title2] = [contentLabel(values.LogType), planLabel(values.LogType)];
 
-  const people = chosenOf(form.UserLogReceive, form.UserLogReceiveName).map(({ selectedKey, selectedLabel }) => ({
+  const people = chosenOf(values.UserLogReceive, values.UserLogReceiveName).map(({ selectedKey, selectedLabel }) => ({
     value: selectedKey,
     label: selectedLabel,
   }));
-  const groups = form.userGroups.map(({ id, title }) => ({ value: id, label: title }));
+  const groups = values.userGroups.map(({ id, title }) => ({ value: id, label: title }));
   const receivers = (key: string, shown: typeof people, parts: 'people' | 'groups') => (
     <PeopleField
       required
       showsAll
       title={QKI18n.get(key)}
       people={shown}
-      message={parts !== 'groups' && editor.problem === NO_RECEIVERS && !hasReceivers(form) ? NO_RECEIVERS : undefined}
-      onAdd={() => editor.isRead && setPicking(parts)}
+      message={parts === 'groups' ? undefined : form.errorOf('UserLogReceive')}
+      onAdd={() => isRead && setPicking(parts)}
     />
   );
   const types = getLogTypeList();
@@ -56,7 +57,7 @@ function WorkLogEditor({ params, atHeadquarters }: { params: HeadquartersParams;
   const bar = (
     <ScreenBar
       left={<BarButton title={QKI18n.get('Cancel')} onPress={editor.leave} />}
-      right={<BarButton title="提交" disabled={!form.LogContent || editor.saving} onPress={editor.submit} />}
+      right={<BarButton title="提交" disabled={!values.LogContent || form.saving} onPress={editor.submit} />}
     />
   );
   return (
@@ -73,7 +74,7 @@ function WorkLogEditor({ params, atHeadquarters }: { params: HeadquartersParams;
             <RadioGroup
               label="类型"
               options={params.isWriteUp ? getZBDrLogType.slice(0, 1) : getZBDrLogType}
-              value={form.LogType}
+              value={values.LogType}
               onChange={(type) => change({ LogType: Number(type) })}
             />
           </FieldFrame>
@@ -84,8 +85,8 @@ function WorkLogEditor({ params, atHeadquarters }: { params: HeadquartersParams;
               textTitle="类型"
               isNeed
               data={types}
-              value={[String(form.LogType)]}
-              extra={types[form.LogType - 1]?.label}
+              value={[String(values.LogType)]}
+              extra={types[values.LogType - 1]?.label}
               onOk={([type]) => change({ LogType: Number(type) })}
             />
             {receivers('Recipient', [...people, ...groups], 'people')}
@@ -96,26 +97,28 @@ function WorkLogEditor({ params, atHeadquarters }: { params: HeadquartersParams;
         <LogText
           required
           title={title1}
-          value={form.LogContent}
-          onChange={(LogContent) => change({ LogContent, ischange: true })}
+          editable={isRead}
+          value={values.LogContent}
+          onChange={(LogContent) => change({ LogContent })}
         />
         {!!title2 && (
           <LogText
             title={title2}
-            value={form.PlanLogContent}
-            onChange={(PlanLogContent) => change({ PlanLogContent, ischange: true })}
+            editable={isRead}
+            value={values.PlanLogContent}
+            onChange={(PlanLogContent) => change({ PlanLogContent })}
           />
         )}
-        {!editor.isRead && reading.loading && <LoadingFooter />}
+        {!isRead && reading.loading && <LoadingFooter />}
         <PhotoField<LogPicture>
           title="添加图片"
-          readOnly={!editor.isRead}
-          photos={form.uploadFiles}
+          readOnly={!isRead}
+          photos={values.uploadFiles}
           onChange={(uploadFiles) => change({ uploadFiles })}
           target={{ path: 'dr/UploadDRFiles', terse: true }}
           picture={(photo) => photo.thumb_url ?? photo.image_url}
           identity={(photo) => photo.attachment_info?.FileName}
-          hold={editor.hold}
+          hold={form.hold}
           onBusy={editor.onBusy}
         />
       </FieldGroup>
@@ -127,9 +130,9 @@ function WorkLogEditor({ params, atHeadquarters }: { params: HeadquartersParams;
       )}
       {picking &&
         (atHeadquarters ? (
-          <LogReceiverPicker isGroup={picking === 'groups'} receivers={form} viewEditCallback={takeReceivers} />
+          <LogReceiverPicker isGroup={picking === 'groups'} receivers={values} viewEditCallback={takeReceivers} />
         ) : (
-          <SchoolLogReceiverPicker receivers={form} viewEditCallback={takeReceivers} />
+          <SchoolLogReceiverPicker receivers={values} viewEditCallback={takeReceivers} />
         ))}
     </Page>
   );
@@ -138,14 +141,21 @@ function WorkLogEditor({ params, atHeadquarters }: { params: HeadquartersParams;
 interface TextProps {
   title: string;
   required?: boolean;
+  editable: boolean;
   value: string;
   onChange: (text: string) => void;
 }
 
-const LogText = ({ title, required, value, onChange }: TextProps) => (
+const LogText = ({ title, required, value, onChange, editable }: TextProps) => (
   <FieldFrame title={title} required={required}>
     <View style={[styles.area, required && styles.main]}>
-      <CountedTextArea aria-label={title} placeholder="请输入内容…" value={value} onChangeText={onChange} />
+      <CountedTextArea
+        aria-label={title}
+        placeholder="请输入内容…"
+        editable={editable}
+        value={value}
+        onChangeText={onChange}
+      />
       <Text style={styles.count}>{value.length}</Text>
     </View>
   </FieldFrame>

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { actionSheet } from '@/common/dialog';
+import { actionSheet, confirm } from '@/common/dialog';
 import { shownToast, Toast } from '@/common/dialog/Toast';
 import { draftLoad } from '@/core/actions/worklogs';
 import { fakeServer } from '@/core/testing/fakeServer';
@@ -11,15 +11,15 @@ import { useLogEditor } from './useLogEditor';
 
 let mockStore: ReturnType<typeof memoryStore>;
 const mockNavigation = { goBack: jest.fn() };
-const mockTurns: Record<string, () => void> = {};
+const mockTurns = { away: new Set<() => void>(), back: new Set<() => void>() };
 jest.mock('react-redux', () => ({ useSelector: (pick: (state: Wire) => unknown) => pick(mockStore.getState()) }));
 jest.mock('@/common/navigation', () => ({ useNavigation: () => mockNavigation }));
-jest.mock('@/common/dialog/questions', () => ({ actionSheet: jest.fn() }));
+jest.mock('@/common/dialog/questions', () => ({ actionSheet: jest.fn(), confirm: jest.fn() }));
 jest.mock('@/platform/uuid', () => ({ randomUUID: () => `id ${Math.random()}` }));
 jest.mock('@/platform/appState', () => {
-  const on = (turn: string) => (listener: () => void) => {
-    mockTurns[turn] = listener;
-    return () => {};
+  const on = (turn: keyof typeof mockTurns) => (listener: () => void) => {
+    mockTurns[turn].add(listener);
+    return () => mockTurns[turn].delete(listener);
   };
   return { onBackground: on('away'), onForeground: on('back') };
 });
@@ -30,9 +30,11 @@ const saves = () => server.sent.filter(({ address }) => address.endsWith('SaveUs
 const drafts = () => mockStore.getState().dr.draft_list;
 const pass = (milliseconds = 0) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
-async function switchApps(times = 1) {
-  for (let turn = 0; turn < times; turn++) await act(async () => [mockTurns.away!(), mockTurns.back!()]);
-  await pass();
+async function turn(...ways: (keyof typeof mockTurns)[]) {
+  for (const way of ways) {
+    for (const listener of mockTurns[way]) listener();
+    await pass();
+  }
 }
 
 async function open(params: { isWriteUp?: boolean } & Wire = {}, atHeadquarters = false, organization_id = 'o1') {
@@ -46,13 +48,14 @@ async function open(params: { isWriteUp?: boolean } & Wire = {}, atHeadquarters 
     await act(async () => void what(result.current));
     await pass();
   };
-  const types = (LogContent: string) => does(({ change }) => change({ LogContent, ischange: true }));
+  const types = (LogContent: string) => does(({ change }) => change({ LogContent }));
   return { result, unmount, does, types };
 }
 
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
+  for (const listeners of Object.values(mockTurns)) listeners.clear();
   mockStore = memoryStore();
   server.sent.length = 0;
   const proposal = { idlist: 'u2', namelist: '周明远', receiveLastGroup: [{ UserGroupID: 'g1' }] };
@@ -87,15 +90,15 @@ test('a school’s draft comes back with its id, in its own organisation only, a
   await first.types('写到一半');
   await pass(2000);
   expect(drafts()).toMatchObject([{ LogContent: '写到一半' }]);
-  const { UserLogID } = first.result.current.form;
+  const { UserLogID } = first.result.current.form.values;
   await first.unmount();
 
   const elsewhere = await open({}, false, 'o2');
-  expect(elsewhere.result.current.form.LogContent).toBe('');
+  expect(elsewhere.result.current.form.values.LogContent).toBe('');
   await elsewhere.unmount();
 
   const { result, does, types } = await open();
-  expect(result.current.form).toMatchObject({ UserLogID, LogContent: '写到一半', UserLogReceive: 'u2' });
+  expect(result.current.form.values).toMatchObject({ UserLogID, LogContent: '写到一半', UserLogReceive: 'u2' });
   await types('不要了');
   jest.mocked(actionSheet).mockResolvedValue(0);
   await does(({ leave }) => leave());
@@ -111,7 +114,7 @@ test('a draft of headquarters outlives the app but not the editor, and a back-fi
   await pass(2000);
 
   const yesterday = await open({ isWriteUp: true }, true);
-  expect(yesterday.result.current.form.LogContent).toBe('昨天的');
+  expect(yesterday.result.current.form.values.LogContent).toBe('昨天的');
   await yesterday.unmount();
   expect(drafts()).toMatchObject([{ LogContent: '今天的' }]);
 
@@ -120,43 +123,115 @@ test('a draft of headquarters outlives the app but not the editor, and a back-fi
   expect(drafts()).toEqual([]);
 });
 
-test('a switch of apps saves one draft, but not while a picture is being picked', async () => {
-  const { does, types } = await open({}, true);
+test('leaving the app saves a draft and closes the editor, but not while a picture is being picked', async () => {
+  const { does, types, result } = await open();
   await types('备课');
   await does(({ onBusy }) => onBusy(true));
-  await act(async () => mockTurns.away!());
+  await turn('away');
   await does(({ onBusy }) => onBusy(false));
-  await act(async () => mockTurns.back!());
+  await turn('back');
   expect(saves()).toEqual([]);
-  await switchApps(3);
-  expect(saves().map(({ UserLog }) => UserLog.Status)).toEqual([2]);
+  await turn('away', 'back', 'away');
+  const { UserLogID } = result.current.form.values;
+  expect(saves()).toMatchObject([{ UserLog: { UserLogID, LogContent: '备课', Status: 2 } }]);
+  expect([mockNavigation.goBack.mock.calls.length, drafts()]).toEqual([1, []]);
 });
 
-test.each(['neverAnswers', 'isDown'] as const)(
-  'ten switches of apps undo no submission when the server %s',
-  async (fault) => {
-    const { does, types } = await open();
-    await types('备课');
+test('a draft that failed says only that, and is sent again on return, with the next text, and before a submission', async () => {
+  const { does, types } = await open();
+  await types('一');
+  server.isDown();
+  await turn('away');
+  expect(shownToast()?.content).toBe('保存草稿失败：数据请求失败，请检查网络!');
+  await turn('back');
+  await types('一二');
+  await turn('away');
+  server.answers({ result: true });
+  await does(({ submit }) => submit());
+  expect(confirm).not.toHaveBeenCalled();
+  expect(saves().map(({ UserLog }) => [UserLog.LogContent, UserLog.Status])).toEqual([
+    ['一', 2],
+    ['一', 2],
+    ['一二', 2],
+    ['一二', 1],
+  ]);
+});
+
+test('text typed while a draft is on its way stays in the editor, and a submission waits for that draft', async () => {
+  const { does, types, result } = await open();
+  await types('一');
+  const answer = server.holds();
+  await turn('away', 'back');
+  await types('一二');
+  await does(({ submit }) => submit());
+  expect(saves()).toHaveLength(1);
+  answer(server.sent.length - 1, { result: true });
+  await pass();
+  expect(result.current.form.values.LogContent).toBe('一二');
+  expect(mockNavigation.goBack).not.toHaveBeenCalled();
+  expect(saves().map(({ UserLog }) => [UserLog.LogContent, UserLog.Status])).toEqual([
+    ['一', 2],
+    ['一二', 1],
+  ]);
+});
+
+test.each([
+  ['a new log of headquarters, which has no id', true, undefined],
+  ['a log whose submission was never answered', false, 'isDown'],
+  ['a log whose submission is on its way', false, 'neverAnswers'],
+] as const)('no switch of apps saves %s', async (_what, atHeadquarters, fault) => {
+  const { does, types } = await open({}, atHeadquarters);
+  await types('备课');
+  if (fault) {
     server[fault]();
     await does(({ submit }) => submit());
-    await switchApps(10);
-    expect(saves().map(({ UserLog }) => UserLog.Status)).toEqual([1]);
-    expect(drafts()).toMatchObject([{ LogContent: '备课' }]);
-    expect(mockNavigation.goBack).not.toHaveBeenCalled();
-  },
-);
+  }
+  await turn('away', 'back', 'away', 'back');
+  expect(saves().map(({ UserLog }) => UserLog.Status)).toEqual(fault ? [1] : []);
+  await pass(2000);
+  expect(drafts()).toMatchObject([{ LogContent: '备课' }]);
+  expect(mockNavigation.goBack).not.toHaveBeenCalled();
+});
 
-test('a log that could not be read is not saved over, and reading it later keeps what was typed', async () => {
+describe('the next new log after a submission without an answer', () => {
+  test.each([
+    ['begins anew when that one stands', { Status: 1, LogContent: '周一' }, '', false],
+    ['keeps what was typed since, as a log of its own', { Status: 1, LogContent: '周' }, '周一', false],
+    ['is the same one when it never arrived', undefined, '周一', true],
+  ])('%s', async (_what, data_info, LogContent, isSameLog) => {
+    const first = await open();
+    await first.types('周一');
+    server.isDown();
+    await first.does(({ submit }) => submit());
+    await first.unmount();
+
+    server.isDown();
+    const { result, types, does } = await open();
+    await types('二');
+    expect(result.current.form.values.LogContent).toBe('周一');
+    server.answers({ result: true, data: { data_info } });
+    await does(({ reading }) => reading.reload());
+    expect(result.current.form.values.LogContent).toBe(LogContent);
+    await types('周二');
+    await does(({ submit }) => submit());
+    const [before, after] = saves().map(({ UserLog }) => UserLog.UserLogID);
+    expect(after === before).toBe(isSameLog);
+    expect(drafts()).toEqual([]);
+  });
+});
+
+test('a log can neither be changed nor saved until it has been read', async () => {
   server.isDown();
   const { result, does, types } = await open({ UserLogID: 'l1', LogContent: '旧的' });
   await types('新的');
   await does(({ submit }) => submit());
   expect([saves(), shownToast()?.content]).toEqual([[], '日志还没有加载完成']);
 
-  const FileList = [{ biz_id: 'b1' }];
-  server.answers({ result: true, data: { data_info: { UserLogID: 'l1', LogType: 3, LogContent: '旧的', FileList } } });
+  const data_info = { UserLogID: 'l1', LogType: 3, LogContent: '旧的，还有一段', FileList: [{ biz_id: 'b1' }] };
+  server.answers({ result: true, data: { data_info } });
   await does(({ reading }) => reading.reload());
-  expect(result.current.form).toMatchObject({ LogType: 3, LogContent: '新的', uploadFiles: FileList });
+  const { LogType, LogContent, FileList: uploadFiles } = data_info;
+  expect(result.current.form.values).toMatchObject({ LogType, LogContent, uploadFiles });
   await does(({ submit }) => submit());
   expect(shownToast()?.content).toBe('请选择接收人');
 });

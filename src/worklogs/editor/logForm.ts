@@ -1,3 +1,4 @@
+import type { Problem } from '@/common/form';
 import type { UserLogSave } from '@/core/actions/worklogs';
 import { getLogTypeTitle } from '@/core/utils/codes';
 import { dateCalc } from '@/core/utils/dates';
@@ -30,10 +31,11 @@ export interface LogForm extends Receivers {
   uploadFiles: LogPicture[];
   /** The server doesn't know the log. */
   isCreate: boolean;
-  /** Something was typed in this visit. */
-  ischange?: boolean;
-  /** A save was sent and nobody knows what came of it. */
-  isUnsettled?: boolean;
+  /**
+   * What the server has of it: a draft that was saved from here, or perhaps a submitted log, since the reply to "提交"
+   * has not come.
+   */
+  sent?: 'draft' | 'unanswered';
 }
 
 export const blankForm: LogForm = {
@@ -83,12 +85,11 @@ export const formFromRecord = (log: WholeLog): LogForm => ({
 });
 
 export const hasReceivers = (form: Receivers) => form.UserLogReceive !== '' || form.userGroups.length > 0;
-export const NO_RECEIVERS = '请选择接收人';
 
 /** What keeps the form from being saved. */
-export function checkForm(form: LogForm) {
+export function checkForm(form: LogForm): Problem<LogForm> | undefined {
   if (!form.LogType) return '请选择日志类型';
-  if (!hasReceivers(form)) return NO_RECEIVERS;
+  if (!hasReceivers(form)) return ['UserLogReceive', '请选择接收人'];
   if (!form.LogContent && form.uploadFiles.length === 0) return '请录入日志内容，或者上传图片！';
 }
 

@@ -1,15 +1,15 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Keyboard } from 'react-native';
+import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { actionSheet, toastShort, toastSuccess } from '@/common/dialog';
-import { useLoaded, useSave, useSingleFlight, useUnsaved } from '@/common/hooks';
-import { dr_GetUserLogReceive, dr_SaveUserLog, logInfoById, type UserLogSave } from '@/core/actions/worklogs';
-import { call } from '@/core/operation';
+import { actionSheet, toastSuccess } from '@/common/dialog';
+import { useForm } from '@/common/form';
+import { useLoaded, useOnOpen, useSingleFlight } from '@/common/hooks';
+import { dr_GetUserLogReceive, dr_SaveUserLog, draftDelete, logInfoById } from '@/core/actions/worklogs';
+import { call, run } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
-import { onBackground, onForeground } from '@/platform/appState';
+import { sameValue } from '@/core/utils/values';
 import { randomUUID } from '@/platform/uuid';
-import { DRAFT, SUBMITTED } from '../records';
+import { DRAFT, SUBMITTED, type WholeLog } from '../records';
 import type { HeadquartersParams } from '../routes';
 import {
   blankForm,
@@ -20,132 +20,149 @@ import {
   proposedReceivers,
   saveBody,
 } from './logForm';
-import { useDraftedForm } from './useDraftedForm';
+import { useAutomaticDraft } from './useAutomaticDraft';
+import { useLocalDraft } from './useLocalDraft';
 
-/** Calls `save` when the app leaves the foreground and when it comes back, except for a visit to camera or album. */
-function useForegroundChanges(isUpload: { current: boolean }, save: () => void) {
-  const turned = useEffectEvent(save);
-  useEffect(() => {
-    let picking = false;
-    const stops = [
-      onBackground(() => {
-        picking = isUpload.current;
-        if (!picking) turned();
-      }),
-      onForeground(() => !picking && !isUpload.current && turned()),
-    ];
-    return () => {
-      for (const stop of stops) stop();
-    };
-  }, [isUpload]);
-}
-
-/** Everything that the editor does with its form: filling, saving, leaving. */
+/**
+ * Everything that the editor does with its form: filling, saving, leaving. There are two kinds of save:
+ *
+ * - What the user presses, "提交" or "保存草稿", is saved as any form is, and closes the editor.
+ * - When the user leaves the app, the log is saved as a draft by itself. That can be repeated, since the server keeps one
+ *   log under an id. So it isn't done for a new log of headquarters, which has no id yet, nor while a submission is
+ *   unanswered: the log may stand, and would become a draft again.
+ *
+ * Besides, the form is copied to the phone while it is changed: see `useLocalDraft`.
+ */
 export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean) {
   const { UserLogID, viewCallback, onDelete, isWriteUp } = params;
   const organization_id = useSelector((state: RootState) => state.user.userInfo?.organization_id);
   const current = useSelector((state: RootState) => state.dr.curr_draft);
-  /** A member school's new log waits for the next visit. At headquarters only an app that was ended leaves one. */
-  const waits = !atHeadquarters && !UserLogID;
-  const [restored] = useState(!UserLogID && current?.UserLogID ? (current as LogForm) : undefined);
+  const [restored] = useState(() => (!UserLogID && current?.UserLogID ? (current as LogForm) : undefined));
 
-  const [form, draft] = useDraftedForm((): LogForm => {
-    const blank = { ...blankForm, organization_id, isWriteUp, LogType: Number(params.LogType) || 1 };
-    if (restored) return { ...blank, ...restored, ischange: !waits };
-    if (!UserLogID) return { ...blank, UserLogID: randomUUID() };
-    const texts = { LogContent: params.LogContent ?? '', PlanLogContent: params.PlanLogContent ?? '' };
-    return { ...blank, ...texts, UserLogID, isCreate: false };
-  }, waits);
-  const close = useUnsaved(!waits && !!form.ischange);
+  const hasNoId = (log: LogForm) => atHeadquarters && log.isCreate;
+  const isOnServer = (log: LogForm) => !log.isCreate || log.sent === 'draft';
+  /** A school's new log waits on the phone for the next visit. */
+  const waits = (log: LogForm) => !atHeadquarters && !isOnServer(log);
 
+  const status = useRef<1 | 2>(SUBMITTED);
+  const sentBefore = useRef<LogForm['sent']>(undefined);
+  const form = useForm<LogForm>({
+    start: () => {
+      const blank = { ...blankForm, organization_id, isWriteUp, LogType: Number(params.LogType) || 1 };
+      if (!UserLogID) return { ...blank, UserLogID: randomUUID(), ...(!atHeadquarters && restored) };
+      const texts = { LogContent: params.LogContent ?? '', PlanLogContent: params.PlanLogContent ?? '' };
+      return { ...blank, ...texts, UserLogID, isCreate: false };
+    },
+    waits,
+    // Sent again without an id, it would be stored a second time.
+    mayStandAlready: atHeadquarters && restored?.sent === 'unanswered',
+    missing: (log) => (isRead ? checkForm(log) : '日志还没有加载完成'),
+    save: (log) => {
+      const request = dr_SaveUserLog(saveBody(log, status.current, atHeadquarters));
+      sentBefore.current = log.sent;
+      // Without a reply it has only failed: nothing is lost or doubled by saving it again.
+      if (status.current === DRAFT && !hasNoId(log))
+        return call(request).then((reply) => ({ ...reply, unanswered: false }));
+      // Before the reply, so that it is known also when the app ends first.
+      mark('unanswered');
+      return request;
+    },
+    refused: ({ unanswered }) => !unanswered && mark(sentBefore.current),
+    saved: (_reply, log) => {
+      toastSuccess(status.current === DRAFT ? '已保存到草稿' : '提交成功');
+      viewCallback?.(saveBody(log, status.current, atHeadquarters), 'Manage');
+      local.end();
+    },
+    unsure: () => viewCallback?.({ is_changed: true }),
+  });
+  const local = useLocalDraft(form.current, waits(form.values));
+  const mark = (sent: LogForm['sent']) => {
+    form.fill({ sent });
+    local.changed();
+    local.store();
+  };
+  const saveAs = (wanted: 1 | 2) => {
+    status.current = wanted;
+    form.submit();
+  };
+  const end = () => {
+    local.end();
+    form.close();
+  };
+
+  // A restored log that was sent is looked up, too: if it stands, the new one must not take its place.
+  const known = UserLogID || (!atHeadquarters && restored?.sent && restored.UserLogID);
   const reading = useLoaded(() =>
-    UserLogID
-      ? call(logInfoById(UserLogID)).then((reply) => {
-          if (reply.data?.data_info) draft.fill(formFromRecord(reply.data.data_info));
+    known
+      ? call(logInfoById(known)).then((reply) => {
+          const log: WholeLog | undefined = reply.data?.data_info;
+          if (reply.ok && restored) goOnWith(restored, log);
+          else if (log) form.fill(formFromRecord(log));
           return reply;
         })
       : undefined,
   );
-  /** Saved before it was read, a log would lose its pictures and receivers. */
-  const isRead = !UserLogID || !!reading.reply;
-  useEffect(() => {
+  const goOnWith = (draft: LogForm, log?: WholeLog) => {
+    if (!log || sameValue(log.Status, DRAFT)) return mark(log && 'draft');
+    run(draftDelete(draft));
+    form.fill({ UserLogID: randomUUID(), sent: undefined });
+    const isSame = (['LogContent', 'PlanLogContent'] as const).every((text) => sameValue(log[text], draft[text]));
+    if (isSame) form.fill({ LogContent: '', PlanLogContent: '', uploadFiles: [] });
+    else local.changed();
+  };
+  /** Changed or saved before that, a log would lose what only the server has. */
+  const isRead = !known || !!reading.reply;
+  const change = (changes: Partial<LogForm>) => {
+    if (!isRead) return;
+    local.changed();
+    form.set(changes);
+  };
+  useOnOpen(() => {
+    // It is lost with the editor, so leaving must ask.
+    if (atHeadquarters && restored) change(restored);
     if (UserLogID || (restored && hasReceivers(restored))) return;
     // Without a proposal the user chooses the receivers: a failure needs no word.
-    call(dr_GetUserLogReceive()).then(({ data }) => data?.data && draft.fill(proposedReceivers(data.data)));
-  }, [UserLogID, restored, draft]);
-
-  const [problem, setProblem] = useState<string>();
-  const wanted = useRef<1 | 2>(SUBMITTED);
-  const sent = useRef<UserLogSave>(undefined);
-  const wasUnsettled = useRef(false);
-  const sender = useSave({
-    // Sent again without an id, it would be stored a second time.
-    mayStandAlready: atHeadquarters && restored?.isUnsettled,
-    check: () => {
-      const found = isRead ? checkForm(draft.current()) : '日志还没有加载完成';
-      setProblem(found);
-      if (found) toastShort(found);
-      return !found;
-    },
-    save: () => {
-      Keyboard.dismiss();
-      wasUnsettled.current = !!draft.current().isUnsettled;
-      draft.change({ isUnsettled: true });
-      draft.store();
-      sent.current = saveBody(draft.current(), wanted.current, atHeadquarters);
-      return dr_SaveUserLog(sent.current);
-    },
-    refused: ({ unanswered }) => {
-      draft.change({ isUnsettled: wasUnsettled.current || !!unanswered });
-    },
-    saved: () => {
-      toastSuccess(sent.current?.UserLog.Status === DRAFT ? '已保存到草稿' : '提交成功');
-      viewCallback?.(sent.current ?? {}, 'Manage');
-      draft.drop();
-      close();
-    },
-    unsure: () => viewCallback?.({ is_changed: true }),
+    call(dr_GetUserLogReceive()).then(({ data }) => {
+      if (data?.data && !hasReceivers(form.current())) form.fill(proposedReceivers(data.data));
+    });
   });
-  const saveAs = (status: 1 | 2) => {
-    wanted.current = status;
-    sender.submit();
-  };
 
   const isUpload = useRef(false);
-  useForegroundChanges(isUpload, () => {
-    draft.store();
-    // An unsettled log may stand as submitted: saving by itself would double it, or make a draft of it.
-    const { LogContent, isUnsettled } = draft.current();
-    if (LogContent && isRead && !isUnsettled) saveAs(DRAFT);
+  const automatic = useAutomaticDraft({
+    form,
+    bodyOf: (log) => {
+      const mustWait = hasNoId(log) || log.sent === 'unanswered' || form.saving || isUpload.current || !isRead;
+      const hasNews = form.changed || !isOnServer(log);
+      if (!mustWait && hasNews && log.LogContent && !checkForm(log)) return saveBody(log, DRAFT, atHeadquarters);
+    },
+    onSaved: (body) => viewCallback?.(body, 'Manage'),
+    close: end,
   });
 
-  const discard = () => {
+  const discard = async () => {
+    // A draft that is on its way would come back after the deletion.
+    await automatic.settled();
     const done = () => {
-      draft.drop();
       viewCallback?.({ is_changed: true });
-      close();
+      end();
     };
-    if (draft.current().isCreate) done();
-    else onDelete?.(draft.current(), done);
+    if (isOnServer(form.current())) onDelete?.(form.current(), done);
+    else done();
   };
   const [leave] = useSingleFlight(async () => {
-    const { ischange, LogContent } = draft.current();
-    if (!draft.isChanged() && !ischange) return close();
-    const options = ['删除草稿', ...(LogContent ? ['保存草稿'] : []), QKI18n.get('Cancel')];
+    if (form.saving) return;
+    if (!form.changed) return form.close();
+    const options = ['删除草稿', ...(form.values.LogContent ? ['保存草稿'] : []), QKI18n.get('Cancel')];
     const chosen = options[await actionSheet({ options, destructiveButtonIndex: 0 })];
-    if (chosen === '删除草稿') discard();
+    if (chosen === '删除草稿') await discard();
     if (chosen === '保存草稿') saveAs(DRAFT);
   });
 
   return {
     form,
-    change: draft.change,
+    change,
     reading,
     isRead,
-    /** What the last try to save found missing. */
-    problem,
-    saving: sender.saving,
-    hold: sender.hold,
     onBusy: (busy: boolean) => {
       isUpload.current = busy;
     },
