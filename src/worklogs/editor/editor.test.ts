@@ -188,7 +188,6 @@ test.each([
   }
   await turn('away', 'back', 'away', 'back');
   expect(saves().map(({ UserLog }) => UserLog.Status)).toEqual(fault ? [1] : []);
-  await pass(2000);
   expect(drafts()).toMatchObject([{ LogContent: '备课' }]);
   expect(mockNavigation.goBack).not.toHaveBeenCalled();
 });

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { draftDelete, draftSave } from '@/core/actions/worklogs';
 import { rememberLogin } from '@/core/config';
 import { run } from '@/core/operation';
+import { onBackground } from '@/platform/appState';
 import type { LogForm } from './logForm';
 
 const STORE_EVERY_MS = 2000;
@@ -11,7 +12,7 @@ function localDraft(current: () => LogForm) {
   let isChanged = false;
   let ended = false;
   return {
-    /** The user changed something: it will be stored. */
+    /** It will be stored. */
     changed() {
       isChanged = true;
     },
@@ -29,16 +30,18 @@ function localDraft(current: () => LogForm) {
 }
 
 /**
- * Copies the form to the phone every two seconds while it is changed, so that it outlives an app that is ended. The copy
- * outlives the editor only when it `waits` there for the next new log.
+ * Copies the changed form to the phone, every two seconds and when the user leaves the app, so that it outlives an app
+ * that is ended. The copy outlives the editor only when it `waits` there for the next new log.
  */
 export function useLocalDraft(current: () => LogForm, waits: boolean) {
   const [draft] = useState(() => localDraft(current));
   const left = useEffectEvent(() => (waits ? draft.store() : draft.forget()));
   useEffect(() => {
     const timer = setInterval(draft.store, STORE_EVERY_MS);
+    const stop = onBackground(draft.store);
     return () => {
       clearInterval(timer);
+      stop();
       left();
     };
   }, [draft]);

@@ -135,7 +135,10 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
       const hasNews = form.changed || !isOnServer(log);
       if (!mustWait && hasNews && log.LogContent && !checkForm(log)) return saveBody(log, DRAFT, atHeadquarters);
     },
-    onSaved: (body) => viewCallback?.(body, 'Manage'),
+    onSaved: (body) => {
+      viewCallback?.(body, 'Manage');
+      local.changed();
+    },
     close: end,
   });
 
