@@ -10,7 +10,7 @@ import { call } from '@/core/operation';
 import { sameValue } from '@/core/utils/values';
 import { StudentCard } from '../StudentCard';
 import { useActivities } from '../useChoices';
-import { applyRemainingHours } from './amounts';
+import { applyRemainingHours, keepTyped } from './amounts';
 import { FixedField, PayDateField, PaymentFields, told } from './PaymentFields';
 import {
   amountProblem,
@@ -55,7 +55,10 @@ export function ClassPayStudentPay({
   );
   const takeStandard = useEffectEvent((standards: QuarterHour[]) => {
     const entry = standards.find(({ CourseSpecialty }) => sameValue(CourseSpecialty, member.CourseSpecialty));
-    form.fill(told(applyRemainingHours(form.values, entry, member.surplusCourseNum)));
+    const now = form.current();
+    const applied = applyRemainingHours(now, entry, member.surplusCourseNum);
+    if (now.unpriced === undefined) form.fill(told(applied));
+    else form.set(told(keepTyped(now, applied)));
   });
   useEffect(() => {
     if (reply) takeStandard(reply.rows);

@@ -6,9 +6,11 @@ import {
   applyStandard,
   type Change,
   isRateWrong,
+  keepTyped,
   missingAmount,
   pickDiscountWay,
   pickPayType,
+  priceOfRecord,
   tickActivities,
   typeDiscount,
   typeHours,
@@ -63,6 +65,13 @@ const stored =
   (own = {}): Step =>
   () =>
     applyRecord({ CourseNum: 10, ActualAmount: 800, DiscountAmount: 200, PerWay: 1, ...own }, standard);
+
+/** A standard that comes late, for a new payment or for the one that is stored. */
+const arrives =
+  (own = {}): Step =>
+  (now) =>
+    keepTyped(now, applyStandard(now, { ...standard, ...own }));
+const late = (): Step => (now) => keepTyped(now, priceOfRecord({ ActualAmount: 800, DiscountAmount: 200 }, standard));
 
 const after = (steps: Step[]) =>
   steps.reduce<Amounts>((now, step) => Object.assign(now, step(now)), paymentOf({}, 'signup'));
@@ -146,6 +155,26 @@ test.each<[string, Step[], Change]>([
     [stored({ CourseNum: 12, ActualAmount: 1200 }), off('100')],
     { tuition: '1200' },
   ],
+  ['a late standard fills a form without hours', [arrives()], { hours: '10', tuition: '1000', materialFee: '80' }],
+  [
+    'hours typed before it stay and are priced',
+    [hours('3'), arrives()],
+    { hours: '3', tuition: '300', computed: '300' },
+  ],
+  ['so are those of an edit', [typed({ hours: '10', tuition: '800' }), hours('3'), late()], { tuition: '300' }],
+  [
+    'a discount typed after them is taken off',
+    [hours('3'), way(1), off('50'), arrives()],
+    { tuition: '250', discount: '50', way: 1 },
+  ],
+  [
+    'a tuition typed after them stays',
+    [hours('3'), typed({ tuition: '99' }), arrives()],
+    { hours: '3', tuition: '99' },
+  ],
+  ['one typed before them is no price', [typed({ tuition: '99' }), hours('3'), arrives()], { tuition: '300' }],
+  ['emptied hours are the standard’s', [hours('3'), hours(''), arrives()], { hours: '10', tuition: '1000' }],
+  ['the next standard comes as ever', [hours('3'), arrives(), arrives({ CourseNum: 8 })], { hours: '8' }],
 ])('%s', (_name, steps, figures) => {
   expect(after(steps)).toMatchObject(figures);
 });

@@ -29,6 +29,8 @@ export interface Amounts {
   activities: string[];
   /** The price of the hours, when they are not the standard's. */
   computed: string;
+  /** The tuition that stood there when hours were typed whose price isn't known yet. */
+  unpriced?: string;
   standard: Standard;
   /** What the record that is edited says, as long as its course stays. */
   recorded?: { hours: string; tuition: string };
@@ -64,11 +66,15 @@ function discounted(now: Amounts, discount: string): Change {
   return { tuition: now.variant === 'member' ? '' : '0' };
 }
 
+/** Undefined without a standard, empty for hours that have no price. */
+function priceOfHours({ standard: { PerAmount }, variant }: Amounts, hours: string) {
+  if (PerAmount === undefined) return undefined;
+  return isFigure(hours) && (PerAmount > 0 || variant === 'signup') ? yuan(exact(hours).times(PerAmount)) : '';
+}
+
 export function typeHours(now: Amounts, hours: string): Change {
-  const { PerAmount } = now.standard;
-  if (PerAmount === undefined) return { ...noDiscount, hours };
-  const priced = isFigure(hours) && (PerAmount > 0 || now.variant === 'signup');
-  const computed = priced ? yuan(exact(hours).times(PerAmount)) : '';
+  const computed = priceOfHours(now, hours);
+  if (computed === undefined) return { ...noDiscount, hours, unpriced: now.tuition };
   return { ...noDiscount, hours, computed, tuition: computed };
 }
 
@@ -114,6 +120,15 @@ export function tickActivities(now: Amounts, ids: string[], offered: readonly Ac
   return { activities, discount, ...discounted(now, discount) };
 }
 
+/** Takes the discount in force off a new price. */
+function discountAgain(next: Amounts): Change {
+  if (next.way === BY_AMOUNT) return typeDiscount(next, next.discount);
+  if (next.way === BY_RATE) return typeRate(next, next.rate);
+  if (next.way === BY_ACTIVITY) return discounted(next, next.discount);
+  // Without a way the form shows no discount, and so it holds none.
+  return noDiscount;
+}
+
 /** Hours and prices become the standard's, and the discount in force is taken off again. */
 export function applyStandard(now: Amounts, standard: Standard = {}): Change {
   const priced = {
@@ -122,14 +137,24 @@ export function applyStandard(now: Amounts, standard: Standard = {}): Change {
     tuition: textOf(standard.Tuitionfee || ''),
     materialFee: textOf(standard.MaterialAmount || ''),
     computed: '',
+    unpriced: undefined,
     recorded: undefined,
   };
-  const next = { ...now, ...priced };
-  if (now.way === BY_AMOUNT) return { ...priced, ...typeDiscount(next, now.discount) };
-  if (now.way === BY_RATE) return { ...priced, ...typeRate(next, now.rate) };
-  if (now.way === BY_ACTIVITY) return { ...priced, ...discounted(next, now.discount) };
-  // Without a way the form shows no discount, and so it holds none.
-  return { ...priced, ...noDiscount };
+  return { ...priced, ...discountAgain({ ...now, ...priced }) };
+}
+
+/**
+ * `applied` is what a standard that has just come makes of the form. Hours that were typed before it came stay and get
+ * their price; a discount and a tuition that were typed after them stay too.
+ */
+export function keepTyped(now: Amounts, applied: Change): Change {
+  if (now.unpriced === undefined || !now.hours) return applied;
+  const { hours, way, discount, rate, activities } = now;
+  const typed = { ...applied, hours, way, discount, rate, activities, unpriced: undefined, refusal: undefined };
+  const computed = priceOfHours({ ...now, ...typed }, hours);
+  const priced = computed === undefined ? typed : { ...typed, computed, tuition: computed };
+  const next = { ...priced, ...discountAgain({ ...now, ...priced }) };
+  return now.tuition === now.unpriced ? next : { ...next, tuition: now.tuition };
 }
 
 /** A class member buys the hours that the class still has to run, at the course's price for one. */

@@ -154,18 +154,18 @@ test("a registered student's payment sends nothing empty that is stored of them"
   });
 });
 
-test("the former campus's prices, however late, are never saved", async () => {
+test("the former campus's prices, however late, are never saved; typed hours get the new one", async () => {
   answers.GetListQuarterHour = undefined;
   await open(newStudent);
   await fillIn();
   await turn('校区', 1);
-  await fireEvent.changeText(screen.getByLabelText('课时数'), '3');
   await fireEvent.changeText(screen.getByLabelText('实收学费'), '5');
+  await fireEvent.changeText(screen.getByLabelText('课时数'), '3');
   expect(await refusal()).toBe('正在加载课时数据');
   await answer('GetListQuarterHour', { result: true, data: priced(200) });
   await answer('GetListQuarterHour', { result: true, data: priced(100) }, 0);
   expect(requests('GetListQuarterHour').map(({ body }) => body.ShcoolID)).toEqual([EAST, WEST]);
-  expect(shown('实收学费')).toBe('2000');
+  expect([shown('课时数'), shown('实收学费')]).toEqual(['3', '600']);
   expect(requests('SaveSignupPay')).toEqual([]);
 });
 
@@ -194,6 +194,22 @@ test('going back from a refused payment asks nothing: the form is closing anyway
   expect(navigation.goBack).toHaveBeenCalledTimes(1);
 });
 
+test('another day of the same term keeps the class; another campus ends it', async () => {
+  answers.SearchTeachClass = [{ value: 'class-one', label: '启蒙一班', status: 1 }];
+  await open(newStudent);
+  await fillIn();
+  await turn('班级');
+  await turn('交费日期');
+  await press('保存');
+  expect(requests('SaveSignupPay')[0]?.body).toMatchObject({
+    TeachClassID: 'class-one',
+    ListPayInfo: [{ TeachClassID: 'class-one', ActualAmount: '1000.00' }],
+  });
+  await answer('SaveSignupPay', { result: false });
+  await turn('校区', 1);
+  expect(screen.queryByText('启蒙一班')).toBeNull();
+});
+
 test('a day in two terms asks which; the prices follow the answer', async () => {
   await open(newStudent);
   await fillIn();
@@ -219,6 +235,34 @@ test('an edit that touches nothing saves the amounts as they were, and a refused
     ActualAmount: '700.00',
     DiscountAmount: '250.00',
     ActiveIds: ['ended'],
+  });
+});
+
+test('hours that were typed into an edit before the standard came are priced when it comes', async () => {
+  answers.GetListQuarterHour = undefined;
+  const record = { ...paid, ActualAmount: 800, DiscountAmount: 200, PerWay: 1 };
+  await open({ isEditPay: true, currentDataModel: record });
+  await fireEvent.changeText(screen.getByLabelText('课时数'), '6');
+  await answer('GetListQuarterHour', { result: true, data: priced(100) });
+  await press('保存');
+  expect(requests('UpdateSignupPay')[0]?.body.PayInfo).toMatchObject({
+    CourseNum: '6',
+    ActualAmount: '600.00',
+    DiscountAmount: '',
+    PerWay: null,
+  });
+});
+
+test("without the standard a member's last discount isn't sent: the form shows none", async () => {
+  answers.GetListQuarterHour = undefined;
+  await open({ currentDataModel: { ...paid, ActualAmount: 800, DiscountAmount: 200, PerWay: 1 } }, ClassPayStudentPay);
+  await answer('GetListQuarterHour', { result: false });
+  await fireEvent.changeText(screen.getByLabelText('课时数'), '6');
+  await press('保存');
+  expect(requests('SaveTeachClassStudentPay')[0]?.body.payInfo).toMatchObject({
+    ActualAmount: '800.00',
+    DiscountAmount: '',
+    PerWay: null,
   });
 });
 

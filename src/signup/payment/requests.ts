@@ -46,11 +46,27 @@ export interface SignupPayment extends Payment {
   courseChanged?: boolean;
 }
 
+const idOf = (chosen?: PickerOption) => String(chosen?.value ?? '');
+
+const ENDED = 3;
+export const hasEnded = ({ pickedClass }: SignupPayment) => sameValue(pickedClass?.status, ENDED);
+
+/**
+ * The picked class is one of that campus, term and course: it stays for as long as they do. One that has ended can't be
+ * saved, and so choosing the course again takes it away.
+ */
+export function withPickedClass(now: SignupPayment, changes: Partial<SignupPayment>): Partial<SignupPayment> {
+  const next = { ...now, ...changes };
+  const stays = (['campus', 'term', 'course'] as const).every((name) => idOf(now[name]) === idOf(next[name]));
+  return { ...changes, pickedClass: stays && !hasEnded(now) ? now.pickedClass : undefined };
+}
+
 export const BY_HOUR = 2;
 export const SAVING = '保存中，请稍后';
 
 export const isId = (id: unknown): id is string => typeof id === 'string' && id.length > 10 && id !== NO_ID;
 
+/** Of the record's last discount nothing is taken over: the form shows none until a way of discount is chosen. */
 export const paymentOf = (record: SignupRecord, variant: Amounts['variant']): Payment => ({
   ...noDiscount,
   variant,
@@ -61,7 +77,6 @@ export const paymentOf = (record: SignupRecord, variant: Amounts['variant']): Pa
   hours: '',
   tuition: textOf(record.ActualAmount),
   materialFee: textOf(record.MaterialAmount),
-  discount: textOf(record.DiscountAmount),
   remark: record.Remark ?? '',
   computed: '',
   standard: {},

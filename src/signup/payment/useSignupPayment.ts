@@ -20,11 +20,12 @@ import { today } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
 import type { SignupPayParams } from '../routes';
 import { useActivities, useChoices } from '../useChoices';
-import { applyRecord, applyStandard, BY_ACTIVITY, noDiscount, priceOfRecord, takesTuition } from './amounts';
+import { applyRecord, applyStandard, BY_ACTIVITY, keepTyped, noDiscount, priceOfRecord, takesTuition } from './amounts';
 import { told } from './PaymentFields';
 import {
   amountProblem,
   dateProblem,
+  hasEnded,
   hoursProblem,
   isId,
   paymentOf,
@@ -33,9 +34,9 @@ import {
   type SignupPayment,
   type SignupRecord,
   signupPayRequest,
+  withPickedClass,
 } from './requests';
 
-const ENDED = 3;
 const CLOSES_AFTER_MS = 3000;
 
 const option = (value?: string, label?: string) => (value ? { value, label } : undefined);
@@ -66,7 +67,7 @@ const missing = (now: SignupPayment): Problem<SignupPayment> | undefined | false
   hoursProblem(now) ||
   (!now.course && ['course', '请选择课程']) ||
   amountProblem(now) ||
-  (sameValue(now.pickedClass?.status, ENDED) && ['pickedClass', '所选班级已结课！']) ||
+  (hasEnded(now) && ['pickedClass', '所选班级已结课！']) ||
   (!getUserId() && '请选择收款人') ||
   (takesTuition(now.payType) &&
     now.way === BY_ACTIVITY &&
@@ -161,13 +162,16 @@ export function useSignupPayment({ currentDataModel, isNewStudent, courseHourDat
     if (isWaiting.current && rows.length) Toast.hide();
     else if (isWaiting.current) toastShort('该校区在所选学期还没有课时标准');
     isWaiting.current = false;
-    const { awaitsStandard, courseChanged } = form.values;
+    const now = form.current();
     const standard = standardOf(course);
-    if (!awaitsStandard) return isEdit && !courseChanged && form.fill(priceOfRecord(record, standard));
-    form.set((now) => ({
-      ...(isEdit && !courseChanged ? applyRecord(record, standard) : now.course && told(applyStandard(now, standard))),
-      awaitsStandard: false,
-    }));
+    const isAsRecorded = isEdit && !now.courseChanged;
+    if (!now.awaitsStandard) {
+      if (!isAsRecorded) return;
+      const priced = priceOfRecord(record, standard);
+      return now.unpriced === undefined ? form.fill(priced) : form.set(told(keepTyped(now, priced)));
+    }
+    const applied = isAsRecorded ? applyRecord(record, standard) : now.course && applyStandard(now, standard);
+    form.set({ ...(applied && told(keepTyped(now, applied))), awaitsStandard: false });
   });
   useEffect(() => {
     if (standards.rows) takeStandard(standards.rows);
@@ -185,7 +189,8 @@ export function useSignupPayment({ currentDataModel, isNewStudent, courseHourDat
   }, [school.state]);
 
   const move = (changes: Partial<SignupPayment>) => {
-    form.set({ hours: '', standard: {}, pickedClass: undefined, awaitsStandard: true, ...changes });
+    const unknown = { hours: '', unpriced: undefined, standard: {}, awaitsStandard: true };
+    form.set((now) => withPickedClass(now, { ...unknown, ...changes }));
     setTimes((last) => last + 1);
   };
   const pickTerm = (picked?: PickerOption) => {
@@ -205,13 +210,14 @@ export function useSignupPayment({ currentDataModel, isNewStudent, courseHourDat
   };
   const pickCourse = (picked: PickerOption) => {
     if (!term) return Toast.info('请选择学期', { seconds: 1 });
-    form.set((now) => ({
-      ...told(applyStandard(now, standardOf(picked))),
-      course: picked,
-      courseChanged: true,
-      pickedClass: undefined,
-      awaitsStandard: !standards.rows,
-    }));
+    form.set((now) =>
+      withPickedClass(now, {
+        ...told(applyStandard(now, standardOf(picked))),
+        course: picked,
+        courseChanged: true,
+        awaitsStandard: !standards.rows,
+      }),
+    );
   };
 
   return {
