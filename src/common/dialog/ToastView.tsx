@@ -49,7 +49,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.l,
     paddingVertical: space.m,
     borderRadius: radius.m,
-    backgroundColor: 'rgba(0,0,0,0.8)',
+    // Opaque: a bar's title must not show through.
+    backgroundColor: '#333333',
   },
   // Over the title of the bar: clear of the keyboard, and of the buttons and fields that it speaks of.
   high: { justifyContent: 'flex-start', paddingTop: statusBarHeight + 6, paddingHorizontal: space.m },
