@@ -8,7 +8,7 @@ import { BarButton } from '@/common/header';
 import { useSingleFlight } from '@/common/hooks';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { PeopleGrid } from '@/common/people';
-import type { ClassOptions } from '@/common/school';
+import { type SchoolOptions, useGivenOptions } from '@/common/school';
 import { QKColors, space, tone } from '@/common/theme';
 import { ChangeClassScanSwitch, type TeachClassInfo } from '@/core/actions/teachClass';
 import { call } from '@/core/operation';
@@ -18,7 +18,7 @@ import type { ClassReport } from './CourseClassEdit';
 import { ClassFacts, ClassHours, ClassStamp } from './TeachClassCard';
 import { type ClassMember, isOfCurrentTerm, type MemberReport, withMember } from './teachClass';
 
-export interface CourseClassDetailParams extends Partial<ClassOptions> {
+export interface CourseClassDetailParams extends Partial<SchoolOptions> {
   currentDataModel: TeachClassInfo;
   /** Told when the opener's list has to be loaded anew. */
   viewCallback?: (report: ClassReport) => void;
@@ -28,7 +28,8 @@ export interface CourseClassDetailParams extends Partial<ClassOptions> {
 
 /** A class with its members, and the ways into it. All it shows comes from the list that opened it. */
 export function CourseClassDetail({ navigation, params }: ScreenProps<'courseClassDetail'>) {
-  const { viewCallback, onClassChange, all_room_list = [], all_teacher_list = [] }: CourseClassDetailParams = params;
+  const { viewCallback, onClassChange }: CourseClassDetailParams = params;
+  const { all_room_list, all_teacher_list } = useGivenOptions(params);
   const [info, setInfo] = useState<TeachClassInfo>(params.currentDataModel);
   const [scheduling, setScheduling] = useState(false);
   const { Grade } = useDictionaries('Grade');

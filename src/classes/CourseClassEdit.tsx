@@ -3,7 +3,7 @@ import { RadioGroup } from '@/common/controls';
 import { ChoiceField, FieldFrame, FieldGroup, FormField, FormPage, useForm } from '@/common/form';
 import type { ScreenProps } from '@/common/navigation';
 import { enabledOrNot } from '@/common/record';
-import type { ClassOptions } from '@/common/school';
+import { type SchoolOptions, useGivenOptions } from '@/common/school';
 import { courseClassSave, type TeachClassInfo } from '@/core/actions/teachClass';
 import { QKI18n } from '@/core/text';
 import { isValidInteger } from '@/core/utils/checks';
@@ -15,7 +15,7 @@ export interface ClassReport {
   is_add?: boolean;
 }
 
-export interface CourseClassEditParams extends Partial<ClassOptions> {
+export interface CourseClassEditParams extends Partial<SchoolOptions> {
   /** Without a class the form makes a new one. */
   currentDataModel?: Partial<TeachClassInfo>;
   viewCallback?: (report: ClassReport, saved?: TeachClassInfo) => void;
@@ -26,7 +26,8 @@ const clears = '班级停用后，与此班级相关的排课数据和报名数�
 
 /** Creates a class or changes its main data. */
 export function CourseClassEdit({ params }: ScreenProps<'courseClassEdit'>) {
-  const { currentDataModel: opened = {}, viewCallback, all_course_list = [] } = params;
+  const { currentDataModel: opened = {}, viewCallback } = params;
+  const { all_school_list, all_quarter_list, all_course_list, all_teacher_list } = useGivenOptions(params);
   const exists = !!opened.teach_class?.TeachClassID;
   const [leftPlaces, setLeftPlaces] = useState(false);
   const form = useForm({
@@ -46,7 +47,7 @@ export function CourseClassEdit({ params }: ScreenProps<'courseClassEdit'>) {
       <FieldGroup>
         <ChoiceField
           title="校区"
-          data={params.all_school_list}
+          data={all_school_list}
           value={values.school}
           error={form.errorOf('school')}
           isNeed
@@ -56,7 +57,7 @@ export function CourseClassEdit({ params }: ScreenProps<'courseClassEdit'>) {
         />
         <ChoiceField
           title="学期"
-          data={params.all_quarter_list}
+          data={all_quarter_list}
           value={values.quarter}
           error={form.errorOf('quarter')}
           isNeed
@@ -90,7 +91,7 @@ export function CourseClassEdit({ params }: ScreenProps<'courseClassEdit'>) {
         />
         <ChoiceField
           title="负责老师"
-          data={params.all_teacher_list}
+          data={all_teacher_list}
           value={values.teacher}
           showSearch
           onChange={(teacher) => set({ teacher })}

@@ -6,6 +6,7 @@ import type { PagedList } from '@/common/list';
 import { informationListQuery, type NewsSearch } from '@/core/actions/news';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
+import { lastPageOf } from '@/core/store/zixun';
 import { sameValue } from '@/core/utils/values';
 import {
   type ChannelKey,
@@ -35,7 +36,8 @@ export function useChannel(channel: ChannelKey, isZB: FeedSelector) {
   const total = entry?.data_list_total ?? 0;
   // An item that moved to the next page while the user read is held twice.
   const rows = useMemo(() => [...new Map(entry?.infoList.map((item) => [item.id, item])).values()], [entry]);
-  const complete = held >= total || held % PAGE_SIZE !== 0;
+  const complete = held >= total;
+  const lastPage = lastPageOf(entry);
 
   const [progress, setProgress] = useState({ ...idle, refreshing: total === 0 });
   const latest = useLatest();
@@ -53,7 +55,7 @@ export function useChannel(channel: ChannelKey, isZB: FeedSelector) {
     return reply.ok;
   };
   const page = (pageIndex: number) => load({ pageIndex, pageSize: PAGE_SIZE, status: -1, isZb: isZB });
-  const nextPage = () => page(held / PAGE_SIZE + 1);
+  const nextPage = () => page(lastPage + 1);
 
   useOnOpen(() => total === 0 && load({ ...infopagingSearch, isZB }));
 
@@ -64,7 +66,7 @@ export function useChannel(channel: ChannelKey, isZB: FeedSelector) {
     state: held === 0 ? emptyState : complete ? 'end' : 'more',
     rows: rows as Information[],
     total,
-    page: Math.ceil(held / PAGE_SIZE),
+    page: lastPage,
     pageSize: PAGE_SIZE,
     leaf: 0,
     outdated: false,

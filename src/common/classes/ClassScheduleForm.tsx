@@ -104,9 +104,11 @@ export function ClassScheduleForm(props: Props) {
     if (date) set({ beginDate: date });
   };
 
-  const rooms = classInfo
-    ? all_room_list.filter(({ school_id }) => sameValue(school_id, classInfo.info.teach_class.SchoolID))
-    : all_room_list;
+  // An empty list may be one that says why it is empty.
+  const rooms =
+    classInfo && all_room_list.length > 0
+      ? all_room_list.filter(({ school_id }) => sameValue(school_id, classInfo.info.teach_class.SchoolID))
+      : all_room_list;
 
   return (
     <FormPage form={form} title={viewCallback && `${QKI18n.get(editMode)}排课`} disabled={!counts}>

@@ -5,4 +5,4 @@ export { LevelChooser } from './LevelChooser';
 export { PersonSearchPanel } from './PersonSearchPanel';
 export { QrCard, showQrCode, showServerQrCode } from './QrCard';
 export { type TermOption, useTerms, useTimeSlots } from './useLoadedRows';
-export { type ClassOptions, useSchoolOptions } from './useSchoolOptions';
+export { type SchoolOptions, useGivenOptions, useSchoolOptions } from './useSchoolOptions';

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { toastShort } from '@/common/dialog';
-import type { PickerOption } from '@/common/form';
+import { awaitedList, type PickerOption } from '@/common/form';
 import { useLatest } from '@/common/hooks';
 import { courseLevelTwoListQuery } from '@/core/actions/course';
 import { RecruitSignupCondition } from '@/core/actions/recruitment';
@@ -21,7 +21,7 @@ export interface ClassOptions {
   all_course_list: CourseLevel[];
 }
 
-interface SchoolOptions extends ClassOptions {
+export interface SchoolOptions extends ClassOptions {
   /** The campuses that a filter drawer shows as chips: the first five. */
   school_list: PickerOption[];
   /** The courses alone, by their code. */
@@ -32,29 +32,36 @@ interface SchoolOptions extends ClassOptions {
 
 type Lists = Omit<SchoolOptions, 'all_course_list' | 'reload'>;
 
-const none: Lists = {
-  all_quarter_list: [],
-  all_school_list: [],
-  all_teacher_list: [],
-  all_room_list: [],
-  school_list: [],
-  courses: [],
-  state: 'loading',
-};
+/** Empty lists, of which a picker says that they are loading, or failed. */
+const awaited = (retry?: () => void): Lists => ({
+  all_quarter_list: awaitedList(retry),
+  all_school_list: awaitedList(retry),
+  all_teacher_list: awaitedList(retry),
+  all_room_list: awaitedList(retry),
+  school_list: awaitedList(retry),
+  courses: awaitedList(retry),
+  state: retry ? 'failed' : 'loading',
+});
 
 /** Terms, campuses, staff, classrooms and courses; empty until they have come. A failure is said here. */
 export function useSchoolOptions({ courseTree = true, enabled = true } = {}): SchoolOptions {
-  const all_course_list = useSelector((state: RootState) => state.course.course_Two_levels);
-  const [lists, setLists] = useState(none);
+  const courses = useSelector((state: RootState) => state.course.course_Two_levels);
+  const [lists, setLists] = useState(awaited);
+  const [awaitedCourses, setAwaitedCourses] = useState<CourseLevel[]>(awaitedList);
   const latest = useLatest();
   const reload = useCallback(async () => {
-    if (courseTree) call(courseLevelTwoListQuery());
-    setLists((held) => ({ ...held, state: 'loading' }));
+    const loadCourses = async () => {
+      setAwaitedCourses(awaitedList());
+      const { ok } = await call(courseLevelTwoListQuery());
+      setAwaitedCourses(ok ? [] : awaitedList(loadCourses));
+    };
+    if (courseTree) void loadCourses();
+    setLists((held) => (held.state === 'ready' ? { ...held, state: 'loading' } : awaited()));
     const reply = await latest(call(RecruitSignupCondition(), 'err'));
     if (!reply) return;
     if (!reply.ok) {
       toastShort(`条件查询出错:${reply.message}`);
-      return setLists((held) => ({ ...held, state: 'failed' }));
+      return setLists(awaited(reload));
     }
     const { data } = reply;
     const courses: Course[] = data?.data_list_course ?? [];
@@ -71,5 +78,15 @@ export function useSchoolOptions({ courseTree = true, enabled = true } = {}): Sc
   useEffect(() => {
     if (enabled) void reload();
   }, [reload, enabled]);
-  return { ...lists, all_course_list, reload };
+  return { ...lists, all_course_list: courses.length ? courses : awaitedCourses, reload };
+}
+
+/**
+ * The options that a screen was opened with. Where the opener didn't have them yet, the screen asks for them itself: its
+ * fields would stay empty for good.
+ */
+export function useGivenOptions(given: Partial<SchoolOptions>): ClassOptions {
+  const isGiven = given.state === 'ready';
+  const own = useSchoolOptions({ enabled: !isGiven });
+  return isGiven ? { ...own, ...given } : own;
 }

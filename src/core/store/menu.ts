@@ -30,8 +30,13 @@ const initial: MenuState = { items: [], roles: [], navpath: [], dailyFuns: [] };
 /** Top-level entries that exist on other platforms only. */
 const elsewhere = new Set(['退费审核', '报名查询', '报名费用查询', '活动统计（按省）', '总部账户', '提现管理', '审批']);
 
+/** Nobody could see or open an entry without its name or key. */
+const isWhole = ({ key, name }: MenuItem) => Boolean(key && name);
+
 function withVisibility(entry: MenuItem): MenuItem {
-  const child = entry.child?.map((item) => ({ ...item, visible: Boolean(item.support?.includes('app')) }));
+  const child = entry.child
+    ?.filter(isWhole)
+    .map((item) => ({ ...item, visible: Boolean(item.support?.includes('app')) }));
   return { ...entry, ...(child && { child }), visible: child ? child.some((item) => item.visible) : true };
 }
 
@@ -39,7 +44,9 @@ export const menu = slice<MenuState>(initial, {
   DESK_CHANGED: () => initial,
   GET_ALL_MENU: (state, { data }) => ({
     ...state,
-    items: (data.menus ?? []).filter((entry: MenuItem) => !elsewhere.has(entry.name)).map(withVisibility),
+    items: (data.menus ?? [])
+      .filter((entry: MenuItem) => isWhole(entry) && !elsewhere.has(entry.name))
+      .map(withVisibility),
     roles: data.roles ?? [],
   }),
 });

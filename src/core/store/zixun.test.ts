@@ -18,6 +18,18 @@ test('the feed grows by channel, and the channel loaded last stands last', () =>
   expect(shown(after(...feed, page(1, 1, ['e'])))).toEqual(['2: c', '1: e']);
 });
 
+test('short pages follow one another until an empty one', () => {
+  const sized = (pageIndex: number, ids: string[]) => {
+    const action = page(1, pageIndex, ids);
+    return { ...action, data: { ...action.data, pageSize: 3 } };
+  };
+  const channelAfter = (...actions: Action[]) => after(...actions).Zixun_AllChannelInformationList.data_list[0];
+  const pages = [sized(1, ['a']), sized(2, ['b', 'c']), sized(3, ['d'])];
+  expect(channelAfter(...pages)).toMatchObject({ data_list_total: 9, infoList: { length: 4 } });
+  expect(channelAfter(...pages, sized(4, []))).toMatchObject({ data_list_total: 4, infoList: { length: 4 } });
+  expect(channelAfter(sized(1, ['a']), sized(3, ['d'])).infoList).toHaveLength(1);
+});
+
 test('a look at all channels adds the unknown ones and refreshes only channel 0', () => {
   const channel = (channelID: number, id: string) => ({ channelID, infoList: [{ id }], data_list_total: 1 });
   const all = (...data_list: object[]) => ({ type: 'ZIXUN_AllChannelInformation', data: { data_list } });

@@ -22,6 +22,8 @@ interface FeedChannel {
   channelID: number | string;
   infoList: NewsItem[];
   data_list_total: number;
+  /** The last page that came. Absent where all channels were loaded at once, and in older saved copies. */
+  pageIndex?: number;
 }
 
 interface Feed {
@@ -52,6 +54,8 @@ interface ZixunState {
   ownerID?: string;
 }
 
+const PAGE_SIZE = 15;
+
 const emptyFeed: Feed = { data_list: [], data_list_total: 0, data_version: 0 };
 
 const shared = {
@@ -67,6 +71,10 @@ const feeds: FeedName[] = ['Zixun_AllChannelInformationList', 'Zixun_MX_AllChann
 
 const isChannel = (channelID: number | string) => (entry: FeedChannel) => sameValue(entry.channelID, channelID);
 
+/** The number of the last page that is held of a channel. */
+export const lastPageOf = (channel?: FeedChannel) =>
+  channel?.pageIndex ?? Math.ceil((channel?.infoList.length ?? 0) / PAGE_SIZE);
+
 /** Puts a channel at the end of the feed, in place of what was held of it. */
 function withChannel(feed: Feed, channel: FeedChannel): Feed {
   const others = feed.data_list.filter((entry) => !sameValue(entry.channelID, channel.channelID));
@@ -78,10 +86,14 @@ const pageLoaded =
   (state: ZixunState, { data }: Action): ZixunState => {
     const { channelID, pageIndex, pageSize, data_list_total } = data;
     const rows = data.data_list ?? [];
-    const held = sameValue(pageIndex, 1) ? [] : (state[name].data_list.find(isChannel(channelID))?.infoList ?? []);
-    // A page that was asked for before a refresh follows nothing that is held now: it would leave a gap, or doubles.
-    if (pageSize && held.length !== (pageIndex - 1) * pageSize) return state;
-    return { ...state, [name]: withChannel(state[name], { channelID, infoList: [...held, ...rows], data_list_total }) };
+    const isFirst = sameValue(pageIndex, 1);
+    const channel = isFirst ? undefined : state[name].data_list.find(isChannel(channelID));
+    // A page that was requested before a refresh doesn't follow the pages held now: it would leave a gap, or doubles.
+    if (pageSize && lastPageOf(channel) !== pageIndex - 1) return state;
+    const infoList = [...(channel?.infoList ?? []), ...rows];
+    // Pages can be short, because the server also counts items that it doesn't send. Only an empty one is the end.
+    const total = rows.length || isFirst ? data_list_total : infoList.length;
+    return { ...state, [name]: withChannel(state[name], { channelID, infoList, data_list_total: total, pageIndex }) };
   };
 
 /** Channels that are loaded already keep their items, except channel 0. */
