@@ -15,6 +15,7 @@ const config: ExpoConfig = {
     ['expo-status-bar', { style: 'dark' }],
     ['expo-audio', { enableBackgroundPlayback: false }],
     ['expo-video', { supportsBackgroundPlayback: true }],
+    './scripts/lightTheme',
     './scripts/releaseSigning',
   ],
   android: {
