@@ -11,7 +11,7 @@ import type { CreateFlowParams } from '../routes';
 import { useStaffOptions } from '../useStaffOptions';
 import { ApproverField, chosenApprovers } from './ApproverField';
 import { FlowField } from './FlowField';
-import { changesOf, firstMissing, flowJsonOf, valuesOf } from './formItems';
+import { changesOf, firstProblem, flowJsonOf, valuesOf } from './formItems';
 import { positionsOf, startFlow, stepCandidates, updateFlow } from './operations';
 import { stepsAhead } from './restrictions';
 import type { StepPeople } from './signing';
@@ -70,7 +70,7 @@ export function FlowForm({ flow, params: { isEdit, initFlowID, IsUrgent, reload 
 
   const form = useForm<FlowValues>({
     start: () => valuesOf(items),
-    missing: (values) => firstMissing(items, values) ?? (way && approvers.length === 0 && ['signList', '请选择审批人']),
+    missing: (values) => firstProblem(items, values) ?? (way && approvers.length === 0 && ['signList', '请选择审批人']),
     save: (values) => {
       const filled = { isUrgent: IsUrgent, FlowJson: flowJsonOf(items, values) };
       if (isEdit) return updateFlow({ InitFlowID: initFlowID, ...filled });

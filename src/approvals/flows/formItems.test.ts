@@ -1,4 +1,4 @@
-import { changesOf, firstMissing, flowJsonOf, isHtmlFlow, itemsOf, openItems, optionsOf, valuesOf } from './formItems';
+import { changesOf, firstProblem, flowJsonOf, isHtmlFlow, itemsOf, openItems, optionsOf, valuesOf } from './formItems';
 
 const sum = { field: 'Sum', type: 'amount', label: '金额', validation: { required: true }, unit: '元' };
 const defined = [
@@ -30,8 +30,18 @@ test('a null in the lists of a form is passed over', () => {
 });
 
 test.each([[undefined], [null], [''], [[]], [['']], [0], [false]])('%j is no value', (Sum) =>
-  expect(firstMissing(defined, { Sum })).toEqual(['Sum', '金额']),
+  expect(firstProblem(defined, { Sum })).toEqual(['Sum', '金额']),
 );
+
+test.each(['25000', '0.5', '12.30', 25000, '0'])('%j is an amount', (Sum) =>
+  expect(firstProblem(defined, { Sum })).toBeUndefined(),
+);
+
+test.each(['25,000', '25，000', 'abc', '2万', '１２', '1e3', '-5', '12.', '.5', '007', ' '])('%j is none', (Sum) => {
+  const refused = ['Sum', '金额输入不正确，请只输入数字和小数点'];
+  expect(firstProblem(defined, { Sum })).toEqual(refused);
+  expect(firstProblem([{ ...sum, validation: undefined }], { Sum })).toEqual(refused);
+});
 
 test.each([
   ['差旅费报销审批单（大连）', '<table>', true],

@@ -82,10 +82,22 @@ export function changesOf(items: FlowFormItem[], { field, type }: FlowFormItem, 
 
 const isEmpty = (value: Wire) => (Array.isArray(value) ? value.every((one) => one === '') : !value);
 
-/** The first required field without a value, and what is said of it. Fields that aren't drawn count too. */
-export function firstMissing(items: FlowFormItem[], values: FlowValues) {
-  const item = items.find(({ field, validation }) => validation?.required && isEmpty(values[field]));
-  return item && ([item.field, item.placeholder || item.label || ''] as const);
+/** The amounts decide who has to sign: "25,000" would count as 25 and skip a signer. */
+const isPlainDecimal = (value: Wire) => /^(0|[1-9]\d*)(\.\d+)?$/.test(String(value));
+
+/**
+ * The first field that can't be sent as it is, and what is said of it: a required one without a value, also one that
+ * isn't drawn, or an amount that is none.
+ */
+export function firstProblem(items: FlowFormItem[], values: FlowValues) {
+  for (const { field, type, label = '', placeholder, validation } of items) {
+    const value = values[field];
+    if (isEmpty(value)) {
+      if (validation?.required) return [field, placeholder || label] as const;
+    } else if (type === 'amount' && !isPlainDecimal(value)) {
+      return [field, `${label || '金额'}输入不正确，请只输入数字和小数点`] as const;
+    }
+  }
 }
 
 export const flowJsonOf = (items: FlowFormItem[], values: FlowValues) =>
