@@ -3,6 +3,7 @@ import { type Outcome, readReply } from './reply';
 import type { RootState } from './store';
 import type { Action, Deferred } from './store/dispatch';
 import { STORE_INSTANCE } from './store/instance';
+import { QKI18n } from './text';
 import type { Wire } from './types';
 
 type Request<Data> = Promise<ApiReply<Data>>;
@@ -94,4 +95,14 @@ export function call<Data = Wire>(deferred: Deferred<Request<Data>>, fallback?: 
     (reply) => readReply(reply, fallback),
     (reply) => readReply<Data>(reply, fallback),
   );
+}
+
+/**
+ * `call` for what counts only when the server says `result: true` in the payload. Elsewhere a missing address reads as
+ * an empty list; here "there is nothing" would be untrue.
+ */
+export async function callConfirmed(deferred: Deferred<Request<Wire>>): Promise<Outcome> {
+  const reply = await call(deferred);
+  if (!reply.ok || reply.data?.result === true) return reply;
+  return { ...reply, ok: false, message: reply.data?.message || QKI18n.get('NetRequestFailed') };
 }

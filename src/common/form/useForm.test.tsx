@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { DialogHost } from '@/common/dialog';
 import { shownToast } from '@/common/dialog/Toast';
@@ -10,12 +11,13 @@ import { awaitedList, ChoiceField, FormField, FormPage, type PickerOption, useFo
 const sent: { values: Wire; reply: (reply: ApiReply) => void }[] = [];
 const [goBack, unsure] = [jest.fn(), jest.fn()];
 
-function Form({ rooms }: { rooms?: PickerOption[] }) {
+function Form({ rooms, onClose }: { rooms?: PickerOption[]; onClose?: () => void }) {
   const form = useForm<{ name?: string }>({
     start: {},
     missing: ({ name }) => !name && ['name', '请输入名称'],
     save: (values) => new Promise<ApiReply>((reply) => sent.push({ values, reply })).then(readReply),
     unsure,
+    onClose,
   });
   return (
     <FormPage form={form} title="教室">
@@ -75,6 +77,25 @@ test('leaving is asked about after a refusal, but not while the save is on its w
   await press('返回');
   await press('离开');
   expect(goBack).toHaveBeenCalledTimes(1);
+});
+
+test('a form that takes its screen along when it closes asks once', async () => {
+  const addListener = jest.fn((_event: string, _beforeRemove: (removal: object) => void) => () => {});
+  const preventDefault = jest.fn();
+  const onClose = jest.fn(() => addListener.mock.lastCall![1]({ preventDefault }));
+  await screen.rerender(
+    <NavigationContext value={{ addListener } as Wire}>
+      <NavigationProvider frame={frame}>
+        <Form onClose={onClose} />
+        <DialogHost />
+      </NavigationProvider>
+    </NavigationContext>,
+  );
+  await type('一');
+  await press('取消');
+  await press('离开');
+  expect(onClose).toHaveBeenCalledTimes(1);
+  expect(preventDefault).not.toHaveBeenCalled();
 });
 
 test('after a lost reply the user is warned, asked before a second try, and the opener loads anew', async () => {

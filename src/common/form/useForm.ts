@@ -76,7 +76,10 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     },
   });
   const [cancel] = useSingleFlight(async () => {
-    if (!isUnsaved || (await mayLeave())) close();
+    if (isUnsaved && !(await mayLeave())) return;
+    // Closing the form may close its screen as well, which would ask once more.
+    isSaved.current = true;
+    close();
   });
 
   const problem = tried && missing?.(values);

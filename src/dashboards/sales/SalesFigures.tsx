@@ -4,11 +4,12 @@ import { toastShort } from '@/common/dialog';
 import { useLatest } from '@/common/hooks';
 import { FailedFooter, LoadedFooter, usePagedList } from '@/common/list';
 import { space, tone } from '@/common/theme';
+import { callConfirmed } from '@/core/operation';
 import type { Outcome } from '@/core/reply';
 import type { Wire } from '@/core/types';
 import { SalesCards, TotalsPanel } from './cards';
 import { DATE_HEADER_HEIGHT, type DateProps, SalesDateHeader, SalesDateRangeBar } from './dateBars';
-import { callReport, type DateRange, type SalesFilter } from './operations';
+import type { DateRange, SalesFilter } from './operations';
 import type { Report } from './reports';
 import { SnappingScroll } from './SnappingScroll';
 import { useEndNear } from './useEndNear';
@@ -38,7 +39,7 @@ export function SalesFigures({ report, search, dates }: Props) {
     load: async (PageIndex): Promise<Outcome> => {
       // Totals that a failure took away don't come back under another search.
       if (PageIndex === 1 && failed && total) setTotal(NO_TOTALS);
-      const request = callReport(report.list({ PageIndex, PageSize: PAGE_SIZE, ...search.query }));
+      const request = callConfirmed(report.list({ PageIndex, PageSize: PAGE_SIZE, ...search.query }));
       const first = PageIndex === 1 ? await latest(request) : undefined;
       if (first?.ok) setTotal(first.data.data_sumInfo ?? NO_TOTALS);
       else if (first) toastShort(first.message);

@@ -1,7 +1,8 @@
 import { type FilterSection, FilterSections, SideDrawer } from '@/common/filter';
 import { useLoaded } from '@/common/hooks';
+import { callConfirmed } from '@/core/operation';
 import type { Wire } from '@/core/types';
-import { callReport, dictionaryData, type SalesFilter } from './operations';
+import { dictionaryData, type SalesFilter } from './operations';
 
 type SalesSearchOptions = Partial<Record<'area' | 'itemType' | 'courseInfo' | 'compInfo', Wire[]>>;
 
@@ -51,7 +52,7 @@ interface Props {
 
 /** Asks for its options once, with the screen, so that they are there when it opens. */
 export function SalesFilterDrawer({ open, switches, filter, onChange, onDoFilter, onClose }: Props) {
-  const dictionary = useLoaded(() => callReport(dictionaryData())).reply?.data?.data_list ?? {};
+  const dictionary = useLoaded(() => callConfirmed(dictionaryData())).reply?.data?.data_list ?? {};
   if (!open) return null;
   const sections = sectionsWith(dictionary);
   return (

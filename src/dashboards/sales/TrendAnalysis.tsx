@@ -7,7 +7,8 @@ import { useLoaded } from '@/common/hooks';
 import { FailedFooter, LoadedFooter, LoadingFooter } from '@/common/list';
 import { type Column, DataTable } from '@/common/table';
 import { QKColors, space, tone } from '@/common/theme';
-import { callReport, type TrendQuery, trendAnalysis } from './operations';
+import { callConfirmed } from '@/core/operation';
+import { type TrendQuery, trendAnalysis } from './operations';
 import { PeriodCard } from './PeriodCard';
 import { AMOUNTS, TREND_PERIODS, type TrendPoint, trendOf, trendQuery } from './trend';
 import { barOption, lineOption } from './trendChartOptions';
@@ -39,7 +40,7 @@ const TrendPeriodSwitch = ({ title, dateType, setDateParameter }: SwitchProps) =
 /** How the sales develop by day, week or month: as lines, as bars and in a table. */
 export function TrendAnalysis() {
   const [params, setParams] = useState(() => trendQuery(0));
-  const { reply, asked, loading, failed, reload } = useLoaded((query) => callReport(trendAnalysis(query)), params);
+  const { reply, asked, loading, failed, reload } = useLoaded((query) => callConfirmed(trendAnalysis(query)), params);
   const { table, points } = useMemo(() => trendOf(reply?.rows ?? [], asked?.dateType ?? 1), [reply, asked]);
 
   // Each reply begins with its first ten rows.

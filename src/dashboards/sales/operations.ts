@@ -1,6 +1,4 @@
-import { call, operation } from '@/core/operation';
-import type { Outcome } from '@/core/reply';
-import { QKI18n } from '@/core/text';
+import { operation } from '@/core/operation';
 
 /** Days are "YYYY-MM-DD". */
 export interface DateRange {
@@ -45,10 +43,3 @@ export const companyOrderList = report('TJReport/GetSaleCompInfo');
 export const courseOrderList = report('TJReport/GetCourseSaleInfo');
 export const dictionaryData = operation({ path: 'TJReport/GetMenuSearchInfo' });
 export const trendAnalysis = operation({ path: 'TJReport/GetSaleAmountInfo', body: (query: TrendQuery) => query });
-
-/** Figures count only when the server says that it made them: a missing address must not read as "nothing was sold". */
-export async function callReport(request: ReturnType<typeof dictionaryData>): Promise<Outcome> {
-  const reply = await call(request);
-  if (!reply.ok || reply.data?.result === true) return reply;
-  return { ...reply, ok: false, message: reply.data?.message || QKI18n.get('NetRequestFailed') };
-}

@@ -4,6 +4,7 @@ import { type ConfigFieldItem, ConfigForm, fieldValues } from '@/common/form/con
 import { BarButton } from '@/common/header';
 import { PagedListView, usePagedList } from '@/common/list';
 import { useHeader } from '@/common/navigation';
+import { callConfirmed } from '@/core/operation';
 import type { Wire } from '@/core/types';
 import type { RecordOperations } from './operations';
 import { listEnd } from './school';
@@ -26,7 +27,7 @@ export interface FileRecords<Row> {
 export function RecordScreen<Row extends object>({ of: kind }: { of: FileRecords<Row> }) {
   const { operations, scope, idKey, valuesOf, bodyOf } = kind;
   const list = usePagedList<Row>({
-    load: (pageIndex) => operations.list({ pageIndex, pageSize: 15, ...scope }),
+    load: (pageIndex) => callConfirmed(operations.list({ pageIndex, pageSize: 15, ...scope })),
     keyOf: (row) => row[idKey] as string,
   });
   const [opened, setOpened] = useState<{ row?: Row }>();

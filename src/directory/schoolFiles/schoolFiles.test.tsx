@@ -25,12 +25,12 @@ test.each([undefined, '', 'null', '{"data":', '{"data":[]}'])('a section of %j o
   expect(qualificationOf({ Performance: text }).Performance).toEqual([{ key: expect.any(String), value: '' }]),
 );
 
-describe('an edit that touches nothing', () => {
+describe("a school's records", () => {
   const server = fakeServer();
   const navigation = { goBack: jest.fn() } as Wire;
   const press = (text: string | RegExp) => act(async () => void fireEvent.press(screen.getByText(text)));
-  const open = async (Screen: ComponentType<Wire>, data: object) => {
-    server.answers({ result: true, data });
+  const open = async (Screen: ComponentType<Wire>, data: object, status?: number) => {
+    server.answers({ result: true, data }, status);
     await render(
       <NavigationProvider frame={{ navigation, setHeader: () => {} }}>
         <Screen navigation={navigation} params={{ orgId: 'o', masterName: '新校长', masterPhone: '139' }} />
@@ -52,7 +52,13 @@ describe('an edit that touches nothing', () => {
   });
   afterEach(() => jest.useRealTimers());
 
-  test('keeps whom a talk was with, and the sounds and files that it does not show', async () => {
+  test('that are at no known address have failed to load: they are not "none"', async () => {
+    jest.spyOn(console, 'warn').mockImplementationOnce(() => {});
+    await open(CommunicationRecords, {}, 404);
+    expect(screen.getByText('点击重新加载')).toBeTruthy();
+  });
+
+  test('an untouched edit keeps whom a talk was with, and the sounds and files that it does not show', async () => {
     const file = (DocType: string) => ({ DocType, FileName: DocType, RelativeUrl: `/${DocType}` });
     const listed = ['file', 'voice', 'image'].map((type) => ({
       ...file(type),
@@ -61,7 +67,10 @@ describe('an edit that touches nothing', () => {
     }));
     const whom = { CommunicationTarget: '省会长', OrganizationPrincipal: '老校长', Telephone: '138' };
     const talk = { CommonID: 't', CommonRecord: '续约', ...whom };
-    await open(CommunicationRecords, { data_list: [{ ...talk, CommonDate: day, CommAttachment: listed }] });
+    await open(CommunicationRecords, {
+      result: true,
+      data_list: [{ ...talk, CommonDate: day, CommAttachment: listed }],
+    });
     await press(/沟通内容/);
     const { address, body } = await saved();
     const all = ['image', 'voice', 'file'].map(file);
@@ -80,17 +89,23 @@ describe('an edit that touches nothing', () => {
   test.each([
     ['an office', TakeOffice, { OrgInfoType: 3, HandlResult: '会长', State: '1' }],
     ['important information', ImportInformation, { OrgInfoType: 4 }],
-  ])('sends of %s its own fields only, and no date where there is none', async (_name, Screen, own) => {
-    const record = { CriminalRecordID: 'c', EventDetails: '周明远' };
-    const more = { CriminalDate: day, HandlResult: '会长', State: 1, WorkTime: '/Date(-62135596800000)/' };
-    await open(Screen, { data_list: [{ ...record, ...more }] });
-    await press(/2026-03-09/);
-    const always = { ...record, ...noFiles, OrganizationID: 'o', CriminalDate: '2026-03-09' };
-    expect((await saved()).body).toEqual({ ...always, ...own });
-  });
+  ])(
+    'an untouched edit sends of %s its own fields only, and no date where there is none',
+    async (_name, Screen, own) => {
+      const record = { CriminalRecordID: 'c', EventDetails: '周明远' };
+      const more = { CriminalDate: day, HandlResult: '会长', State: 1, WorkTime: '/Date(-62135596800000)/' };
+      await open(Screen, { result: true, data_list: [{ ...record, ...more }] });
+      await press(/2026-03-09/);
+      const always = { ...record, ...noFiles, OrganizationID: 'o', CriminalDate: '2026-03-09' };
+      expect((await saved()).body).toEqual({ ...always, ...own });
+    },
+  );
 
-  test('is not followed by one of the old values when the list could not be loaded anew', async () => {
-    await open(ImportInformation, { data_list: [{ CriminalRecordID: 'c', EventDetails: '选址', CriminalDate: day }] });
+  test('an edit is not followed by one of the old values when the list could not be loaded anew', async () => {
+    await open(ImportInformation, {
+      result: true,
+      data_list: [{ CriminalRecordID: 'c', EventDetails: '选址', CriminalDate: day }],
+    });
     await press(/2026-03-09/);
     await press('编辑');
     const answer = server.holds();
@@ -103,7 +118,7 @@ describe('an edit that touches nothing', () => {
     expect(server.sent.filter(({ address }) => address.includes('GetCriminalList'))).toHaveLength(3);
   });
 
-  test("sends an only principal's family as it came; the record opens again, and closing it leaves the screen", async () => {
+  test("an untouched edit sends an only principal's family as it came; the record opens again, and closing it leaves the screen", async () => {
     const record = { MasterID: 'm', RealName: '周明远', FranceBirthType: 2, FamilyInfo: 'no JSON' };
     await open(FamilyInformation, [{ ...record, Telphone: '138' }]);
     expect((await saved()).body).toEqual(record);
