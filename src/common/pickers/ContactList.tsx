@@ -27,6 +27,8 @@ export function ContactList(props: Props) {
   const pressPerson = useCallback((person: Person) => newest.current.onPerson(person), []);
   const pressBranch = useCallback((branch: Branch, ticked: boolean) => newest.current.onBranch(branch, ticked), []);
   const openBranch = useCallback((branch: Branch) => newest.current.onOpen(branch), []);
+  const isTicked = ({ id, people }: Branch) =>
+    people.length ? people.every(({ value }) => chosen.has(value)) : tickedBranches.has(id);
   return (
     <FlatList
       data={rows}
@@ -40,7 +42,7 @@ export function ContactList(props: Props) {
       ListEmptyComponent={props.empty}
       renderItem={({ item }) =>
         item.kind === 'branch' ? (
-          <BranchRow branch={item} ticked={tickedBranches.has(item.id)} onTick={pressBranch} onOpen={openBranch} />
+          <BranchRow branch={item} ticked={isTicked(item)} onTick={pressBranch} onOpen={openBranch} />
         ) : (
           <PersonRow
             person={item.person}

@@ -55,6 +55,16 @@ test('one choice across departments, groups and searches', async () => {
   expect(names()).toEqual(['张明', '李娟', '王磊']);
 });
 
+test('a department is ticked as long as all its people are chosen, also when the picker opens again', async () => {
+  await open({ checkedUsers: ['z', 'l'] });
+  const box = (name: string) => screen.getByRole('checkbox', { name });
+  expect(box('市场部')).toBeChecked();
+  expect(box('全选')).not.toBeChecked();
+  await tap(/市场部/);
+  await tick('李娟');
+  expect(box('市场部')).not.toBeChecked();
+});
+
 test('people whom no list holds stay chosen, also when the list never comes', async () => {
   mockPost.mockResolvedValue({ result: false, message: '网络连接失败' });
   const { done } = await open({ checkedUsers: ['z', { value: 'gone', label: '已离职' }, 'unknown'] });

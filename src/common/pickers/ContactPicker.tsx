@@ -75,8 +75,10 @@ export function ContactPicker(props: Props) {
           .map((user) => [user.value, user]),
       ),
   );
+  /** Matters only for departments without people of their own: the others are ticked when all of theirs are chosen. */
   const [tickedBranches, setTickedBranches] = useState<ReadonlySet<string>>(new Set());
-  const [allTicked, setAllTicked] = useState(false);
+  const [allWasTicked, setAllTicked] = useState(false);
+  const allTicked = allWasTicked || (people.length > 0 && people.every(({ value }) => chosen.has(value)));
   const [open, setOpen] = useState<ReadonlySet<string>>(new Set());
   const [tab, setTab] = useState(0);
   const [searching, setSearching] = useState(false);
