@@ -46,7 +46,8 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: space.s },
   pressed: { opacity: 0.6 },
   title: { fontSize: 13, lineHeight: 18, color: QKColors.default },
-  panel: { borderWidth: 0.7, borderColor: QKColors.splitlineColor, borderRadius: radius.s },
+  // Keeps clear of the white line that a group draws over the end of its last field.
+  panel: { marginBottom: 2, borderWidth: 0.7, borderColor: QKColors.splitlineColor, borderRadius: radius.s },
   none: { padding: space.m, fontSize: 14, color: tone.placeholder },
   slot: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingLeft: space.m },
   line: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: QKColors.splitlineColor },

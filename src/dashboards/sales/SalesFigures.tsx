@@ -76,7 +76,10 @@ export function SalesFigures({ report, search, dates }: Props) {
             </View>
           </>
         ) : (
-          <Text style={styles.hint}>请选择日期范围进行统计，或自定义所需要的日期范围。</Text>
+          // In a browser the scrolled content is a plain block, in which a text alone wouldn't break its lines.
+          <View style={styles.hintFrame}>
+            <Text style={styles.hint}>请选择日期范围进行统计，或自定义所需要的日期范围。</Text>
+          </View>
         )}
       </SnappingScroll>
       {showQuickFilter && <SalesDateHeader {...dates} />}
@@ -86,7 +89,8 @@ export function SalesFigures({ report, search, dates }: Props) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  hint: { padding: space.xl * 2, fontSize: 14, lineHeight: 22, textAlign: 'center', color: tone.placeholder },
+  hintFrame: { padding: space.xl * 2 },
+  hint: { fontSize: 14, lineHeight: 22, textAlign: 'center', color: tone.placeholder },
   footer: { height: 72, justifyContent: 'center' },
   loading: { fontSize: 12, textAlign: 'center', color: tone.placeholder },
 });

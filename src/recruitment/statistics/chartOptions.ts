@@ -10,25 +10,27 @@ export interface Slice {
 
 interface Ring {
   slices: Slice[];
-  /** In per cent of the width. */
-  centre: number;
+  /** Where there is room for it: in per cent of the width. */
   legendLeft: number;
   legendTop: number;
   color?: string[];
 }
 
 const MARKER = 14;
+/** Takes "课时欠费补交 123人 12.34%" in one line. A second line would push half a line out of the legend's page. */
+const LEGEND_WIDTH = 182;
+const RADIUS = 76;
 
-/** A ring at the left with its legend at the right, which says all the figures. */
-function ringOption({ slices, centre, legendLeft, legendTop, color = chartColors.slices }: Ring): ChartOption {
-  // On a narrow phone a long name goes on in a second line, so that its figures aren't cut off.
-  const width = Math.floor(QKWHs.width_window * (1 - legendLeft / 100)) - MARKER - 12;
+/** A ring at the left with its legend at the right, which says all the figures. On a narrow phone the ring is smaller. */
+function ringOption({ slices, legendLeft, legendTop, color = chartColors.slices }: Ring): ChartOption {
+  const left = Math.floor(Math.min((QKWHs.width_window * legendLeft) / 100, QKWHs.width_window - LEGEND_WIDTH));
+  const radius = Math.min(RADIUS, left / 2 - 6);
   return {
     color,
     legend: {
       type: 'scroll',
       orient: 'vertical',
-      left: `${legendLeft}%`,
+      left,
       top: legendTop,
       bottom: 0,
       padding: [2, 0],
@@ -40,13 +42,17 @@ function ringOption({ slices, centre, legendLeft, legendTop, color = chartColors
       pageFormatter: '{current}/{total}',
       pageIconColor: QKColors.AppMainColor,
       selectedMode: false,
-      textStyle: { width, overflow: 'break', color: QKColors.default_color },
+      textStyle: {
+        width: Math.floor(QKWHs.width_window - left - MARKER - 12),
+        overflow: 'break',
+        color: QKColors.default_color,
+      },
     },
     series: [
       {
         type: 'pie',
-        radius: ['40%', '76%'],
-        center: [`${centre}%`, '45%'],
+        radius: [radius / 1.9, radius],
+        center: [left / 2, '45%'],
         silent: true,
         stillShowZeroSum: true,
         label: { show: false },
@@ -58,7 +64,7 @@ function ringOption({ slices, centre, legendLeft, legendTop, color = chartColors
 
 /** Each row's share of the sum of all completion rates; grey while there is none. */
 export function targetRing(rows: Wire[]): ChartOption {
-  const place = { centre: 27, legendLeft: 55, legendTop: 0 };
+  const place = { legendLeft: 55, legendTop: 0 };
   if (!rows.length)
     return ringOption({ ...place, slices: [{ name: '未有数据', value: 0 }], color: [chartColors.none] });
   const slices = rows.map(({ SourceName = '', RealTotal = 0, Total_rate = 0 }) => {
@@ -68,7 +74,7 @@ export function targetRing(rows: Wire[]): ChartOption {
   return ringOption({ ...place, slices });
 }
 
-const chart1 = (slices: Slice[]) => ringOption({ slices, centre: 25, legendLeft: 53, legendTop: 17 });
+const chart1 = (slices: Slice[]) => ringOption({ slices, legendLeft: 53, legendTop: 17 });
 
 const chart2 = (newStudents: number, oldStudents: number): ChartOption => ({
   grid: { left: '12%', top: '20%', bottom: '12%', right: '8%' },
