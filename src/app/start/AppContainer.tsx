@@ -11,7 +11,7 @@ import { env } from '@/core/config';
 import { setJpushBadge } from '@/core/media';
 import type { RootState } from '@/core/store';
 import { STORE_INSTANCE } from '@/core/store/instance';
-import { deskOf } from '@/core/store/user';
+import { loginKeyOf } from '@/core/store/user';
 import { QKI18n } from '@/core/text';
 import { EarlyHome } from '../home/HomeFrame';
 import { AdvertisementPage } from './AdvertisementPage';
@@ -43,9 +43,9 @@ export function AppContainer() {
   const isConnected = useSelector((state: RootState) => state.netInfo.isConnected);
   const { data: linkInfo, hide_ad } = useSelector((state: RootState) => state.other.Other_LinkInfo);
   const { currentOrgID, isLoggedIn, lastedAppVersion, userInfo } = user;
-  const desk = deskOf(user);
-  useLayoutEffect(() => (desk ? clearScreen : undefined), [desk]);
-  const isSaved = useLoginSaved(desk);
+  const loginKey = loginKeyOf(user);
+  useLayoutEffect(() => (loginKey ? clearScreen : undefined), [loginKey]);
+  const isSaved = useLoginSaved(loginKey);
 
   const [offlineNotice, setOfflineNotice] = useState(true);
   const [backPressedAt, forgetBackPress] = useSecondBackLeaves();
@@ -78,7 +78,7 @@ export function AppContainer() {
       {top === 'chooseOrganisation' && <Fetched load={loadChangeUser} props={{ popModal: true }} />}
       {top === 'noOrganisation' && <NoOrganisation />}
       {top === 'navigator' && isSaved && (
-        <Fetched key={desk} load={loadNavigator} props={{ userInfo }} waiting={<EarlyHome />} />
+        <Fetched key={loginKey} load={loadNavigator} props={{ userInfo }} waiting={<EarlyHome />} />
       )}
       {isAdvertisementOpen && (
         <AdvertisementPage address={linkInfo.LinkPath ?? ''} onClose={() => openAdvertisement(false)} />

@@ -8,18 +8,18 @@ const PATIENCE_MS = 2000;
  * False for the moment in which a new login is being written. Drawing Home would hold the writing up, and whoever sees
  * Home may load the page anew and expects to be logged in.
  */
-export function useLoginSaved(desk: string) {
-  const [saved, setSaved] = useState(desk);
+export function useLoginSaved(loginKey: string) {
+  const [saved, setSaved] = useState(loginKey);
   useEffect(() => {
-    if (saved === desk) return;
+    if (saved === loginKey) return;
     let counts = true;
-    const done = () => counts && setSaved(desk);
+    const done = () => counts && setSaved(loginKey);
     const timer = setTimeout(done, PATIENCE_MS);
     saveNow().then(done);
     return () => {
       counts = false;
       clearTimeout(timer);
     };
-  }, [saved, desk]);
-  return saved === desk;
+  }, [saved, loginKey]);
+  return saved === loginKey;
 }

@@ -18,7 +18,7 @@ import { role } from './role';
 import { teach } from './teach';
 import { ts } from './ts';
 import { tuiguan } from './tuiguan';
-import { deskOf, losesOrganisation, user } from './user';
+import { loginKeyOf, losesOrganisation, user } from './user';
 import { zixun } from './zixun';
 
 /** The slices in the order in which they see an action. */
@@ -66,7 +66,9 @@ export function rootReducer(state: RootState | undefined, action: Action): RootS
   if (!changed) return state!;
   // Menus, lessons and badges of one organisation must not stand in the next until its own have come.
   const switched =
-    state?.user.isLoggedIn && action.type === 'LOGGED_IN' && deskOf(state.user) !== deskOf((next as RootState).user);
+    state?.user.isLoggedIn &&
+    action.type === 'LOGGED_IN' &&
+    loginKeyOf(state.user) !== loginKeyOf((next as RootState).user);
   return switched ? rootReducer(next as RootState, { type: 'DESK_CHANGED' }) : (next as RootState);
 }
 

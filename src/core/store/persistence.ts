@@ -3,7 +3,7 @@ import { loginMark } from '@/platform/loginMark';
 import { vault } from '@/platform/vault';
 import type { Wire } from '../types';
 import type { AppStore, RootState } from './index';
-import { deskOf } from './user';
+import { loginKeyOf } from './user';
 
 const ENTRY = 'state.';
 const RETRY_MS = 10_000;
@@ -54,7 +54,7 @@ export const dropSavedState = () => startAfresh();
 export async function keepSaved(store: AppStore, lay: (state: RootState) => void, onUnsaved?: () => void) {
   const first = store.getState();
   let saved: Partial<RootState> = {};
-  let desk = '';
+  let loginKey = '';
   /** Other pages have yet to hear of this page's login. */
   let isUntold = false;
   let mark: string | undefined;
@@ -72,18 +72,18 @@ export async function keepSaved(store: AppStore, lay: (state: RootState) => void
     const found = { ...state };
     // A consent that was given here stands, although there may have been no room to save it.
     if (store.getState().other.isReadPolicy) state.other = { ...state.other, isReadPolicy: true };
-    const wasLoggedIn = Boolean(desk);
-    [saved, desk, mark, isUntold] = [found, deskOf(state.user), known, false];
+    const wasLoggedIn = Boolean(loginKey);
+    [saved, loginKey, mark, isUntold] = [found, loginKeyOf(state.user), known, false];
     lay(state);
     // The page that logged out has not written all of it yet, or was closed before.
-    if ((desk || wasLoggedIn) && mark?.startsWith('out')) {
-      desk = '';
+    if ((loginKey || wasLoggedIn) && mark?.startsWith('out')) {
+      loginKey = '';
       store.dispatch({ type: 'LOGGED_OUT' });
     }
   };
 
   const renewMark = () => {
-    loginMark.renew(Boolean(desk));
+    loginMark.renew(Boolean(loginKey));
     mark = loginMark.read();
   };
 
@@ -115,13 +115,13 @@ export async function keepSaved(store: AppStore, lay: (state: RootState) => void
       return flush();
     }
     const state = store.getState();
-    if (desk !== deskOf(state.user)) {
-      desk = deskOf(state.user);
+    if (loginKey !== loginKeyOf(state.user)) {
+      loginKey = loginKeyOf(state.user);
       // Another page may have saved things of the last login in slices that never changed here.
       saved = {};
       // A logout counts at once; a login when it can be read, else the saved one before it would count again.
-      isUntold = Boolean(desk);
-      if (!desk) renewMark();
+      isUntold = Boolean(loginKey);
+      if (!loginKey) renewMark();
     }
     for (const name of Object.keys(state) as Name[]) {
       if (state[name] === saved[name] || writing.has(name)) continue;
@@ -131,7 +131,7 @@ export async function keepSaved(store: AppStore, lay: (state: RootState) => void
       );
     }
     await Promise.all(writing.values());
-    if (isUntold && saved.user && deskOf(saved.user) === desk && loginMark.read() === mark) {
+    if (isUntold && saved.user && loginKeyOf(saved.user) === loginKey && loginMark.read() === mark) {
       isUntold = false;
       renewMark();
     }
@@ -139,7 +139,7 @@ export async function keepSaved(store: AppStore, lay: (state: RootState) => void
 
   await takeOver();
   store.subscribe(() => {
-    if (deskOf(store.getState().user) !== desk) void flush();
+    if (loginKeyOf(store.getState().user) !== loginKey) void flush();
     // Several actions in a row become one write; no longer than that, for the page may be closed at any moment.
     else timer ??= setTimeout(flush);
   });

@@ -95,11 +95,11 @@ const changedFields: Record<number, string[]> = {
 function loggedIn(state: UserState, { data }: Action): UserState {
   const { id, name, userInfo, login_name, my_loginname, password } = data;
   const currentOrgID = userInfo.organization_id;
-  const sameDesk = sameValue(state.id, id) && sameValue(state.currentOrgID, currentOrgID);
+  const sameLogin = sameValue(state.id, id) && sameValue(state.currentOrgID, currentOrgID);
   return {
     ...state,
     // Stock of one school must never be booked with the inventory login of another.
-    ...(sameDesk ? {} : noInventoryLogin),
+    ...(sameLogin ? {} : noInventoryLogin),
     id,
     name,
     userInfo,
@@ -119,8 +119,8 @@ export function losesOrganisation(state: UserState | undefined, action: Action) 
   return Array.isArray(contexts) && !contexts.some((context) => sameValue(context.orgID, state.currentOrgID));
 }
 
-/** Who is logged in, and where: '' for nobody. */
-export const deskOf = ({ isLoggedIn, id, currentOrgID }: UserState) => (isLoggedIn ? `${id},${currentOrgID}` : '');
+/** Identifies the logged-in user and the organisation that they work in; empty while logged out. */
+export const loginKeyOf = ({ isLoggedIn, id, currentOrgID }: UserState) => (isLoggedIn ? `${id},${currentOrgID}` : '');
 
 export const user = slice<UserState>(
   initial,
