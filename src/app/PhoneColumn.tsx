@@ -46,7 +46,7 @@ function AboveKeys({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  ground: { flex: 1, alignItems: 'center', backgroundColor: tone.desk },
+  ground: { flex: 1, alignItems: 'center', backgroundColor: tone.letterbox },
   column: { flex: 1, width: '100%', overflow: 'hidden', backgroundColor: QKColors.whiteBackground },
   fills: { flex: 1 },
   phone: { maxWidth: QKWHs.width_window, boxShadow: '0 0 24px rgba(60,20,30,0.12)' },

@@ -73,8 +73,8 @@ export const tone = {
   mask: 'rgba(0,0,0,0.4)',
   /** Under white words that float over a screen. */
   notice: 'rgba(0,0,0,0.75)',
-  /** Around the app in a wide window. */
-  desk: '#EFEBE8',
+  /** Beside the app in a window wider than a phone. */
+  letterbox: '#EFEBE8',
   /** A ground a little darker than white, for a field or a pressed row. */
   field: '#F7F7F8',
   pressed: '#EFEFF1',
