@@ -8,10 +8,10 @@ import { courseLevelTwoListQuery } from '@/core/actions/course';
 import { pay_DeleteRegisterStudent, pay_RegisterStudentList, type SpotStudent } from '@/core/actions/payment';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
-import { DeskButtons } from './DeskButtons';
 import { deleteSpotStudent } from './operations';
 import { PersonLine } from './PersonLine';
 import type { ViewCallback } from './routes';
+import { SignupBarButtons } from './SignupBarButtons';
 import { NOTHING_FOUND, UPDATED } from './signupRows';
 
 /** People who signed up on the spot and still have to pay. Who has paid leaves the list. */
@@ -58,7 +58,7 @@ export function OnSitePaymentList({ navigation }: ScreenProps<'OnSitePaymentList
       list={entries}
       title="现场报名"
       filterButton={false}
-      right={<DeskButtons list={entries} />}
+      right={<SignupBarButtons list={entries} />}
       filter={{
         course_level_list: courses,
         CourseName: '课程',

@@ -15,7 +15,7 @@ import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { sexName } from '@/core/utils/codes';
 import { LinedCard } from './cardParts';
-import { DeskButtons } from './DeskButtons';
+import { SignupBarButtons } from './SignupBarButtons';
 import { badgeOf, keyOfSignup, NOTHING_FOUND, payTextOf, signupSearch, UPDATED } from './signupRows';
 
 const everybody = { ...signupSearch(), IsPay: '0' };
@@ -64,7 +64,7 @@ export function SignupManagement({ navigation }: ScreenProps<'SignupManagement'>
         list={signups}
         title="报名交费"
         filterButton={false}
-        right={<DeskButtons list={signups} additions={additions} />}
+        right={<SignupBarButtons list={signups} additions={additions} />}
         filter={{
           school_list: school.school_list,
           quarter_list: school.all_quarter_list,

@@ -19,8 +19,8 @@ interface Props {
   additions?: MenuItem[];
 }
 
-/** The bar's buttons at the front desk: the codes that parents scan, the filter, new payments. They share one menu. */
-export function DeskButtons({ list, additions }: Props) {
+/** The bar's buttons of the sign-up and payment lists: QR codes for parents, filter, new payment. One menu is open at a time. */
+export function SignupBarButtons({ list, additions }: Props) {
   const { top } = useSafeAreaInsets();
   const [popoverFlag, setPopoverFlag] = useState<Menu>();
   const [showSignupCode] = useSingleFlight(() => showServerQrCode('报名', pay_QrCode()));
