@@ -102,12 +102,12 @@ async function exchange(address: string, method = 'GET', headers: Record<string,
   }
 }
 
-let isRefusalUntold = false;
+let loginExpired = false;
 
 /** True once after the server has ended a login: the screen that asked is gone by then, and can't say why. */
-export function takeLoginRefusal() {
-  const was = isRefusalUntold;
-  isRefusalUntold = false;
+export function takeLoginExpired() {
+  const was = loginExpired;
+  loginExpired = false;
   return was;
 }
 
@@ -121,7 +121,7 @@ export function readMainReply(
   if (status === 401) {
     // A late refusal of an earlier login must not end the one that has taken its place.
     if (sentToken === (getToken() ?? '')) {
-      isRefusalUntold ||= Boolean(STORE_INSTANCE?.getState().user.isLoggedIn);
+      loginExpired ||= Boolean(STORE_INSTANCE?.getState().user.isLoggedIn);
       STORE_INSTANCE?.dispatch({ type: 'LOGGED_OUT', data: { token: '', id: '', name: '' } });
     }
     return loginEnded();

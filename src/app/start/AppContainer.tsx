@@ -6,7 +6,7 @@ import { closeAllLayers } from '@/common/dialog/layers';
 import { clearToast } from '@/common/dialog/Toast';
 import { Fetched } from '@/common/later';
 import { QKColors } from '@/common/theme';
-import { takeLoginRefusal } from '@/core/ajax';
+import { takeLoginExpired } from '@/core/ajax';
 import { env } from '@/core/config';
 import { setJpushBadge } from '@/core/media';
 import type { RootState } from '@/core/store';
@@ -34,7 +34,7 @@ function clearScreen() {
   clearToast();
   // So do the count on the app's icon and the notifications that it counts.
   if (!STORE_INSTANCE?.getState().user.isLoggedIn) setJpushBadge();
-  if (takeLoginRefusal()) tell(QKI18n.get('AuthFailed'));
+  if (takeLoginExpired()) tell(QKI18n.get('AuthFailed'));
 }
 
 /** Everything after the consent: decides which one screen the app shows, and holds what lies over all of them. */

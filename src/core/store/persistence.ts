@@ -56,7 +56,7 @@ export async function keepSaved(store: AppStore, lay: (state: RootState) => void
   let saved: Partial<RootState> = {};
   let loginKey = '';
   /** Other pages have yet to hear of this page's login. */
-  let isUntold = false;
+  let mustAnnounceLogin = false;
   let mark: string | undefined;
   let reading: Promise<void> | undefined;
   let hasWarned = false;
@@ -73,7 +73,7 @@ export async function keepSaved(store: AppStore, lay: (state: RootState) => void
     // A consent that was given here stands, although there may have been no room to save it.
     if (store.getState().other.isReadPolicy) state.other = { ...state.other, isReadPolicy: true };
     const wasLoggedIn = Boolean(loginKey);
-    [saved, loginKey, mark, isUntold] = [found, loginKeyOf(state.user), known, false];
+    [saved, loginKey, mark, mustAnnounceLogin] = [found, loginKeyOf(state.user), known, false];
     lay(state);
     // The page that logged out has not written all of it yet, or was closed before.
     if ((loginKey || wasLoggedIn) && mark?.startsWith('out')) {
@@ -120,7 +120,7 @@ export async function keepSaved(store: AppStore, lay: (state: RootState) => void
       // Another page may have saved things of the last login in slices that never changed here.
       saved = {};
       // A logout counts at once; a login when it can be read, else the saved one before it would count again.
-      isUntold = Boolean(loginKey);
+      mustAnnounceLogin = Boolean(loginKey);
       if (!loginKey) renewMark();
     }
     for (const name of Object.keys(state) as Name[]) {
@@ -131,8 +131,8 @@ export async function keepSaved(store: AppStore, lay: (state: RootState) => void
       );
     }
     await Promise.all(writing.values());
-    if (isUntold && saved.user && loginKeyOf(saved.user) === loginKey && loginMark.read() === mark) {
-      isUntold = false;
+    if (mustAnnounceLogin && saved.user && loginKeyOf(saved.user) === loginKey && loginMark.read() === mark) {
+      mustAnnounceLogin = false;
       renewMark();
     }
   }
