@@ -18,17 +18,17 @@ export interface Saving extends Words {
   /** The form was left after a save whose reply was lost: the opener loads its list anew. */
   unsure?: () => void;
   /** A save of an earlier visit was never answered: the first one of this visit asks, too. */
-  mayStandAlready?: boolean;
+  mayBeSavedAlready?: boolean;
   /** It can be sent again after a success. */
   again?: boolean;
 }
 
 /** The way of every save: one at a time, after the files on their way, and none after a success. */
-export function useSave({ check, question, save, saved, refused, unsure, mayStandAlready, again, ...words }: Saving) {
+export function useSave({ check, question, save, saved, refused, unsure, mayBeSavedAlready, again, ...words }: Saving) {
   const { hold, isHeld, settled } = useHeldWork();
-  const mayStand = useRef(Boolean(mayStandAlready));
+  const mayBeSaved = useRef(Boolean(mayBeSavedAlready));
   const isLeft = useRef(false);
-  const left = useEffectEvent(() => mayStand.current && unsure?.());
+  const left = useEffectEvent(() => mayBeSaved.current && unsure?.());
   useEffect(() => {
     isLeft.current = false;
     return () => {
@@ -47,7 +47,7 @@ export function useSave({ check, question, save, saved, refused, unsure, mayStan
   const [submit, busy] = useSingleFlight(async () => {
     if (isHeld() && !(await settled())) return;
     if (check && !check()) return;
-    if (mayStand.current && !(await agrees({ message: '上一次提交可能已经成功，确定再次提交吗？' }))) return;
+    if (mayBeSaved.current && !(await agrees({ message: '上一次提交可能已经成功，确定再次提交吗？' }))) return;
     const asked = question?.();
     if (asked && !(await agrees(asked))) return;
     // What is typed while it is on its way would be lost.
@@ -55,8 +55,8 @@ export function useSave({ check, question, save, saved, refused, unsure, mayStan
     const operation = save();
     if (!operation) return;
     const reply = await send(operation, words);
-    mayStand.current = !reply.ok && (mayStand.current || Boolean(reply.unanswered));
-    if (mayStand.current && isLeft.current) unsure?.();
+    mayBeSaved.current = !reply.ok && (mayBeSaved.current || Boolean(reply.unanswered));
+    if (mayBeSaved.current && isLeft.current) unsure?.();
     if (!reply.ok) return refused?.(reply);
     saved(reply);
     return again ? undefined : FINISHED;

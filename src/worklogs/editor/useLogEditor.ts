@@ -55,7 +55,7 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
     },
     waits,
     // Sent again without an id, it would be stored a second time.
-    mayStandAlready: atHeadquarters && restored?.sent === 'unanswered',
+    mayBeSavedAlready: atHeadquarters && restored?.sent === 'unanswered',
     missing: (log) => (isRead ? checkForm(log) : '日志还没有加载完成'),
     save: (log) => {
       const request = dr_SaveUserLog(saveBody(log, status.current, atHeadquarters));
