@@ -68,7 +68,7 @@ export function useChannel(channel: ChannelKey, isZB: FeedSelector) {
     total,
     page: lastPage,
     pageSize: PAGE_SIZE,
-    leaf: 0,
+    scrollReset: 0,
     outdated: false,
     keyOf,
     reload: () => page(1),

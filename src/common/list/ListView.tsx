@@ -100,10 +100,10 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
     return () => clearTimeout(timer);
   }, [updated]);
 
-  const { leaf } = list;
+  const { scrollReset } = list;
   useEffect(() => {
-    if (leaf > 0) view.current?.scrollToOffset({ offset: 0, animated: false });
-  }, [leaf]);
+    if (scrollReset > 0) view.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [scrollReset]);
 
   const pull = async () => {
     setPulled(true);

@@ -146,11 +146,11 @@ test('turning pages: a page that was emptied meanwhile gives way to the last one
 
 test('rows are read from the top after another question or page, and stay where they are after a reload', async () => {
   const { list, asked } = await withFirstPage(9);
-  const leaves = [list.get().leaf];
+  const resets = [list.get().scrollReset];
   for (const load of [list.reload, list.ask, () => list.goTo(2), () => list.goTo(2)]) {
     load();
     await asked.at(-1)!.answer({ rows: rows(1, 3), total: 9 });
-    leaves.push(list.get().leaf);
+    resets.push(list.get().scrollReset);
   }
-  expect(leaves).toEqual([0, 0, 1, 2, 2]);
+  expect(resets).toEqual([0, 0, 1, 2, 2]);
 });

@@ -22,8 +22,8 @@ export interface PagedRows<Row> {
   next?: 'loading' | 'failed';
   /** Why the last request failed. */
   message: string;
-  /** Another number: these rows answer another question or are another page, and are read from the top. */
-  leaf: number;
+  /** Grows when the rows of another query or page replace these: the list then scrolls to the top. */
+  scrollReset: number;
 }
 
 interface Options<Row> {
@@ -33,7 +33,7 @@ interface Options<Row> {
   initial?: Row[];
   /** The rows only lead to reading: they are never `outdated`, and so open offline too. */
   readsOnly?: boolean;
-  /** Told of a failure that leaves rows on the screen, where it would pass unseen. */
+  /** Told of a failure that resets rows on the screen, where it would pass unseen. */
   onFailure?: (message: string) => void;
 }
 
@@ -59,7 +59,7 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     refreshing: false,
     outdated: !readsOnly && initial.length > 0,
     message: '',
-    leaf: 0,
+    scrollReset: 0,
   };
   const change = (changes: Partial<PagedRows<Row>>) => {
     current = { ...current, ...changes };
@@ -117,9 +117,19 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     const complete = brought === 0 || (came.total ? reached >= came.total : came.rows.length < size);
     const state = rows.length === 0 ? 'empty' : complete ? 'end' : 'more';
     following = page + 1;
-    const leaf = current.leaf + Number(startsOver || (how === 'turn' && page !== current.page));
+    const scrollReset = current.scrollReset + Number(startsOver || (how === 'turn' && page !== current.page));
     const outdated = how === 'append' && current.outdated;
-    change({ leaf, state, rows, page, total: came.total, refreshing: false, outdated, next: undefined, message: '' });
+    change({
+      scrollReset,
+      state,
+      rows,
+      page,
+      total: came.total,
+      refreshing: false,
+      outdated,
+      next: undefined,
+      message: '',
+    });
     return true;
   }
 

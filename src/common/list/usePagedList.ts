@@ -34,7 +34,7 @@ const waiting: PagedRows<never> = {
   refreshing: false,
   outdated: false,
   message: '',
-  leaf: 0,
+  scrollReset: 0,
 };
 
 export interface PagedList<Row> extends PagedRows<Row> {
