@@ -38,7 +38,8 @@ test('a feedback with a photo reaches the committee', async ({ page }) => {
   await page.getByRole('button', { name: '添加图片' }).click();
   await pickFromAlbum(page, photo);
   await expect(page.getByRole('button', { name: 'App_Logo.png' })).toBeVisible();
-  await page.getByRole('button', { name: '提交' }).click();
+  // The second half of the double click must not press what stands there next.
+  await page.getByRole('button', { name: '提交' }).dblclick({ delay: 100 });
   await expect(page.getByText('提交成功')).toBeVisible();
 
   await page.goBack();

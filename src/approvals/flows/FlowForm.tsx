@@ -96,6 +96,7 @@ export function FlowForm({ flow, params: { isEdit, initFlowID, IsUrgent, reload 
       title="写流程"
       action={isEdit ? '更新' : '发送'}
       disabled={finding}
+      step={way ? 2 : 1}
     >
       {way ? (
         <>

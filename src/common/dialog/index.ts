@@ -12,5 +12,5 @@ export {
   confirm,
 } from './questions';
 export { SecondTapGuard } from './SecondTapGuard';
-export { failureOf, isSure, type Sendable, send, type Words } from './send';
+export { failureOf, holdScreen, isSending, isSure, type Sendable, send, type Words } from './send';
 export { hideToast, Toast, type ToastFunctions, toast, toastAfterwards, toastShort, toastSuccess } from './Toast';

@@ -1,9 +1,11 @@
 import type { ApiReply } from '@/core/ajax';
+import { rememberLogin } from '@/core/config';
 import { call } from '@/core/operation';
 import type { Outcome } from '@/core/reply';
 import type { Deferred } from '@/core/store/dispatch';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
+import { onBackKey } from '@/platform/backKey';
 import { type Confirmation, confirm } from './questions';
 import { Toast, toastSuccess } from './Toast';
 
@@ -32,6 +34,26 @@ export type Sendable<Data = Wire> = Deferred<Promise<ApiReply<Data>>> | Promise<
 export const failureOf = ({ message, unanswered }: Outcome) =>
   unanswered ? `${message}\n可能已经提交成功，请先核对，避免重复提交` : message;
 
+const holding = new Set<() => boolean>();
+
+/** Whether a save is on its way that the user waits for. Nothing can be said yet of what leaving would lose. */
+export const isSending = () => [...holding].some((isSameLogin) => isSameLogin());
+
+/**
+ * Keeps the user on the screen until the response, as the spinner does: the back key does nothing. `send` does this by
+ * itself.
+ */
+export function holdScreen<Result>(request: Promise<Result>): Promise<Result> {
+  // After a logout the response never comes, and the key belongs to the next user.
+  const isSameLogin = rememberLogin();
+  const release = onBackKey(isSameLogin);
+  holding.add(isSameLogin);
+  return request.finally(() => {
+    holding.delete(isSameLogin);
+    release();
+  });
+}
+
 /**
  * Sends what the user waits for and tells how it went. When the outcome is `unanswered`, load anew what it may have changed:
  *
@@ -40,7 +62,7 @@ export const failureOf = ({ message, unanswered }: Outcome) =>
 export async function send<Data = Wire>(operation: Sendable<Data>, { waiting = 'Posting', done, failed }: Words = {}) {
   Toast.loading(QKI18n.get(waiting));
   const request = 'then' in operation ? operation : call(operation, failed && QKI18n.get(failed));
-  const reply = await request.finally(Toast.hide);
+  const reply = await holdScreen(request).finally(Toast.hide);
   if (!reply.ok) Toast.info(failureOf(reply), { seconds: reply.unanswered ? 6 : 3 });
   else if (done) toastSuccess(QKI18n.get(done));
   return reply;

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Page, QKButton } from '@/common/controls';
-import { Overlay } from '@/common/dialog';
+import { Overlay, SecondTapGuard } from '@/common/dialog';
 import { BarButton, ScreenBar } from '@/common/header';
 import { useHeader, useRouteTitle } from '@/common/navigation';
 import { QKI18n } from '@/core/text';
@@ -15,6 +15,8 @@ interface Props {
   /** The button stands at the foot of the page, not in the bar. */
   atFoot?: boolean;
   disabled?: boolean;
+  /** For a form in several steps: the second half of a double tap doesn't press the next step's button. */
+  step?: number;
   /** "取消" in place of the back arrow, as a form over its screen has it. */
   cancels?: boolean;
   /** In place of both. */
@@ -27,7 +29,16 @@ interface Props {
 }
 
 /** The page of a form with its bar and its button, on a route with a bar or without one, or over its screen. */
-export function FormPage({ form, action = QKI18n.get('Save'), atFoot, disabled, right, children, ...props }: Props) {
+export function FormPage({
+  form,
+  action = QKI18n.get('Save'),
+  atFoot,
+  disabled,
+  step,
+  right,
+  children,
+  ...props
+}: Props) {
   const routeTitle = useRouteTitle();
   const title = props.title ?? routeTitle;
   const cancels = form.liesOver || props.cancels;
@@ -46,6 +57,7 @@ export function FormPage({ form, action = QKI18n.get('Save'), atFoot, disabled, 
               {!!action && !atFoot && (
                 <BarButton title={action} disabled={disabled || form.saving} onPress={form.submit} />
               )}
+              {!!step && <SecondTapGuard key={step} />}
             </>
           }
         />

@@ -10,6 +10,7 @@ import { awaitedList, ChoiceField, FormField, FormPage, type PickerOption, useFo
 
 const sent: { values: Wire; reply: (reply: ApiReply) => void }[] = [];
 const [goBack, unsure] = [jest.fn(), jest.fn()];
+let hold: (work: Promise<boolean>) => void;
 
 function Form({ rooms, onClose }: { rooms?: PickerOption[]; onClose?: () => void }) {
   const form = useForm<{ name?: string }>({
@@ -19,6 +20,7 @@ function Form({ rooms, onClose }: { rooms?: PickerOption[]; onClose?: () => void
     unsure,
     onClose,
   });
+  hold = form.hold;
   return (
     <FormPage form={form} title="教室">
       <FormField textTitle="名称" {...form.text('name')} />
@@ -96,6 +98,26 @@ test('a form that takes its screen along when it closes asks once', async () => 
   await press('离开');
   expect(onClose).toHaveBeenCalledTimes(1);
   expect(preventDefault).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['继续编辑', 1],
+  ['离开', 0],
+])('a save that waited for an upload waits for the answer to the question, too: %s', async (choice, times) => {
+  let arrive = (_done: boolean) => {};
+  await type('一');
+  hold(new Promise((resolve) => (arrive = resolve)));
+  await press('保存');
+  await press('返回');
+  await act(async () => {
+    arrive(true);
+    await new Promise((drawn) => setTimeout(drawn, 10));
+  });
+  expect(sent).toHaveLength(0);
+  await press(choice);
+  expect(sent).toHaveLength(times);
+  if (times) await answer({ result: true });
+  expect(goBack).toHaveBeenCalledTimes(1);
 });
 
 test('after a lost reply the user is warned, asked before a second try, and the opener loads anew', async () => {

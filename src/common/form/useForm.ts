@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { type Confirmation, type Sendable, toastShort } from '@/common/dialog';
+import { type Confirmation, isSending, type Sendable, toastShort } from '@/common/dialog';
 import { mayDiscard, type Saving, useSave, useSingleFlight, useUnsaved } from '@/common/hooks';
 import type { Outcome } from '@/core/reply';
 import { QKI18n } from '@/core/text';
@@ -29,17 +29,14 @@ export interface FormOptions<Values> extends Omit<Saving, 'question' | 'save' | 
 
 /** The values of a form and the way to save them; `FormPage` draws its frame. */
 export function useForm<Values extends object>(options: FormOptions<Values>) {
-  const { start, missing, question, save, saved, refused, waits, stays, onClose, ...saving } = options;
+  const { start, missing, question, save, saved, waits, stays, onClose, ...saving } = options;
   const held = useValues(start);
   const { values, current, fill } = held;
   const [tried, setTried] = useState(false);
   const changed = differs(values, held.first);
   const isUnsaved = changed && !waits?.(values);
   const isSaved = useRef(false);
-  // Whether anything would be lost is known only with the reply, and the question would outlive a form that is saved.
-  const isSent = useRef(false);
-  const mayLeave = async () => !isSent.current && mayDiscard();
-  const closeScreen = useUnsaved(isUnsaved, isSaved, mayLeave);
+  const closeScreen = useUnsaved(isUnsaved, isSaved);
   const close = onClose ?? closeScreen;
 
   const set: typeof held.set = (changes) => {
@@ -58,17 +55,8 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     ...saving,
     check,
     question: () => question?.(current()),
-    save: () => {
-      const operation = save(current());
-      isSent.current = Boolean(operation);
-      return operation;
-    },
-    refused: (reply) => {
-      isSent.current = false;
-      refused?.(reply);
-    },
+    save: () => save(current()),
     saved: (reply) => {
-      isSent.current = false;
       isSaved.current = true;
       fill(current());
       saved?.(reply, current());
@@ -76,7 +64,7 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     },
   });
   const [cancel] = useSingleFlight(async () => {
-    if (isUnsaved && !(await mayLeave())) return;
+    if (isUnsaved && (isSending() || !(await mayDiscard()))) return;
     // Closing the form may close its screen as well, which would ask once more.
     isSaved.current = true;
     close();

@@ -4,6 +4,7 @@ import { type Confirmation, isSure, type Sendable, send, type Words } from '@/co
 import type { Outcome } from '@/core/reply';
 import { useHeldWork } from './useHeldWork';
 import { FINISHED, useSingleFlight } from './useSingleFlight';
+import { leavesInstead } from './useUnsaved';
 
 export interface Saving extends Words {
   /** False ends the attempt; it has told the user why. */
@@ -45,7 +46,7 @@ export function useSave({ check, question, save, saved, refused, unsure, mayBeSa
   };
 
   const [submit, busy] = useSingleFlight(async () => {
-    if (isHeld() && !(await settled())) return;
+    if (isHeld() && (!(await settled()) || (await leavesInstead()))) return;
     if (check && !check()) return;
     if (mayBeSaved.current && !(await agrees({ message: '上一次提交可能已经成功，确定再次提交吗？' }))) return;
     const asked = question?.();

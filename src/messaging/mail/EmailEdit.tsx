@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Tap } from '@/common/controls';
-import { actionSheet, alert, Toast, toast, toastShort } from '@/common/dialog';
+import { actionSheet, alert, holdScreen, Toast, toast, toastShort } from '@/common/dialog';
 import { FieldFrame, FieldGroup, FormField, FormPage } from '@/common/form';
 import { useSave, useSingleFlight, useUnsaved } from '@/common/hooks';
 import { usePhotos } from '@/common/media';
@@ -36,15 +36,12 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
     setEdited(true);
   };
 
-  const isKeeping = useRef(false);
   /** Tells whether nothing would be lost by leaving. */
   const keepDraft = async () => {
     if (!isWorthSaving(newest.current)) return true;
     if (!(await sender.settled())) return false;
-    isKeeping.current = true;
     Toast.loading('保存中');
-    const reply = await saver.keep(bodyOf(newest.current, 0), { insists: true });
-    isKeeping.current = false;
+    const reply = await holdScreen(saver.keep(bodyOf(newest.current, 0), { insists: true }));
     if (reply && !reply.ok) toast(reply.message);
     else {
       Toast.success('已保存到草稿箱');
@@ -53,8 +50,8 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
     return reply?.ok ?? true;
   };
   const close = useUnsaved(edited && isWorthSaving(letter), undefined, async (): Promise<boolean> => {
-    // The reply decides: the question would outlive a mail that is sent or kept.
-    if (sender.saving || isKeeping.current) return false;
+    // It waits for an upload: the question would outlive a mail that is sent.
+    if (sender.saving) return false;
     const keeps = await alert('提示', '是否保存到草稿箱？', [{ text: '不保存' }, { text: '保存' }]);
     return keeps === 0 || (keeps === 1 && keepDraft());
   });

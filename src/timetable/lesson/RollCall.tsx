@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Card, Page, QKButton, StatusTag, Tap } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
-import { mayDiscard, useSave, useUnsaved } from '@/common/hooks';
+import { useSave, useUnsaved } from '@/common/hooks';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import { SaveTeacherScheduleStudents } from '@/core/actions/teach';
@@ -23,9 +23,7 @@ export function RollCall({ navigation, params: { TeachClassInfo: lesson, viewCal
   const loaded = useMemo(() => rollOf(students.reply?.rows ?? []), [students.reply]);
   const [marks, setMarks] = useState<Roll>();
   const roll = marks ?? loaded;
-  // Asked while the save is on its way, the question would outlive the screen.
-  const mayLeave = async (): Promise<boolean> => !saving && mayDiscard();
-  const close: () => void = useUnsaved(differs(roll.rows, loaded.rows), undefined, mayLeave);
+  const close = useUnsaved(differs(roll.rows, loaded.rows));
 
   const tellTimetable = () => viewCallback?.({ is_change: true });
   const { submit, saving } = useSave({

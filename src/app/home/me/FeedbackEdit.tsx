@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Page, QKButton } from '@/common/controls';
-import { QKToast, type ToastFunctions } from '@/common/dialog';
+import { holdScreen, QKToast, SecondTapGuard, type ToastFunctions } from '@/common/dialog';
 import { FieldFrame, FieldGroup, FormField } from '@/common/form';
 import { useUnsaved } from '@/common/hooks';
 import { addPhotos, PhotoGrid } from '@/common/media';
@@ -51,7 +51,9 @@ export function FeedbackEdit() {
     let answered = false;
     const late = () => setTimeout(() => answered || say('提交超时'), GRACE_MS);
     toast.current?.loading(QKI18n.get('Posting'), { seconds: LONGEST_WAIT_S, onClose: late, mask: false });
-    const { ok, message } = await call(saveFeedback(feedbackRecord(form)));
+    const request = call(saveFeedback(feedbackRecord(form)));
+    void holdScreen(Promise.race([request, new Promise((over) => setTimeout(over, LONGEST_WAIT_S * 1000))]));
+    const { ok, message } = await request;
     answered = true;
     if (waitsUntil.current === until) waitsUntil.current = 0;
     if (!ok) return say(message);
@@ -102,7 +104,15 @@ export function FeedbackEdit() {
 }
 
 const Sent = ({ onAgain }: { onAgain: () => void }) => (
-  <Page white foot={<QKButton caption="继续反馈" onPress={onAgain} />}>
+  <Page
+    white
+    foot={
+      <>
+        <QKButton caption="继续反馈" onPress={onAgain} />
+        <SecondTapGuard />
+      </>
+    }
+  >
     <View style={styles.sent}>
       <Picture name="art.done" size={160} />
       <Text style={styles.sentTitle}>提交成功</Text>
