@@ -33,7 +33,7 @@ interface Options<Row> {
   initial?: Row[];
   /** The rows only lead to reading: they are never `outdated`, and so open offline too. */
   readsOnly?: boolean;
-  /** Told of a failure that resets rows on the screen, where it would pass unseen. */
+  /** Told of a failure that leaves rows on the screen, where it would pass unseen. */
   onFailure?: (message: string) => void;
 }
 
