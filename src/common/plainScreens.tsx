@@ -4,12 +4,12 @@ import { Tap } from './controls/Tap';
 import { QKColors, radius, space, tone } from './theme';
 
 /** Most parts are there within a moment: a spinner that flashes up would only disturb. */
-const PATIENCE_MS = 250;
+const DELAY_MS = 250;
 
 export function LoadingScreen() {
   const [late, setLate] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setLate(true), PATIENCE_MS);
+    const timer = setTimeout(() => setLate(true), DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
   return (

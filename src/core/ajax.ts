@@ -82,7 +82,7 @@ function parseReply(text: string): Wire {
 }
 
 /** A server that never answers counts as unreachable after this long. */
-const PATIENCE_MS = 60_000;
+const TIMEOUT_MS = 60_000;
 
 /** Every request to a back end passes here. Before the privacy policy has been accepted none goes out. */
 const request = (...what: Parameters<typeof exchange>) => forThisLogin(exchange(...what));
@@ -90,7 +90,7 @@ const request = (...what: Parameters<typeof exchange>) => forThisLogin(exchange(
 async function exchange(address: string, method = 'GET', headers: Record<string, string> = {}, body?: Body) {
   if (STORE_INSTANCE?.getState().other.isReadPolicy === false) throw new Error('The policy is not accepted yet.');
   const controller = new AbortController();
-  const timer = setTimeout(() => controller.abort(), PATIENCE_MS);
+  const timer = setTimeout(() => controller.abort(), TIMEOUT_MS);
   try {
     const sent = body && JSON.stringify(body);
     // Ids come as texts or as numbers, and a phone sends only texts.
@@ -144,7 +144,7 @@ export async function postJsonAsync(path: string, body?: Body, writes = false): 
   } catch (error) {
     console.warn('[postJsonAsync]', path, error);
     reply = requestFailed();
-    if (writes && Date.now() - startedAt >= PATIENCE_MS) reply.message = '提交超时';
+    if (writes && Date.now() - startedAt >= TIMEOUT_MS) reply.message = '提交超时';
   }
   if (feature) {
     const of = (id: string) => `${id}@${feature.menuname}@2`;

@@ -3,7 +3,7 @@ import { type Cipher, type EntryStore, sealedEntries, type Vault } from './seale
 
 const IV_LENGTH = 12;
 /** A browser that is asked for its storage and never answers must not keep the app from starting. */
-const PATIENCE_MS = 5000;
+const TIMEOUT_MS = 5000;
 
 function done<T>(request: IDBRequest<T>): Promise<T> {
   return new Promise((resolve, reject) => {
@@ -19,7 +19,7 @@ const database = once(() => {
     request.result.createObjectStore('entries');
   };
   const noAnswer = new Promise<never>((_resolve, reject) => {
-    setTimeout(() => reject(new Error('The browser does not open its storage.')), PATIENCE_MS);
+    setTimeout(() => reject(new Error('The browser does not open its storage.')), TIMEOUT_MS);
   });
   return Promise.race([done(request), noAnswer]);
 });

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { saveNow } from '@/core/store/persistence';
 
 /** A disk that doesn't answer must not keep anybody out. */
-const PATIENCE_MS = 2000;
+const TIMEOUT_MS = 2000;
 
 /**
  * False for the moment in which a new login is being written. Drawing Home would hold the writing up, and whoever sees
@@ -14,7 +14,7 @@ export function useLoginSaved(loginKey: string) {
     if (saved === loginKey) return;
     let counts = true;
     const done = () => counts && setSaved(loginKey);
-    const timer = setTimeout(done, PATIENCE_MS);
+    const timer = setTimeout(done, TIMEOUT_MS);
     saveNow().then(done);
     return () => {
       counts = false;

@@ -23,7 +23,7 @@ type Stale = Omit<Freshness, 'outdated'> & {
 const StaleContext = createContext<Stale | undefined>(undefined);
 
 /** A press that has waited this long for a reload is dropped. */
-const PATIENCE_MS = 10_000;
+const TIMEOUT_MS = 10_000;
 
 /** Only the newest press waits. */
 let dropWaiting: (() => void) | undefined;
@@ -76,7 +76,7 @@ export function useFreshPress<Event>(onPress?: Press<Event>) {
     const timer = setTimeout(() => {
       drop();
       toastShort(QKI18n.get('NetRequestFailed'));
-    }, PATIENCE_MS);
+    }, TIMEOUT_MS);
     return () => {
       clearTimeout(timer);
       stopWatching();

@@ -4,7 +4,7 @@ import { type ListHandle, type ListLook, ListView } from './ListView';
 import type { Page } from './readPage';
 import { type PagedList, usePagedList } from './usePagedList';
 
-const PATIENCE_MS = 60_000;
+const TIMEOUT_MS = 60_000;
 
 type StartFetch<Row> = (rows: Row[], pageSize: number, total?: number) => void;
 
@@ -66,7 +66,7 @@ function FetchingList<Row>(props: FetchProps<Row>) {
         };
         // The screen has said itself why there are no rows; one that forgets to end its load must not block the next.
         const abortFetch = () => end({ ok: false });
-        const timer = setTimeout(abortFetch, PATIENCE_MS);
+        const timer = setTimeout(abortFetch, TIMEOUT_MS);
         const startFetch: StartFetch<Row> = (rows, pageSize, total = dataTotal) => end({ rows, pageSize, total });
         onFetch(page, startFetch, abortFetch);
       }),
