@@ -18,7 +18,7 @@ import { tellOfError } from './start/tellOfError';
 splash.keep();
 onUncaughtError(tellOfError);
 
-// The saved state is read while the code of the first screen is still being run.
+// Starts here, not in the component, so that the saved state is read while the other modules are still loading.
 const restored = new Promise<AppStore>((resolve) => {
   const store = configureStore(
     () => resolve(store),
@@ -29,7 +29,7 @@ const restored = new Promise<AppStore>((resolve) => {
 
 const installDevTools = async () => (await import('./devTools')).installDevTools();
 
-/** Draws nothing until the saved state is back: the launch screen stays for so long. */
+/** Renders nothing until the saved state is restored: the splash screen covers that time. */
 export function AppRoot() {
   const [store, setStore] = useState<AppStore>();
   useEffect(() => {
@@ -40,13 +40,13 @@ export function AppRoot() {
     });
     watchBrowserBack();
     if (__DEV__) installDevTools();
-    // A measured start is that of the real app: the tools come when the bench asks for them.
+    // The benchmark measures the start without these tools, and installs them afterwards.
     else if (process.env.EXPO_PUBLIC_BENCH) Object.assign(globalThis, { installDevTools });
   }, []);
   if (!store) return null;
   return (
     <Provider store={store as never}>
-      {/* Comes first, so that what a screen asks for lies over it. */}
+      {/* First, so that a screen's own StatusBar overrides it. */}
       <StatusBar style="dark" />
       <PhoneColumn>
         <ScreenGuard onReset={dropSavedState}>

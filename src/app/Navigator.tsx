@@ -16,11 +16,11 @@ import { Stack } from './Stack';
 import { type StackState, type StateListener, stackState } from './stackState';
 
 const container = createNavigationContainerRef();
-/** A name that is only registered opens as little as an unknown one. */
+/** Routes without a screen are ignored, like unknown names. */
 const openable = new Map(Object.entries(routeTable as Record<string, RouteRow>).filter(([, row]) => row.screen));
 const isRoute = (name: string) => openable.has(name);
 
-/** Opens a route from outside of any screen, as soon as the navigator is there. */
+/** Opens a route from outside any screen. Returns false if there is no such route, or no navigator yet. */
 export function openFromOutside(name: string, params?: Wire) {
   if (!isRoute(name) || !container.isReady()) return false;
   container.dispatch(StackActions.push(name, params));
@@ -37,7 +37,7 @@ interface Props {
   onNavigationStateChange?: StateListener;
 }
 
-/** The one stack of screens after login. Give it a `key` of the organisation: another organisation starts at Home. */
+/** The stack of all screens after login. Needs a `key` per organisation, so that a switch starts over at Home. */
 export function Navigator({ onNavigationStateChange }: Props) {
   const previous = useRef<StackState>(undefined);
   useEffect(() => {

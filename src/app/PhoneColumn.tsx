@@ -9,15 +9,15 @@ import {
 } from 'react-native-safe-area-context';
 import { QKColors, QKWHs, tone } from '@/common/theme';
 
-const nothingHidden = {
+const noInsets = {
   frame: { x: 0, y: 0, width: QKWHs.width_window, height: QKWHs.height_window },
   insets: { top: 0, left: 0, right: 0, bottom: 0 },
 };
 
-/** The whole screen of a phone; in a wide browser window a column of a phone's width on a calm ground. */
+/** Fills the screen of a phone. In a wide browser window, the app is a centred column as wide as a phone. */
 export function PhoneColumn({ children }: { children: ReactNode }) {
   return (
-    <SafeAreaProvider initialMetrics={initialWindowMetrics ?? nothingHidden} style={styles.ground}>
+    <SafeAreaProvider initialMetrics={initialWindowMetrics ?? noInsets} style={styles.ground}>
       <View style={[styles.column, Platform.OS === 'web' && styles.phone]}>
         {Platform.OS === 'android' ? <AboveKeys>{children}</AboveKeys> : children}
       </View>
@@ -26,18 +26,18 @@ export function PhoneColumn({ children }: { children: ReactNode }) {
 }
 
 /**
- * Android draws an app from edge to edge: it makes room neither for its navigation keys nor for the keyboard. Here the
- * app ends above both, so no screen has to think of them, and a scroll view that shrinks keeps its field in sight.
+ * Android draws apps edge to edge, under its navigation bar and the keyboard. This ends the app above both, so that
+ * screens don't have to: their scroll views shrink and keep the focused field visible.
  */
 function AboveKeys({ children }: { children: ReactNode }) {
   const insets = useSafeAreaInsets();
   const { width, height } = useSafeAreaFrame();
-  // Sideways a video has the whole screen.
+  // In landscape, a video fills the whole screen.
   const keys = height > width ? insets.bottom : 0;
   const remaining = useMemo(() => ({ ...insets, bottom: insets.bottom - keys }), [insets, keys]);
   return (
     <KeyboardAvoidingView behavior="padding" style={[styles.fills, { marginBottom: keys }]}>
-      {/* What is laid over a screen would ignore the padding of its own parent. */}
+      {/* Absolutely positioned children would ignore the padding of the view above. */}
       <View style={styles.fills}>
         <SafeAreaInsetsContext value={remaining}>{children}</SafeAreaInsetsContext>
       </View>

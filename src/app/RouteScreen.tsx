@@ -13,7 +13,7 @@ import { ScreenGuard } from './ScreenGuard';
 
 type Props = StackScreenProps<Record<string, Wire>> & { row: RouteRow; isRoute: (name: string) => boolean };
 
-/** Shows a route's screen and hands it the navigation that screens know. */
+/** Renders the screen of a route, with its header and our own `navigation`. */
 export function RouteScreen({ row, isRoute, route, navigation: stack }: Props) {
   const navigation = useMemo(() => screenNavigation(stack, route, isRoute), [stack, route, isRoute]);
   const goBack = () => navigation.goBack();
@@ -26,7 +26,7 @@ export function RouteScreen({ row, isRoute, route, navigation: stack }: Props) {
   );
 }
 
-/** Apart from the screen: a new bar must not draw the screen again, which would set the bar again. */
+/** Holds the header's state, so that `useHeader` renders only this. Rendering the screen would call it again, endlessly. */
 function Frame({ row, navigation, children }: { row: RouteRow; navigation: Navigation; children: ReactNode }) {
   const [own, setHeader] = useState<HeaderOptions>({});
   const frame = useMemo(() => ({ navigation, setHeader, title: routeTitle(row) }), [navigation, row]);

@@ -4,13 +4,13 @@ import { tellOfError } from './start/tellOfError';
 
 interface Props {
   children: ReactNode;
-  /** What the way out does, before the screen is drawn anew. */
+  /** Called when the user leaves the failed screen, before `children` are rendered again. */
   onLeave?: () => void;
-  /** Offered as well when leaving didn't help: drops whatever the app has saved. */
+  /** Offered instead if leaving didn't help: drops the saved state. */
   onReset?: () => Promise<void>;
 }
 
-/** Keeps an error in drawing to the one screen: without it the whole app would be gone. */
+/** An error boundary: a render error only replaces this screen, not the whole app. */
 export class ScreenGuard extends Component<Props, { broken: boolean }> {
   state = { broken: false };
   wasLeft = false;

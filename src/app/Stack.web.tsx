@@ -4,8 +4,8 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import type { Stack as PhoneStack } from './Stack';
 
 /**
- * In a browser screens neither slide nor follow a finger. The phones' stack would bring all that it needs for both to
- * every start, and measure the page for every screen. Here the screens under the top one are just hidden.
+ * In a browser, screens have no transitions or swipes. The library's stack would load the code for both at every start,
+ * and measure the page for each screen. Here, the screens under the top one are only hidden.
  */
 function BrowserStack(props: { initialRouteName?: string; children: ReactNode }) {
   const { state, descriptors, render } = useNavigationBuilder(StackRouter, props);

@@ -2,5 +2,5 @@ import { memo } from 'react';
 import { Navigator } from './Navigator';
 import { withScreenTracking } from './start/withScreenTracking';
 
-// Every change of the profile or the connection draws what is around the navigator: its hundreds of routes stay as they are.
+// Memoised: its parent renders on every change of the profile or the connection, and the navigator has some 290 routes.
 export const TrackedNavigator = withScreenTracking(memo(Navigator));

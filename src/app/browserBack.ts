@@ -1,4 +1,4 @@
-// Phones have a back key of their own.
+// On phones, there is no browser history: see platform/backKey.
 export function watchBrowserBack() {}
 
 export function setOpenScreens(_count: number) {}

@@ -1,13 +1,13 @@
 import { pressBackKey } from '@/platform/backKey';
 
-// The browser's history holds one entry for the first screen and one for each screen above it, so that the back button
-// asks the app, as a phone's back key does, instead of leaving it.
+// Keeps one history entry for each open screen, so that the browser's back button closes a screen, as Android's back key
+// does, instead of leaving the app.
 let entries = 0;
 let wanted = 1;
-/** Set while a move of our own is on its way. A second one would start from an unknown place, and could leave the app. */
+/** Set while our own `history.go` is pending. A second one would start from an unknown entry and could leave the app. */
 let ownMove: ReturnType<typeof setTimeout> | undefined;
 
-/** A move that only passes the entries of a framed page is never reported. */
+/** If `history.go` only passes entries of an iframe, no `popstate` follows: after this time it counts as done. */
 const REPORTED_WITHIN_MS = 1000;
 
 function move(by: number) {
@@ -28,28 +28,28 @@ function sync() {
   if (entries > wanted) move(wanted - entries);
 }
 
-function moved({ state }: PopStateEvent) {
+function onPopState({ state }: PopStateEvent) {
   const entry = state?.entry ?? 0;
-  // "Forward" leads to screens that are closed: stay.
+  // The forward button leads to closed screens: go back.
   if (ownMove || entry > entries) return arrived();
   entries = entry;
   if (!pressBackKey() && entries === 0) {
     history.back();
     return;
   }
-  // A screen that was closed has told its number by then; a press that only closed a dialog gets its entry back.
+  // By then, a closed screen has called `setOpenScreens`. If only a dialog was closed, `sync` adds the entry again.
   setTimeout(sync, 50);
 }
 
 export function watchBrowserBack() {
-  // Loading the page anew keeps the entries of the screens that were open.
+  // After a reload, the history still has the entries of the screens that were open.
   entries = history.state?.entry ?? 0;
   if (entries === 0) history.replaceState({ entry: 0 }, '');
-  window.addEventListener('popstate', moved);
+  window.addEventListener('popstate', onPopState);
   sync();
 }
 
-/** Tells how many screens lie on the stack, the first one included. */
+/** To be called with the number of screens on the stack, including the first. */
 export function setOpenScreens(count: number) {
   wanted = Math.max(count, 1);
   sync();

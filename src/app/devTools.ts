@@ -7,11 +7,11 @@ import { openFromOutside } from './Navigator';
 import { skipAdvertisement } from './start/useAdvertisementTurn';
 
 /**
- * In development `window.dev` logs in and opens any route at once, past consent, guide and login, for looking at single
- * screens: `dev.login('account', 'password')`, `dev.open('quarterIndex', {})`. See e2e/look.mjs.
+ * In development, `window.dev` logs in and opens any route at once, without consent, guide and login screen:
+ * `dev.login('account', 'password')`, `dev.open('quarterIndex', {})`. See e2e/look.mjs.
  */
 export function installDevTools() {
-  // Screens report to their openers through callbacks in their parameters; the navigation state is never saved.
+  // Route parameters hold callbacks. The library warns about them, but they only matter to apps that save this state.
   const { warn } = console;
   console.warn = (...said) => String(said[0]).startsWith('Non-serializable values') || warn(...said);
   const ready = () => {

@@ -5,7 +5,7 @@ import { QKI18n } from '@/core/text';
 export const routeTitle = ({ title }: RouteRow) =>
   title ? ('key' in title ? QKI18n.get(title.key) : title.text) : title;
 
-/** The bar of a screen: what the screen says of it, with what its route says laid over. */
+/** The header options of a screen. Those of its route take precedence. */
 export const headerOptions = (row: RouteRow, own: HeaderOptions) => ({
   ...own,
   headerShown: row.header !== 'none' && own.shown !== false,

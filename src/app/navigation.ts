@@ -14,10 +14,10 @@ interface OpenRoute {
 const cutAt = (state: NavigationState, from: number) =>
   CommonActions.reset(from > 0 ? { ...state, routes: state.routes.slice(0, from), index: from - 1 } : state);
 
-/** Two taps on one row within this time open one screen. */
+/** A second tap within this time doesn't open the screen again. */
 const DOUBLE_TAP_MS = 600;
 
-/** The navigation that our screens know, over the stack navigator's own. */
+/** Implements the `navigation` of our screens with that of the stack navigator. */
 export function screenNavigation(stack: Stack, route: OpenRoute, known: (name: string) => boolean): Navigation {
   let opened = { name: '', at: 0 };
   const open = (name: string, params?: Wire, onUnknown?: () => void) => {

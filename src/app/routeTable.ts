@@ -21,7 +21,7 @@ import { worklogsRoutes } from '@/worklogs/routes';
 import { homeRoutes } from './home/routes';
 import { startRoutes } from './start/routes';
 
-/** Every route of the app. The navigator opens with the first one. */
+/** Every route of the app. */
 export const routeTable: Record<keyof AppRoutes, RouteRow> = {
   ...homeRoutes,
   ...startRoutes,
@@ -44,7 +44,7 @@ export const routeTable: Record<keyof AppRoutes, RouteRow> = {
   ...salesRoutes,
   ...schoolFilesRoutes,
   ...inventoryRoutes,
-  // In development `dev.gallery()` shows the common components in all their states.
+  // Shows the common components in all their states: `dev.gallery()`.
   ...(__DEV__ && {
     gallery: { header: 'standard', screen: () => import('@/common/gallery/Gallery').then((m) => m.Gallery) },
   }),

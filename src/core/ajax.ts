@@ -14,7 +14,7 @@ import { STORE_INSTANCE } from './store/instance';
 import { QKI18n } from './text';
 import type { Wire } from './types';
 
-/** The main server's reply as every caller gets it, whatever happened on the way. */
+/** The main server's response, parsed. Failed requests have the same shape. */
 export interface ApiReply<Data = Wire> {
   result: boolean;
   message?: string;
@@ -30,12 +30,12 @@ export interface InventoryReply<Data = Wire> {
   code: number;
   msg: string;
   data?: Data;
-  /** The client's own reply, when none came. */
+  /** No usable response came: the client made this reply itself. */
   networkRequestFailed?: boolean;
 }
 
 type Body = object | undefined;
-type Answered = (reply: Wire) => void;
+type Callback = (reply: Wire) => void;
 
 export const requestFailed = (body?: string): ApiReply => ({
   result: false,
@@ -58,14 +58,14 @@ const asQuery = (parameters: object) =>
     .join('&');
 
 /**
- * The servers write `null` for what they lack. Here it becomes absent, in records and in lists, so that a default such
- * as `= []` covers it on every screen.
+ * The servers send `null` for missing values. It is removed from records and lists, so that defaults such as `= []`
+ * apply on every screen.
  */
 function withoutNulls(value: Wire): Wire {
   if (value === null) return undefined;
   if (typeof value !== 'object') return value;
   if (Array.isArray(value)) return value.filter((each) => each !== null).map(withoutNulls);
-  // A reply can hold tens of thousands of plain values: they are only looked at.
+  // Changed in place, not copied: a response can hold tens of thousands of values.
   for (const key in value) {
     const each = value[key];
     if (each === null) delete value[key];
@@ -74,17 +74,16 @@ function withoutNulls(value: Wire): Wire {
   return value;
 }
 
-/** Throws when the text is no JSON, or a bare `null`. */
+/** Throws when the text is not JSON, or only `null`. */
 function parseReply(text: string): Wire {
   const reply = withoutNulls(JSON.parse(text));
   if (reply === undefined) throw new Error('The reply is empty.');
   return reply;
 }
 
-/** A server that never answers counts as unreachable after this long. */
 const TIMEOUT_MS = 60_000;
 
-/** Every request to a back end passes here. Before the privacy policy has been accepted none goes out. */
+/** Every request to a back end goes through here. None is sent before the user has accepted the privacy policy. */
 const request = (...what: Parameters<typeof exchange>) => forThisLogin(exchange(...what));
 
 async function exchange(address: string, method = 'GET', headers: Record<string, string> = {}, body?: Body) {
@@ -93,7 +92,7 @@ async function exchange(address: string, method = 'GET', headers: Record<string,
   const timer = setTimeout(() => controller.abort(), TIMEOUT_MS);
   try {
     const sent = body && JSON.stringify(body);
-    // Ids come as texts or as numbers, and a phone sends only texts.
+    // Some ids are numbers, and on phones `fetch` sends only strings.
     const texts = Object.fromEntries(Object.entries(headers).map(([name, value]) => [name, String(value)]));
     const response = await fetch(address, { method, headers: texts, body: sent, signal: controller.signal });
     return { status: response.status, body: await response.text() };
@@ -104,14 +103,14 @@ async function exchange(address: string, method = 'GET', headers: Record<string,
 
 let loginExpired = false;
 
-/** True once after the server has ended a login: the screen that asked is gone by then, and can't say why. */
+/** True once after a 401 has logged the user out. The screen that sent the request is gone and can't show why. */
 export function takeLoginExpired() {
   const was = loginExpired;
   loginExpired = false;
   return was;
 }
 
-/** Throws when the body of a 200 is unreadable. */
+/** Throws when the body of a 200 is not JSON. */
 export function readMainReply(
   { status, body }: { status: number; body: string },
   sentToken: string,
@@ -119,19 +118,19 @@ export function readMainReply(
 ): ApiReply {
   if (status === 200) return parseReply(body);
   if (status === 401) {
-    // A late refusal of an earlier login must not end the one that has taken its place.
+    // A late 401 for an earlier login must not end the current one.
     if (sentToken === (getToken() ?? '')) {
       loginExpired ||= Boolean(STORE_INSTANCE?.getState().user.isLoggedIn);
       STORE_INSTANCE?.dispatch({ type: 'LOGGED_OUT', data: { token: '', id: '', name: '' } });
     }
     return loginEnded();
   }
-  // A missing address reads as "nothing there" when asked, but nothing was saved when told to save.
+  // For a query, a 404 means an empty list. For a write it is a failure: nothing was saved.
   if (status === 404 && !writes) return { result: true, data: { data_list: [] } };
   return requestFailed(body);
 }
 
-/** Posts to the main server. Never rejects: every outcome is a reply. `writes` marks what saves, deletes or pays. */
+/** Posts to the main server. Never rejects: a failure is a reply, too. `writes` marks what saves, deletes or pays. */
 export async function postJsonAsync(path: string, body?: Body, writes = false): Promise<ApiReply> {
   const feature = countly.getAction(path);
   const startedAt = Date.now();
@@ -161,7 +160,7 @@ export async function promisePostJson<Data = Wire>(path: string, body?: Body, wr
   return reply;
 }
 
-/** The reply body as text, whatever the status; the failure reply itself when there is no connection. */
+/** The response body as text, whatever the status, or a failure reply when no response came. */
 export async function getJSON(path: string, parameters?: object): Promise<string | ApiReply> {
   const query = parameters ? (path.includes('?') ? '&' : '?') + asQuery(parameters) : '';
   try {
@@ -172,7 +171,7 @@ export async function getJSON(path: string, parameters?: object): Promise<string
   }
 }
 
-/** `getJSON` for callers that want a record: anything that is not JSON reads as a failed request. */
+/** `getJSON`, parsed. A body that is not JSON counts as a failed request. */
 export async function getReply(path: string, parameters?: object): Promise<Wire> {
   const body = await getJSON(path, parameters);
   if (typeof body !== 'string') return body;
@@ -183,12 +182,12 @@ export async function getReply(path: string, parameters?: object): Promise<Wire>
   }
 }
 
-export async function postJson(path: string, body: Body, callback: Answered) {
+export async function postJson(path: string, body: Body, callback: Callback) {
   callback(JSON.parse((await request(env.serverURL + path, 'POST', jsonHeaders(), body)).body));
 }
 
-/** Reads a public resource: no login goes along, the address may lie anywhere. */
-export async function get(pathOrAddress: string, callback: Answered) {
+/** Gets a public resource from any server. No token is sent. */
+export async function get(pathOrAddress: string, callback: Callback) {
   const { body } = await request(pathOrAddress.includes('http') ? pathOrAddress : env.serverURL + pathOrAddress);
   callback(body ? JSON.parse(body) : '');
 }
@@ -213,18 +212,18 @@ async function askInventory(method: string, path: string, body: Body, callback: 
   callback(reply);
 }
 
-type InventoryAnswered<Data = Wire> = (reply: InventoryReply<Data>) => void;
+type InventoryCallback<Data = Wire> = (reply: InventoryReply<Data>) => void;
 
-/** Inventory operations always call back: without a connection with `code` -1 and a text to show. */
-export function jxcGet(path: string, parameters: Record<string, unknown>, callback: InventoryAnswered) {
+/** Inventory requests always call back: a failed one with `code` -1 and a message to show. */
+export function jxcGet(path: string, parameters: Record<string, unknown>, callback: InventoryCallback) {
   const present = Object.entries(parameters ?? {}).filter(([, value]) => value !== undefined && value !== null);
   return askInventory('GET', `${path}?${asQuery(Object.fromEntries(present))}`, undefined, callback);
 }
 
-export const jxcPost = (path: string, body: Body, callback: InventoryAnswered) =>
+export const jxcPost = (path: string, body: Body, callback: InventoryCallback) =>
   askInventory('POST', path, body, callback);
 
-export const jxcDelete = (path: string, body: Body, callback: InventoryAnswered) =>
+export const jxcDelete = (path: string, body: Body, callback: InventoryCallback) =>
   askInventory('DELETE', path, body, callback);
 
 export const ajax = { postJsonAsync, promisePostJson, getJSON, postJson, get, jxcGet, jxcPost, jxcDelete };

@@ -48,7 +48,7 @@ async function start(): Promise<boolean> {
   return isInitialized;
 }
 
-/** Runs `send` once the client is started. No failure of it reaches the caller. */
+/** Runs `send` if the client is initialised. Never throws. */
 function record(name: string, send: () => void) {
   if (!isInitialized) {
     if (client) console.warn('The analytics client is not initialised, the event was not recorded:', name);
@@ -61,9 +61,9 @@ function record(name: string, send: () => void) {
   }
 }
 
-/** The one way in which the app reports its use. */
+/** Reports how the app is used. */
 export const countly = {
-  /** Never rejects: gives whether the client is started. After a failure the next call tries again. */
+  /** Never rejects: resolves to whether the client is initialised. After a failure, the next call tries again. */
   initialize(): Promise<boolean> {
     initializationPromise ??= start();
     return initializationPromise;
@@ -71,7 +71,7 @@ export const countly = {
 
   getIsInitialized: () => isInitialized,
 
-  /** The feature that a request path belongs to; null for every path before the first `initialize`. */
+  /** The feature that a request path belongs to; always null before `initialize`. */
   getAction(path: string | undefined): Feature | null {
     const lowered = (path ?? '').toLowerCase();
     for (const [fragment, row] of actionMap) if (lowered.includes(fragment)) return row;

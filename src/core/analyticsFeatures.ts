@@ -4,7 +4,7 @@ export interface Feature {
   menuname: string;
 }
 
-/** The first fragment that a path contains names its feature: a longer fragment stands before those it contains. */
+/** The first fragment found in a path counts, so a longer one must precede those that are part of it. */
 export const menuItems: readonly Feature[] = [
   { Actionurl: 'RecruitSignupList', menuname: '咨询管理' },
   { Actionurl: 'RecruitKPIList', menuname: '业绩目标管理' },

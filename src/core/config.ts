@@ -2,10 +2,10 @@ import { deviceLocale } from '@/platform/locale';
 import { buildNumber, version } from '../../version.json';
 import { STORE_INSTANCE } from './store/instance';
 
-// Without addresses from outside, everything is served by the development back end.
+// Addresses that aren't set in the environment are those of the development back end.
 const DEVELOPMENT_SERVER = 'http://localhost:8790/';
 const serverURL = process.env.EXPO_PUBLIC_SERVER_URL || `${DEVELOPMENT_SERVER}API-1.0/`;
-// The pages that people see of the main server lie beside its API.
+// The main server's web pages are next to its API.
 const siteURL = serverURL.replace(/API-1\.0\/$/, '');
 
 /** The settings of this build. They don't change while the app runs; README.md lists those that come from outside. */
@@ -59,7 +59,7 @@ const user = () => STORE_INSTANCE?.getState().user;
 export const getUserId = () => user()?.userInfo?.uid || '';
 export const getOrgId = () => user()?.currentOrgID || '';
 
-/** The `token` header. While nobody is logged in, a login that is held for a forced password change comes first. */
+/** The `token` header. During a forced password change, when nobody is logged in yet, it is `loginToken`. */
 export function getToken(): string | null {
   const state = user();
   if (!state?.isLoggedIn && state?.loginToken) return state.loginToken;
@@ -68,8 +68,8 @@ export function getToken(): string | null {
 }
 
 /**
- * Remembers who is logged in and for which organisation; what it gives back tells whether that is still so. The reply
- * to one user's request must not land in the store of the next. What nobody's login asked for is for everybody.
+ * Remembers the user and the organisation. The returned function tells whether both are still the same; if not, the
+ * response to a request is stale and must not get into the store. Requests made while logged out are never stale.
  */
 export function rememberLogin(): () => boolean {
   const [wasLoggedIn, userId, orgId] = [user()?.isLoggedIn, getUserId(), getOrgId()];
@@ -77,9 +77,8 @@ export function rememberLogin(): () => boolean {
 }
 
 /**
- * The outcome of a request, for the login that asked. After a logout or a switch of organisation it never comes, as
- * little as the answer to a question that was open: whatever waited for it would show its messages to the next user,
- * and send its next request in their name.
+ * The promise never settles if the user logs out or switches organisation first, so that no continuation runs for the
+ * next user: it would show them its messages and send further requests in their name.
  */
 export function forThisLogin<Result>(request: Promise<Result>): Promise<Result> {
   const isSameLogin = rememberLogin();

@@ -5,7 +5,7 @@ import { deleteFolder } from '@/platform/folders';
 import { webAddress } from '@/platform/links';
 import { env, getToken } from './config';
 
-/** The login for a file's address: only the main server itself gets to see it. */
+/** The token for downloading a file; empty for addresses outside the main server, which must not get it. */
 export function tokenFor(address: string): string {
   const safe = webAddress(address);
   const ours = safe !== null && new URL(safe).origin === new URL(env.serverURL).origin;
@@ -17,7 +17,7 @@ export interface DownloadProgress {
   file_name: string;
   download_sofar: number;
   download_total: number;
-  /** Tells downloads apart. */
+  /** Identifies the download. */
   file_url: string;
   download_id: 0;
   /** The download has ended without its file. */
@@ -37,8 +37,8 @@ const asProgress = (report: Omit<DownloadReport, 'type'>): DownloadProgress => (
 let stopListening: (() => void) | undefined;
 
 /**
- * Starts a download or goes on with a paused one. The newest `onProgress` hears of all downloads that run.
- * `album`: the picture goes into the photo album as well.
+ * Starts or resumes a download. Only the latest `onProgress` is called, for all running downloads.
+ * `album`: also saves the picture to the photo album.
  */
 export function downloadStart(
   url: string,
@@ -63,7 +63,7 @@ export function downloadStart(
 
 export const downloadPause = (url: string) => downloader.pauseDownload(url);
 
-/** Asks for the state of one download or of all. Calls nothing back where the progress reports tell everything. */
+/** Gets the state of one download or of all. Not called back on platforms whose progress reports are complete. */
 export function iosDownloadQuery(id: string | number | undefined, callback: (state: object) => void) {
   const answer = (state: { success_ios?: object } | null | undefined) => {
     if (state) callback(state.success_ios ?? state);
@@ -72,7 +72,7 @@ export function iosDownloadQuery(id: string | number | undefined, callback: (sta
   else downloader.queryFileInfo?.(answer);
 }
 
-/** Puts the picture at the address into the photo album; in a browser, among the user's downloads. */
+/** Saves a picture to the photo album; in a browser, to the user's downloads. */
 export async function androidDownloadPic(url: string, callback: (result: { is_success: boolean }) => void) {
   let is_success = true;
   try {
@@ -85,7 +85,7 @@ export async function androidDownloadPic(url: string, callback: (result: { is_su
   callback({ is_success });
 }
 
-/** Ends a download and deletes what has come of it, unless it lies where the user can reach it without this app. */
+/** Cancels a download and deletes its file, unless it is in a folder that the user can open without this app. */
 export async function deleteDownload(url: string, kept: string[] = []) {
   try {
     await downloader.deleteDownload?.({ url, destinationDir: env.fileShareDir }, kept);
@@ -94,7 +94,7 @@ export async function deleteDownload(url: string, kept: string[] = []) {
   }
 }
 
-/** Opens the file that was downloaded from `url` in an app that can show it. `alert` gets the reason why none does. */
+/** Opens the file downloaded from `url` in another app. `alert` is called with the reason if that fails. */
 export function openFile(fileName: string, kind: string, url: string, alert: (message: string) => void) {
   const show = async ({ success, full_path }: FoundFile) => {
     if (success !== true && success !== 'true') return alert('文件已删除了');

@@ -7,14 +7,14 @@ import { env, forThisLogin, getToken } from './config';
 
 export const RNPip = pictureInPicture;
 
-/** Whether videos can go on in a small window. The app's container sets it once the device has answered. */
+/** Whether the device supports picture-in-picture. Set by the app's container at the start. */
 export const pipSupport = { isPIP: false };
 
 export const VelmoraModule = { openSettings: permissions.openSettings };
 
 type Permission = 'camera' | 'microphone' | 'album' | 'photoPicker' | 'storage';
 
-/** Whether the app may use it; the system asks the user the first time. No answer counts as no. */
+/** Whether the app has the permission. The system asks the user the first time. */
 export const isPermitted = (what: Permission): Promise<boolean> =>
   permissions[what]().catch((error) => {
     console.warn('The system gives no answer about a permission', error);
@@ -27,8 +27,8 @@ export const checkPermissionAlbum = (callback: Permitted) => void isPermitted('a
 export const checkPermissionWriteExternalStorage = (callback: Permitted) => void isPermitted('storage').then(callback);
 
 /**
- * Sends one file to an upload operation of the main server. Never rejects: a refusal and a broken connection are
- * replies too, with a `message` to show.
+ * Sends one file to an upload operation of the main server. Never rejects: a failure is a reply with a `message` to
+ * show.
  */
 export async function uploadFile(
   path: string,
@@ -47,9 +47,9 @@ export async function uploadFile(
   }
 }
 
-/** What "Admin/UploadFile" answers. */
+/** The response of "Admin/UploadFile". */
 export interface UploadedFile {
-  /** On the server: what records keep. */
+  /** The path on the server, as records store it. */
   url: string;
   /** For showing and opening. */
   fullUrl: string;
@@ -63,11 +63,11 @@ interface UnreadStatistics {
   unread_group?: { key: number; num: number }[];
 }
 
-/** Brings the app's badge and its notifications in line with the unread messages. */
+/** Sets the badge on the app's icon to the number of unread messages. With none, its notifications are cleared, too. */
 export function setJpushBadge(statistics?: UnreadStatistics | null) {
   const groups = (statistics?.result && statistics.unread_group) || [];
   const total = groups.reduce((sum, { key, num }) => (Number(key) >= 0 ? sum + (Number(num) || 0) : sum), 0);
-  const unseen = (error: unknown) => console.warn('The badge stays as it was', error);
-  if (total === 0) push.clearAll().catch(unseen);
-  push.setBadge(total).catch(unseen);
+  const logged = (error: unknown) => console.warn('The badge stays as it was', error);
+  if (total === 0) push.clearAll().catch(logged);
+  push.setBadge(total).catch(logged);
 }

@@ -8,7 +8,7 @@ import type { Wire } from './types';
 
 type Request<Data> = Promise<ApiReply<Data>>;
 
-/** A caller's completion callback: hears which actions were dispatched, once the store holds them. */
+/** Called with the dispatched actions, once they are in the store. */
 export type Done = (actions: Action[]) => void;
 
 interface OperationRow<Args extends unknown[], Data> {
@@ -16,27 +16,27 @@ interface OperationRow<Args extends unknown[], Data> {
   path: string | ((...args: Args) => string);
   /** Builds the body. Without it the request has none. */
   body?: (...args: Args) => object | undefined;
-  /** Marks what logs in, saves, deletes or pays: a missing address is then a failure, not an empty list. */
+  /** Marks what logs in, saves, deletes or pays: a 404 is then a failure, not an empty list. */
   writes?: boolean;
-  /** The action or actions that put the reply's data into the store; nothing when there is nothing to keep. */
+  /** The action or actions that put the response's data into the store, if any. */
   action?: (data: Data, ...args: Args) => Action | Action[] | undefined;
   /**
-   * What the store holds of it already. When that changes while the request is on its way, as by a save, the response
-   * may be older than the change and would undo it: it is requested again.
+   * Selects the stored value that the response replaces. If it changes during the request, for instance by a save, the
+   * response may be stale and would undo the change, so the request is sent again.
    */
   stored?: (state: RootState, ...args: Args) => unknown;
-  /** Told of the reply just before its action is dispatched. */
+  /** Called just before the action is dispatched. */
   before?: (reply: ApiReply<Data>, ...args: Args) => void;
-  /** Told of the reply just after its action was dispatched. */
+  /** Called just after the action was dispatched. */
   after?: (reply: ApiReply<Data>, ...args: Args) => void;
   /** Picks the caller's completion callback from the arguments. */
   done?: (...args: Args) => Done | undefined;
 }
 
 /**
- * A server operation as a row of data. `dispatch(op(...))` hands back the request's own promise, which rejects with the
- * failure reply; by the time the caller's continuation runs, the store holds what came. What the server refused inside
- * a successful reply is not kept. Optional arguments are declared on the call: `operation<[page?: number]>({ ... })`.
+ * Creates a server operation. `dispatch(op(...))` returns the request's promise, which rejects with the failure reply.
+ * The response is in the store before the caller's `then` runs, unless its payload says `result: false`. Optional
+ * arguments are declared on the call: `operation<[page?: number]>({ ... })`.
  */
 export function operation<Args extends unknown[] = [], Data = Wire>(row: OperationRow<Args, Data>) {
   return (...args: Args): Deferred<Request<Data>> =>
@@ -59,28 +59,29 @@ export function operation<Args extends unknown[] = [], Data = Wire>(row: Operati
         row.after?.(reply, ...args);
         if (action) row.done?.(...args)?.([action].flat());
       };
-      // Attached first, so that it runs first. A refusal is the caller's business; a fault in `keep` is ours.
+      // Attached before the caller's `then`, so it runs first. The caller handles rejections; only errors thrown by
+      // `keep` are logged here.
       request.then(keep, () => undefined).catch((error) => console.error(`[${path}]`, error));
       return request;
     };
 }
 
-/** `action: withList('LOADED_COURSES')`: the action carries the rows of the reply. */
+/** `action: withList('LOADED_COURSES')`: the action's data is the response's list. */
 export const withList =
   (type: string) =>
   (data: Wire): Action => ({ type, data: { data_list: data?.data_list ?? [] } });
 
-/** The action carries the reply's payload whole. */
+/** The action's data is the whole payload of the response. */
 export const withReply =
   (type: string) =>
   (data: Wire): Action => ({ type, data: data ?? {} });
 
-/** The action carries the record that was sent. */
+/** The action's data is the operation's first argument: the record that was saved. */
 export const withSent =
   (type: string) =>
   (_data: Wire, sent: object): Action => ({ type, data: sent });
 
-/** The action only says that it was done. */
+/** The action has no data. */
 export const withNothing = (type: string) => (): Action => ({ type, data: {} });
 
 /** Dispatches to the app's store from outside a component. */
@@ -98,8 +99,8 @@ export function call<Data = Wire>(deferred: Deferred<Request<Data>>, fallback?: 
 }
 
 /**
- * `call` for what counts only when the server says `result: true` in the payload. Elsewhere a missing address reads as
- * an empty list; here "there is nothing" would be untrue.
+ * `call` that succeeds only if the payload says `result: true`. For queries where a 404 must be shown as a failure:
+ * `call` takes it for an empty list.
  */
 export async function callConfirmed(deferred: Deferred<Request<Wire>>): Promise<Outcome> {
   const reply = await call(deferred);

@@ -2,7 +2,7 @@ import type { ApiReply } from './ajax';
 import { QKI18n } from './text';
 import type { Wire } from './types';
 
-/** The rows of a reply: the payload itself, or its `data_list`. The first line picks out `Wire`, which fits any type. */
+/** The rows of a reply: the payload itself, or its `data_list`. The first line is for `Wire`, which is `any`. */
 type RowsOf<Data> = 0 extends 1 & Data
   ? Wire[]
   : Data extends readonly (infer Row)[]
@@ -14,19 +14,19 @@ type RowsOf<Data> = 0 extends 1 & Data
 /** What a screen wants to know of a reply: did it work, what to say if not, and what came. */
 export interface Outcome<Data = Wire> {
   ok: boolean;
-  /** The server's words, else `fallback`; on success often empty. */
+  /** The server's message, or `fallback`. Often empty after a success. */
   message: string;
-  /** The payload. Absent in failures that the client made itself. */
+  /** The payload. Absent when no response came or the login has expired. */
   data: Data | undefined;
   rows: RowsOf<Data>;
   total: number;
-  /** No verdict came: the server may have done what was asked all the same. */
+  /** No usable response came: the server may still have done what was requested. */
   unanswered?: boolean;
 }
 
 /**
- * The one reading of replies. They nest: the outer `result` says that the request went through, an inner `result`
- * whether the server did what was asked; only an explicit false of either is a refusal.
+ * Reads every reply of the main server. The outer `result` says whether the request went through, `data.result` whether
+ * the server did what was requested; without a `data.result` it did.
  */
 export function readReply<Data = Wire>(reply: ApiReply<Data> | undefined | null, fallback?: string): Outcome<Data> {
   const data: Wire = reply?.data;

@@ -6,9 +6,9 @@ import { STORE_INSTANCE } from './store/instance';
 import type { MsgType } from './store/other';
 import { sameValue } from './utils/values';
 
-// Counts and dots are kept up to date in the background: after a failure the last ones stay, and nobody is told.
+// Counts and dots are refreshed in the background. A failure isn't shown: the last ones stay.
 
-/** The server counts anew what is unread a moment after a mark. */
+/** After a message was marked read, the server needs a moment to update its counts. */
 export const COUNTED_AFTER_MS = 500;
 
 const homeSummary = operation<[], HomeSummary>({
@@ -29,8 +29,8 @@ export async function refreshUnread(...types: MsgType[]) {
 }
 
 /**
- * Marks the message about a notice, application or feedback as read,
- * also when the store doesn't know of one. Without a source: all of the type.
+ * Marks the message about a notice, application or feedback as read, even if it isn't in the store. Without a
+ * `sourceId`, marks all messages of the type.
  */
 export async function markRead(type: MsgType, sourceId = '') {
   const unread = STORE_INSTANCE?.getState().other.unread_list[type] ?? [];

@@ -3,7 +3,7 @@ import type { HeaderOptions, Navigation } from './types';
 
 interface ScreenFrame {
   navigation: Navigation;
-  /** What the route calls its screen. */
+  /** The title given by the route. */
   title?: string;
   setHeader: (options: HeaderOptions) => void;
 }
@@ -23,7 +23,7 @@ function useFrame() {
 /** The navigation of the screen that shows this component. */
 export const useNavigation = () => useFrame().navigation;
 
-/** False while another screen lies over the one that shows this component. */
+/** False while another screen covers the one with this component. */
 export function useIsSeen() {
   const navigation = useContext(FrameContext)?.navigation;
   const [isSeen, setSeen] = useState(true);
@@ -40,7 +40,7 @@ export function useIsSeen() {
 
 export const useRouteTitle = () => useFrame().title;
 
-/** Sets the screen's own header options for as long as the caller is drawn; call it with what holds now. */
+/** Sets the screen's header options. They are updated with every render and removed when the caller unmounts. */
 export function useHeader(options: HeaderOptions) {
   const { setHeader } = useFrame();
   useLayoutEffect(() => {
@@ -49,7 +49,7 @@ export function useHeader(options: HeaderOptions) {
   useLayoutEffect(() => () => void setHeader({}), [setHeader]);
 }
 
-/** For what is drawn outside of its screen, such as an overlay: takes the screen's navigation along. */
+/** Provides the screen's navigation to children that are rendered outside of it, such as an overlay. */
 export function useFrameBridge() {
   const frame = useContext(FrameContext);
   return (children: ReactNode) =>

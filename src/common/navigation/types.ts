@@ -14,7 +14,7 @@ export type RouteName = keyof AppRoutes;
 type ParamsOf<Params> = undefined extends Params ? [params?: Params] : [params: Params];
 
 interface RouteState<Name extends RouteName = RouteName> {
-  /** One for each opened screen; hand it to a screen you open so that it can go back past both. */
+  /** Unique for each open screen. A screen opened with it as a parameter can close both: `goBack(key)`. */
   key: string;
   routeName: Name;
   params: AppRoutes[Name];
@@ -23,13 +23,13 @@ interface RouteState<Name extends RouteName = RouteName> {
 /** What every screen gets as `navigation`. */
 export interface Navigation<Name extends RouteName = RouteName> {
   state: RouteState<Name>;
-  /** Opens a further screen, also when the route is open already. An unknown name is logged and does nothing. */
+  /** Opens another screen, even if the route is open already. Unknown names are only logged. */
   navigate<Target extends RouteName>(name: Target, ...params: ParamsOf<AppRoutes[Target]>): void;
-  /** `navigate` for names that come from data, such as the workbench's menu. */
+  /** `navigate` for names from data, such as the workbench's menu. */
   open(name: string, params?: Wire, onUnknown?: () => void): void;
-  /** Goes back to the topmost open screen of that route with new parameters; opens one when there is none. */
+  /** Goes back to the topmost open screen of that route, with new parameters. Opens one if there is none. */
   returnTo<Target extends RouteName>(name: Target, ...params: ParamsOf<AppRoutes[Target]>): void;
-  /** Opens a screen in place of all that are open: the way back from it leads to Home. */
+  /** Replaces all open screens but Home by this one. */
   openOverHome<Target extends RouteName>(name: Target, ...params: ParamsOf<AppRoutes[Target]>): void;
   /**
    * Without an argument closes this screen, with null the one on top, with a key the screen of that key; each with
@@ -51,15 +51,15 @@ type HeaderVariant = 'standard' | 'borderless' | 'none';
 
 export interface RouteRow<Props = Wire> {
   header: HeaderVariant;
-  /** A swipe from the left edge closes the screen. Absent: the navigator's own way. */
+  /** A swipe from the left edge closes the screen. Absent: the navigator's default. */
   swipe?: boolean;
-  /** Looked up by key, fixed, '' for none, or absent: then the screen names itself with `useHeader`. */
+  /** `key` is translated, `text` is fixed, '' is none. Absent: the screen sets its title with `useHeader`. */
   title?: { key: string } | { text: string } | '';
-  /** Absent for a name that is only registered: opening it does what opening an unknown name does. */
+  /** Routes without a screen are ignored, like unknown names. */
   screen?: () => Promise<ComponentType<Props>>;
 }
 
-/** What a screen says of its own header. Where the route says something too, the route wins. */
+/** The header options that a screen sets. Those of its route take precedence. */
 export interface HeaderOptions {
   title?: string;
   headerRight?: () => ReactNode;
@@ -77,7 +77,10 @@ export const routes = <Routes extends object>(
   },
 ) => rows;
 
-/** A feature's screens come together when the first of them opens: `const of = screensOf(() => import('./screens'))`, then `screen: of('Setting')`. */
+/**
+ * Loads all screens of a feature when the first of them opens: `const of = screensOf(() => import('./screens'))`, then
+ * `screen: of('Setting')`.
+ */
 export const screensOf =
   <Screens>(load: () => Promise<Screens>) =>
   <Name extends keyof Screens>(name: Name) =>

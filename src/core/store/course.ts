@@ -12,7 +12,7 @@ export interface Course {
   courseType: number | string;
   /** 1 in use. */
   status: number | string;
-  /** Described to the public, as HTML and with a picture. */
+  /** The public description, as HTML. */
   courseInfo?: string;
   courseImagePath?: string;
 }
@@ -47,7 +47,7 @@ export const course = slice<CourseState>(initial, {
   DESK_CHANGED: () => initial,
   LOADED_COURSES: (state, { data }) => ({ ...state, courses: data.data_list }),
   SAVED_COURSE: (state, { data }) => {
-    // A new course has no id yet, and must not pass for a row without one.
+    // A new course has no id yet, and would match a row without one.
     if (!data.CourseID) return state;
     return { ...state, courses: upsert<Wire>(state.courses, data, (row) => row.CourseID, { append: false }) };
   },

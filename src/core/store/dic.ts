@@ -41,7 +41,7 @@ interface DicState {
   Dictionarys: Record<string, DictionaryEntry[]>;
   /** By the country's value in the group "Countrys". */
   DistrictDictionarys: Record<string, DistrictNode[]>;
-  /** When the dictionaries were last emptied for their age, in seconds. */
+  /** When the dictionaries were last cleared, in seconds since 1970. That happens once a day. */
   LastTimeStamp: number;
   departmentDicFull: DepartmentTreeNode[];
   groupDicFull?: GroupTreeNode[];

@@ -15,10 +15,10 @@ export interface Dispatch {
   (either: Action | Action[]): Action | Action[];
 }
 
-/** An operation that is dispatched instead of an action; the dispatcher hands back what it returns. */
+/** A thunk: `dispatch` calls it and returns its result. */
 export type Deferred<Result> = (dispatch: Dispatch) => Result;
 
-/** Calls an operation, and hands each action of a list to the reducers in turn. */
+/** Lets `dispatch` take thunks and arrays of actions. */
 export const operationsAndLists: Middleware = (store) => (next) => (what) => {
   if (typeof what === 'function') return what(store.dispatch);
   return Array.isArray(what) ? what.map((action) => next(action)) : next(what);

@@ -3,7 +3,7 @@ import { NO_ID, sameValue } from '../utils/values';
 import { upsert } from './lists';
 import { slice } from './slice';
 
-/** The whole working record of the work-log editor. */
+/** Everything entered in the work-log editor. */
 export interface LogDraft {
   UserLogID?: string;
   /** The draft is of a new log, not of one being edited. */
@@ -14,7 +14,7 @@ export interface LogDraft {
 interface DrState {
   /** Oldest first. */
   draft_list: LogDraft[];
-  /** The draft that the editor opens with; null when there was none to load. */
+  /** The draft that the editor opens with; null if there is none. */
   curr_draft: LogDraft | null;
   data_list_my: Wire[];
   data_list_query: Wire[];
@@ -37,7 +37,7 @@ const isDraftOf = (log: LogDraft | null | undefined) => (draft: LogDraft) =>
   sameValue(draft.UserLogID, log?.UserLogID) || (!log?.UserLogID && draft.UserLogID === NO_ID);
 
 export const dr = slice<DrState>(initial, {
-  // Each draft names its organisation and waits there.
+  // Drafts are kept: each is only offered in its own organisation.
   DESK_CHANGED: ({ draft_list }) => ({ ...initial, draft_list }),
   SAVED_DRAFT: (state, { data }) => ({
     ...state,
@@ -47,8 +47,8 @@ export const dr = slice<DrState>(initial, {
     const deleted = state.draft_list.find(isDraftOf(data.data));
     return { ...state, draft_list: state.draft_list.filter((draft) => draft !== deleted) };
   },
-  // Whoever starts a new log gets the first draft of a new log back, never one meant for another organisation
-  // or, as a log written afterwards is, for another day.
+  // Finds the draft of the given log, or the first draft of a new one. It must be for the same organisation and the
+  // same day: `isWriteUp` marks a log written for the day before.
   LOADED_DRAFT: (state, { data }) => {
     const isWanted = isDraftOf(data.data);
     const drafts = state.draft_list.filter(

@@ -18,7 +18,7 @@ export interface Application {
   Loan?: Wire;
   Other?: Wire;
   Files?: { FilePath: string; OldFilePath: string }[];
-  /** Who had it in hand, and what came of it. */
+  /** Who has handled it, and what they decided. */
   TransferList?: TransferEntry[];
   [further: string]: Wire;
 }
@@ -40,7 +40,7 @@ interface ExState {
   ex_Myapplylist: StateList<Application>;
   ex_Myexamineapplylist_Wait: StateList<Application>;
   ex_Myexamineapplylist_Has: StateList<Application>;
-  /** The first page of the user's flows, and of the flows that wait for the user. */
+  /** The first pages of the flows that the user started, and of those that wait for the user. */
   flow_list: Wire[];
   ex_list: Wire[];
 }

@@ -44,7 +44,7 @@ interface FileState {
   file_loading_list?: DownloadEntry[];
   /** Newest first; absent until the first. */
   file_loaded_list?: DownloadEntry[];
-  /** Grows whenever downloaded files are forgotten. */
+  /** Incremented when entries are removed from `file_loaded_list`. */
   change_num: number;
 }
 
@@ -62,7 +62,7 @@ function withoutFirst(entries: DownloadEntry[], isOut: (entry: DownloadEntry) =>
 
 const fresh = { download_percent: 0, download_status: true, download_sofar: 0, download_sofar_str: '0K' };
 
-/** Only the download manager hands over entries with a progress; files from the library have none. */
+/** The progress, if the entry comes from the download manager: files from the library have none. */
 const progressOf = (file: DownloadEntry) =>
   Object.fromEntries(Object.keys(fresh).flatMap((key) => (file[key] === undefined ? [] : [[key, file[key]]])));
 
@@ -74,7 +74,7 @@ function queued(entries: DownloadEntry[], file: DownloadEntry): DownloadEntry[] 
 }
 
 export const file = slice<FileState>(initial, {
-  // The downloads are the device's and go on.
+  // Downloads belong to the device: they are kept and continue.
   DESK_CHANGED: (state) => ({ ...state, self_all_list: [], self_root_list: [], file_collect_list: [] }),
   LOADED_FILES_SELF: (state, { data }) => {
     const groups: { folder_list?: DeptFile[]; file_list?: DeptFile[] }[] = data.data_list ?? [];
@@ -104,7 +104,7 @@ export const file = slice<FileState>(initial, {
     return { ...state, file_loading_list: loading, file_loaded_list: loaded };
   },
   REDUCE_FILE_LOADED: (state, { data }) => {
-    // Attachments have no id: their address stands for it.
+    // Attachments have no id and are identified by their URL.
     const isNamed = (id: string | number) => (entry: DownloadEntry) =>
       isId(entry.id) ? sameValue(entry.id, id) : entry.file_url === id;
     const ids: (string | number)[] = data.ids ?? [];

@@ -1,5 +1,4 @@
-// The plain store under its unfashionable name: of the toolkit around it nothing would be used here, and it would run
-// before the first screen.
+// `createStore` still works: it is marked as legacy only to recommend a toolkit, which would slow the start down.
 import { applyMiddleware, legacy_createStore as createStore } from 'redux';
 import { course } from './course';
 import { dic } from './dic';
@@ -21,7 +20,7 @@ import { tuiguan } from './tuiguan';
 import { loginKeyOf, losesOrganisation, user } from './user';
 import { zixun } from './zixun';
 
-/** The slices in the order in which they see an action. */
+/** The slices, in the order in which they get each action. */
 const reducers = {
   user,
   im,
@@ -50,7 +49,7 @@ export interface AppStore {
   subscribe: (listener: () => void) => () => void;
 }
 
-/** Lays a saved copy over the first state; only the store itself dispatches it. */
+/** Replaces the initial state with the saved one. Dispatched only in this file. */
 const RESTORED = 'STORE_RESTORED';
 
 export function rootReducer(state: RootState | undefined, action: Action): RootState {
@@ -64,7 +63,7 @@ export function rootReducer(state: RootState | undefined, action: Action): RootS
     changed ||= next[name] !== state?.[name];
   }
   if (!changed) return state!;
-  // Menus, lessons and badges of one organisation must not stand in the next until its own have come.
+  // After a switch of organisation, the old one's menus, lessons and badges must not show until the new ones are loaded.
   const switched =
     state?.user.isLoggedIn &&
     action.type === 'LOGGED_IN' &&
@@ -73,8 +72,8 @@ export function rootReducer(state: RootState | undefined, action: Action): RootS
 }
 
 /**
- * Builds the store and starts reading the saved copy; `onReady` runs once, when it has been laid over the first state.
- * `onUnsaved` is told when the device can't take what is to be saved. Actions are never logged: some carry passwords.
+ * Creates the store and restores the saved state; `onReady` is called once that is done, `onUnsaved` when the state
+ * can't be saved, as on a full disk. Actions are never logged: some carry passwords.
  */
 export function configureStore(onReady: () => void, onUnsaved?: () => void): AppStore {
   const store = createStore(rootReducer as never, applyMiddleware(operationsAndLists)) as unknown as AppStore;

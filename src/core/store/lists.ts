@@ -2,7 +2,7 @@ import type { Wire } from '../types';
 import { getCurrentTimeStamp } from '../utils/dates';
 import { sameValue } from '../utils/values';
 
-/** A list kept in the store. Screens that show it draw anew when the list changes. */
+/** A list in the store, as far as it has been loaded. `data_version` changes with it. */
 export interface StateList<Row = Wire> {
   data_list: Row[];
   data_list_total: number;
@@ -12,7 +12,7 @@ export interface StateList<Row = Wire> {
 
 export const emptyList = (): StateList => ({ data_list: [], data_list_total: 0, data_version: 0, pageIndex: 1 });
 
-/** The condition of a paged query; each list adds keys of its own. */
+/** The parameters of a paged query; each list adds its own. */
 export interface PageSearch {
   pageIndex: number;
   pageSize?: number;
@@ -34,9 +34,9 @@ interface Page {
 }
 
 interface PageOptions {
-  /** Rows that are in the list already are left out of a further page; without it they are appended again. */
+  /** Identifies rows, so that those already in the list aren't appended again. */
   keyOf?: (row: Wire) => Key;
-  /** A page that is not above the stored one changes nothing. */
+  /** Ignores pages up to the stored page number, except the first. */
   ignoreOld?: boolean;
   version?: number;
 }
@@ -54,13 +54,13 @@ export function mergePage(
   const known = new Set(list.data_list.map((row) => String(keyOf?.(row) ?? '')));
   const added = rows.filter((row) => {
     const key = String(keyOf?.(row) ?? '');
-    // A row without a key is nobody's double.
+    // Rows without a key are never deduplicated.
     return !key || (!known.has(key) && known.add(key));
   });
   return { data_list: [...list.data_list, ...added], pageIndex };
 }
 
-/** Lays a page over a stored list, total and change mark included. */
+/** As `mergePage`, and updates the total and the version. */
 export function withPage(list: StateList | undefined, page: Page, options: PageOptions = {}): StateList {
   const merged = mergePage(list, page, options);
   if (merged === list) return list as StateList;

@@ -1,19 +1,19 @@
 import type { Wire } from '../types';
 import { slice } from './slice';
 
-/** One entry of the user's menus. */
+/** A group or an entry of the user's menus. */
 export interface MenuItem {
   /** Resolved to a route and an icon by the workbench. */
   key: string;
   name: string;
   /** The platforms that offer the function; the phone client looks for "app". */
   support?: string;
-  /** What opens behind a key for which the app has no route of its own. */
+  /** The route to open if the app has none for `key`. */
   routeName?: string;
   child?: MenuItem[];
-  /** The server's word that the group or entry takes part at all. */
+  /** False hides the group or entry. */
   isNeed?: Wire;
-  /** Shown in a group of its own, apart from the main grid. */
+  /** Shown in a separate group, not in its own. */
   other?: Wire;
   visible?: boolean;
 }
@@ -30,7 +30,7 @@ const initial: MenuState = { items: [], roles: [], navpath: [], dailyFuns: [] };
 /** Top-level entries that exist on other platforms only. */
 const elsewhere = new Set(['退费审核', '报名查询', '报名费用查询', '活动统计（按省）', '总部账户', '提现管理', '审批']);
 
-/** Nobody could see or open an entry without its name or key. */
+/** An entry without a name or key can't be shown or opened. */
 const isWhole = ({ key, name }: MenuItem) => Boolean(key && name);
 
 function withVisibility(entry: MenuItem): MenuItem {

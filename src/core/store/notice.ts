@@ -21,7 +21,7 @@ interface MemberSchoolEntry {
   org: { OrganizationID: string; OrganizationName: string };
 }
 
-/** The counters of the message tab; what the server left out is absent. */
+/** The titles and counters of the message tab. */
 export interface HomeMessage {
   messageTitle?: string;
   infoTitle?: string;
@@ -52,8 +52,8 @@ const initial: NoticeState = {
   homeMessage: {},
 };
 
-/** A page of a picker's list. The total and the page are the latest, also when the rows stay. */
-const laidOver =
+/** Adds a page to a picker's list. Total and page number are updated even if the page was loaded before. */
+const pickerPageLoaded =
   (list: 'Notice_UserList_zb' | 'Notice_OrganizationList_mx' | 'Notice_Schooluserlist', keyOf: (row: Wire) => string) =>
   (state: NoticeState, { data }: Action): NoticeState => {
     const { data_list } = mergePage(state[list], data, { keyOf, ignoreOld: true });
@@ -64,12 +64,12 @@ const laidOver =
 
 export const notice = slice<NoticeState>(initial, {
   NOTICE_NOTICELIST: (state, { data }) => ({ ...state, Notice_NoticeList: withPage(undefined, data) }),
-  NOTICE_USERLIST_ZB: laidOver('Notice_UserList_zb', (row) => row.uid),
-  NOTICE_ORGANIZATIONLIST_MX: laidOver(
+  NOTICE_USERLIST_ZB: pickerPageLoaded('Notice_UserList_zb', (row) => row.uid),
+  NOTICE_ORGANIZATIONLIST_MX: pickerPageLoaded(
     'Notice_OrganizationList_mx',
     (row) => row.OrganizationID ?? row.org?.OrganizationID,
   ),
-  NOTICE_SCHOOLUSERLIST: laidOver('Notice_Schooluserlist', (row) => row.uid),
+  NOTICE_SCHOOLUSERLIST: pickerPageLoaded('Notice_Schooluserlist', (row) => row.uid),
   MY_NOTICEINFO: (state, { data }) => ({
     ...state,
     My_NoticeInfo: { ...withPage(undefined, data), needAudit: data.needAudit },

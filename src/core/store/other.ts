@@ -59,7 +59,7 @@ const LAST_CHANGE = 999_999;
 const perType = <Value>(value: () => Value) => Array.from({ length: SLOTS }, value);
 const hasSlot = (type: number) => Number.isInteger(type) && type >= 0 && type < SLOTS;
 
-const nothingRead = {
+const afterLogout = {
   Other_LinkInfo: { data: {}, data_version: 0 },
   unread_stat: perType(() => 0),
   unread_list: perType((): UnreadMessage[] => []),
@@ -68,7 +68,7 @@ const nothingRead = {
 };
 
 const initial: OtherState = {
-  ...nothingRead,
+  ...afterLogout,
   isReadPolicy: false,
   zone_last_user: {},
   isHaveUnReadEmail: false,
@@ -140,7 +140,6 @@ export const other = slice<OtherState>(
       },
     }),
   },
-  // Whoever was logged in had accepted the policy, and so it stays. No server can bring about a logout before that: the
-  // request client sends nothing until then.
-  () => ({ ...nothingRead, isReadPolicy: true }),
+  // The policy stays accepted. Nobody can log in or out before accepting it, since no request is sent until then.
+  () => ({ ...afterLogout, isReadPolicy: true }),
 );

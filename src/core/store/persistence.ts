@@ -12,7 +12,10 @@ type Name = keyof RootState;
 
 const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** The saved value as far as it has the shape of the first state: another version of the app may have written it. */
+/**
+ * The saved value, with initial values where it lacks something or has another shape: another version of the app may
+ * have written it.
+ */
 function fitted(first: Wire, saved: Wire): Wire {
   if (saved === undefined) return first;
   if (Array.isArray(first)) {
@@ -24,7 +27,7 @@ function fitted(first: Wire, saved: Wire): Wire {
   return { ...saved, ...Object.fromEntries(Object.keys(first).map((key) => [key, fitted(first[key], saved[key])])) };
 }
 
-/** The saved slices, each laid over its first state. A copy that can't be read counts as none. */
+/** Reads the saved slices. One that is missing or unreadable starts with its initial state. */
 async function read(first: RootState): Promise<RootState> {
   const entries = (Object.keys(first) as Name[]).map(async (name) => {
     try {
@@ -39,23 +42,23 @@ async function read(first: RootState): Promise<RootState> {
 }
 
 let writeAll = async () => {};
-/** Settles when what the store holds now is on the disk, or was refused by it. */
+/** Resolves once the current state is written, or writing it has failed. */
 export const saveNow = () => writeAll();
 
 let startAfresh = async () => {};
-/** The last way out when the app can't be drawn with what was saved: everything starts as on the first day. */
+/** Resets the store and the saved state. The last resort when the app can't render with what was saved. */
 export const dropSavedState = () => startAfresh();
 
 /**
- * Lays the saved state over the store with `lay`, then writes each slice that changes, one write a slice at a time.
- * What a full disk refuses is tried again. In a browser several pages share the saved copy: a page whose login another
- * one has ended or replaced takes that one's state and writes nothing of its own over it.
+ * Restores the saved state with `restore`, then writes every slice that changes, with one write at a time per slice.
+ * Failed writes, as on a full disk, are retried. In a browser, several tabs share the saved state: when another tab has
+ * logged in or out, this one loads the state of that tab instead of overwriting it.
  */
-export async function keepSaved(store: AppStore, lay: (state: RootState) => void, onUnsaved?: () => void) {
+export async function keepSaved(store: AppStore, restore: (state: RootState) => void, onUnsaved?: () => void) {
   const first = store.getState();
   let saved: Partial<RootState> = {};
   let loginKey = '';
-  /** Other pages have yet to hear of this page's login. */
+  /** This tab has logged in, and the other tabs haven't been told yet. */
   let mustAnnounceLogin = false;
   let mark: string | undefined;
   let reading: Promise<void> | undefined;
@@ -64,18 +67,18 @@ export async function keepSaved(store: AppStore, lay: (state: RootState) => void
   let timer: ReturnType<typeof setTimeout> | undefined;
   const writing = new Map<Name, Promise<void>>();
 
-  const takeOver = async () => {
+  const loadSaved = async () => {
     const known = loginMark.read();
     const state = await read(first);
-    // A login that was held for a change of password doesn't outlive its form.
+    // This token was only for the form of a forced password change, which is gone.
     state.user = { ...state.user, loginToken: null };
     const found = { ...state };
-    // A consent that was given here stands, although there may have been no room to save it.
+    // Keep a consent given in this tab, even if it couldn't be saved.
     if (store.getState().other.isReadPolicy) state.other = { ...state.other, isReadPolicy: true };
     const wasLoggedIn = Boolean(loginKey);
     [saved, loginKey, mark, mustAnnounceLogin] = [found, loginKeyOf(state.user), known, false];
-    lay(state);
-    // The page that logged out has not written all of it yet, or was closed before.
+    restore(state);
+    // Another tab has logged out, but hasn't written its state yet, or was closed before it could.
     if ((loginKey || wasLoggedIn) && mark?.startsWith('out')) {
       loginKey = '';
       store.dispatch({ type: 'LOGGED_OUT' });
@@ -109,7 +112,7 @@ export async function keepSaved(store: AppStore, lay: (state: RootState) => void
     timer = undefined;
     if (reading) return;
     if (loginMark.read() !== mark) {
-      reading = takeOver();
+      reading = loadSaved();
       await reading;
       reading = undefined;
       return flush();
@@ -117,9 +120,9 @@ export async function keepSaved(store: AppStore, lay: (state: RootState) => void
     const state = store.getState();
     if (loginKey !== loginKeyOf(state.user)) {
       loginKey = loginKeyOf(state.user);
-      // Another page may have saved things of the last login in slices that never changed here.
+      // Write all slices: other tabs may have saved data of the previous login in those that didn't change here.
       saved = {};
-      // A logout counts at once; a login when it can be read, else the saved one before it would count again.
+      // Other tabs are told of a logout at once, but of a login only when it is saved: they would load the previous one.
       mustAnnounceLogin = Boolean(loginKey);
       if (!loginKey) renewMark();
     }
@@ -137,17 +140,17 @@ export async function keepSaved(store: AppStore, lay: (state: RootState) => void
     }
   }
 
-  await takeOver();
+  await loadSaved();
   store.subscribe(() => {
     if (loginKeyOf(store.getState().user) !== loginKey) void flush();
-    // Several actions in a row become one write; no longer than that, for the page may be closed at any moment.
+    // Actions in the same tick share one write. Don't wait any longer: the tab may be closed at any moment.
     else timer ??= setTimeout(flush);
   });
   loginMark.onChange(flush);
   onBackground(flush);
   writeAll = flush;
   startAfresh = () => {
-    lay(first);
+    restore(first);
     return flush();
   };
   void flush();

@@ -4,8 +4,9 @@ type Reducer<State> = (state: State | undefined, action: Action) => State;
 type Handlers<State> = Record<string, (state: State, action: Action) => State>;
 
 /**
- * A slice of the store: its first state, how it answers each action, and what a logout leaves of it: 'reset' starts
- * afresh, 'keep' changes nothing, a function picks what stays.
+ * A slice of the store: its initial state, a handler per action type, and what happens at a logout: 'reset' goes back
+ * to the initial state, 'keep' changes nothing, a function returns what remains. `DESK_CHANGED` follows a switch of
+ * organisation: its handler drops what belongs to the previous one.
  */
 export function slice<State extends object>(
   initial: State,

@@ -36,7 +36,7 @@ interface TeachState {
 }
 
 interface ClassGroupMembers {
-  /** The class's, which is also that of its chat. */
+  /** The id of the class, which is also that of its chat. */
   id: string;
   member_list?: { uid: string; icon?: string; realname?: string; chinese_name?: string; name?: string }[];
   teacher_info?: { uid: string };

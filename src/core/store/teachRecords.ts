@@ -51,7 +51,7 @@ export interface TeachRecord extends ParentEvaluation, TeacherComment {
   date_group: string;
   /** 0 Sunday to 6 Saturday. */
   week?: number;
-  /** Class hours from 1 on; below 1 the minutes divided by 100. */
+  /** Class hours; below 1, minutes divided by 100 (0.45 is 45 minutes). */
   periods: number;
   position?: string;
   is_beike?: boolean;
@@ -84,7 +84,7 @@ export interface StudentTeachRecord extends ParentEvaluation, TeacherComment {
 export interface TeachOverview {
   teach_record_id?: string;
   schedule_info: TeachRecord & {
-    /** Until when the teacher has seen the parents' evaluations: known on this device only. */
+    /** The teacher has seen the parents' evaluations up to this time. Stored on this device only. */
     lastViewTime?: number;
   };
   student_teach_records: StudentTeachRecord[];

@@ -9,7 +9,7 @@ interface ColumnPage {
 }
 
 interface TsState {
-  /** The latest first page of each column of a course line. */
+  /** The first page of each column of a course, as last loaded. */
   ts_information_list_by_course: ColumnPage[];
 }
 

@@ -11,7 +11,7 @@ export interface RoleContext {
   orgShortName?: string;
   /** 1 headquarters, any other value a member school. */
   orgType: number;
-  /** The platform may be entered in this organisation. */
+  /** The user may switch to this organisation. */
   orgPAS?: boolean;
   /** The user's own id within this organisation. */
   orgUserID: string;
@@ -43,7 +43,7 @@ export interface UserInfo {
   user_type: number;
   role_contexts?: RoleContext[];
   courseTeamIDs?: string[];
-  /** Home offers the timetable tab. */
+  /** Home shows the timetable tab. */
   enable_teaching?: boolean;
   [further: string]: Wire;
 }
@@ -55,7 +55,7 @@ export interface UserState {
   userInfo: UserInfo | null;
   currentOrgID: string | null;
   thridLoginEnvInfo: { qq: boolean; wechat: boolean; qk: boolean };
-  /** A login held only to authorise a forced password change: token, comma, organisation. */
+  /** Only authorises a forced password change: "token,organisation". */
   loginToken: string | null;
   jxcUserId: string | null;
   jxcUserType: string | number | null;
@@ -82,7 +82,7 @@ const initial: UserState = {
   pip: false,
 };
 
-/** The profile fields that the server's change types stand for. */
+/** The profile fields that each of the server's change types affects. */
 const changedFields: Record<number, string[]> = {
   1: ['realname'],
   2: ['gender'],
@@ -98,7 +98,7 @@ function loggedIn(state: UserState, { data }: Action): UserState {
   const sameLogin = sameValue(state.id, id) && sameValue(state.currentOrgID, currentOrgID);
   return {
     ...state,
-    // Stock of one school must never be booked with the inventory login of another.
+    // The inventory login of one school must never be used to book stock of another.
     ...(sameLogin ? {} : noInventoryLogin),
     id,
     name,
@@ -107,12 +107,12 @@ function loggedIn(state: UserState, { data }: Action): UserState {
     my_loginname,
     currentOrgID,
     loginToken: null,
-    // Whoever still has the initial password must change it first.
+    // With the initial password, the user must change it first.
     isLoggedIn: password !== env.initialPassword,
   };
 }
 
-/** A refreshed profile without the chosen organisation ends the login: for every slice, as a logout does. */
+/** Whether the refreshed profile lacks the current organisation. The root reducer then logs the user out. */
 export function losesOrganisation(state: UserState | undefined, action: Action) {
   if (action.type !== 'FETCH_USERINFO' || !state?.currentOrgID) return false;
   const contexts: RoleContext[] | undefined = action.data.userInfo?.role_contexts;

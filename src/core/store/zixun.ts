@@ -16,7 +16,7 @@ export interface NewsItem {
   [further: string]: Wire;
 }
 
-/** What is loaded of one channel. */
+/** The loaded items of one channel. */
 interface FeedChannel {
   /** 0 the channel that every visit refreshes, -1 the favourites, -2 a keyword search, else an `InfoChannelID`. */
   channelID: number | string;
@@ -71,11 +71,11 @@ const feeds: FeedName[] = ['Zixun_AllChannelInformationList', 'Zixun_MX_AllChann
 
 const isChannel = (channelID: number | string) => (entry: FeedChannel) => sameValue(entry.channelID, channelID);
 
-/** The number of the last page that is held of a channel. */
+/** The number of the last page loaded of a channel. */
 export const lastPageOf = (channel?: FeedChannel) =>
   channel?.pageIndex ?? Math.ceil((channel?.infoList.length ?? 0) / PAGE_SIZE);
 
-/** Puts a channel at the end of the feed, in place of what was held of it. */
+/** Adds a channel to the end of the feed, replacing its earlier version. */
 function withChannel(feed: Feed, channel: FeedChannel): Feed {
   const others = feed.data_list.filter((entry) => !sameValue(entry.channelID, channel.channelID));
   return { ...feed, data_list: [...others, channel] };
@@ -88,15 +88,16 @@ const pageLoaded =
     const rows = data.data_list ?? [];
     const isFirst = sameValue(pageIndex, 1);
     const channel = isFirst ? undefined : state[name].data_list.find(isChannel(channelID));
-    // A page that was requested before a refresh doesn't follow the pages held now: it would leave a gap, or doubles.
+    // Ignore a stale page, requested before a refresh: it doesn't follow the loaded ones and would leave a gap or
+    // duplicates.
     if (pageSize && lastPageOf(channel) !== pageIndex - 1) return state;
     const infoList = [...(channel?.infoList ?? []), ...rows];
-    // Pages can be short, because the server also counts items that it doesn't send. Only an empty one is the end.
+    // Pages can be short, because the server counts items that it doesn't send. Only an empty page is the end.
     const total = rows.length || isFirst ? data_list_total : infoList.length;
     return { ...state, [name]: withChannel(state[name], { channelID, infoList, data_list_total: total, pageIndex }) };
   };
 
-/** Channels that are loaded already keep their items, except channel 0. */
+/** Adds channels that aren't loaded yet, and replaces channel 0. */
 const channelsLoaded =
   (name: FeedName) =>
   (state: ZixunState, { data }: Action): ZixunState => {
@@ -111,7 +112,7 @@ const channelsLoaded =
     return { ...state, [name]: withChannel(feed, { channelID: 0, infoList, data_list_total }) };
   };
 
-/** Carries an item's new comment count into every channel that shows the item. */
+/** Updates an item's comment count in every channel that has it. */
 function withCommentCount(feed: Feed, { id, evaluationCount }: NewsItem): Feed {
   let changed = false;
   const data_list = feed.data_list.map((channel) => {
@@ -127,10 +128,10 @@ function withCommentCount(feed: Feed, { id, evaluationCount }: NewsItem): Feed {
 export const zixun = slice<ZixunState>(
   { ...shared, ...personal },
   {
-    // Likes and own posts outlive a logout, but are nobody else's.
+    // The user's likes and posts survive a logout, and are cleared when somebody else logs in.
     LOGGED_IN: (state, { data }) =>
       sameValue(state.ownerID, data.id) ? state : { ...state, ...personal, ownerID: data.id },
-    // A channel that holds items is not asked for again: the last school's news would stay for good.
+    // Loaded channels aren't requested again, so the previous school's news would never be replaced.
     DESK_CHANGED: (state) => ({ ...state, ...shared }),
     ZIXUN_INFORMATIONLIST: pageLoaded('Zixun_AllChannelInformationList'),
     ZIXUN_MX_INFORMATIONLIST: pageLoaded('Zixun_MX_AllChannelInformationList'),

@@ -7,10 +7,10 @@ interface Sent {
   body: Wire;
 }
 
-/** Lets the replies that are on their way arrive, also those that reach no caller. */
+/** Waits for pending responses, including those whose promise never settles. */
 export const repliesArrived = () => new Promise((arrived) => setTimeout(arrived));
 
-/** Stands for both back ends in tests: remembers what was sent and answers as it was told last. */
+/** Replaces `fetch` in tests: records the requests and responds as set last. */
 export function fakeServer() {
   const sent: Sent[] = [];
   let answer = async (_signal?: AbortSignal | null): Promise<{ status: number; text: string }> => {
@@ -25,12 +25,12 @@ export function fakeServer() {
   global.fetch = fetch as unknown as typeof global.fetch;
   return {
     sent,
-    /** `body` is sent as JSON; a text is sent as it is. */
+    /** A string `body` is sent as it is, anything else as JSON. */
     answers(body: Wire, status = 200) {
       const text = typeof body === 'string' ? body : JSON.stringify(body);
       answer = async () => ({ status, text });
     },
-    /** Requests wait from now on. What this gives back answers the one at that place of `sent`. */
+    /** Holds all further requests. The returned function responds to the one at that index of `sent`. */
     holds() {
       const waiting = new Map<number, (reply: { status: number; text: string }) => void>();
       answer = () => new Promise((resolve) => waiting.set(sent.length - 1, resolve));

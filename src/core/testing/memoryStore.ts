@@ -3,7 +3,7 @@ import type { Action } from '../store/dispatch';
 import { setStoreInstance } from '../store/instance';
 import type { Wire } from '../types';
 
-/** The app's store in memory only, in the place of the real one. The privacy policy is accepted: requests go out. */
+/** Replaces the app's store with one that isn't saved. The privacy policy is accepted, so that requests are sent. */
 export function memoryStore() {
   let state = rootReducer(undefined, { type: 'OTHER_READ_POLICY' });
   const listeners = new Set<() => void>();

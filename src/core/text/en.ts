@@ -1,7 +1,7 @@
 // biome-ignore-all lint/suspicious/noTemplateCurlyInString: placeholders that fillText replaces
 import type { zh } from './zh';
 
-/** The English texts. Keys without one read in Chinese. */
+/** The English texts. Keys missing here are shown in Chinese. */
 export const en: Partial<Record<keyof typeof zh, string>> = {
   // Network, authorisation and platform switch
   NetConnectFailed: 'Network connection failed',

@@ -1,4 +1,4 @@
-/** Texts of lesson, homework and rating screens that the main tables never took over: the last place to look. */
+/** Texts of the lesson, homework and rating screens. Used for keys that the main tables lack. */
 export const fallback: Record<'zh' | 'en', Record<string, string>> = {
   zh: {
     CommentContentPlaceholder: '请具体说说对老师的认可或期望吧，鼓励老师再接再厉，上好每一节课！',

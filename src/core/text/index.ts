@@ -8,19 +8,19 @@ const tables: Record<'zh' | 'en', Table> = { zh, en };
 
 let current = '';
 
-/** Sets the language of every text drawn from now on: a locale tag such as "zh-CN" or "en". */
+/** Sets the language of `QKI18n`: a locale tag such as "zh-CN" or "en". */
 export function setTextLocale(locale: string | null | undefined) {
   current = locale ?? '';
 }
 
-/** The language that the tables hold for the current locale: anything but English reads Chinese. */
+/** English for English locales, Chinese for all others. */
 export const textLanguage = (): 'zh' | 'en' => (current.split('-')[0] === 'en' ? 'en' : 'zh');
 
 const own = (table: Table, key: string) => (Object.hasOwn(table, key) ? table[key] : undefined);
 
 /**
- * Looks up the texts of the tables; any other text is written plainly. What comes from data may be either: a text
- * that is no key shows as it is. Placeholders stay in the text: `fillText` replaces them.
+ * `get` returns the text for a key, or the key itself if it has none: callers may pass plain text, too. Placeholders are
+ * replaced by `fillText`.
  */
 export const QKI18n = {
   get(key: string): string {

@@ -1,5 +1,5 @@
 // biome-ignore-all lint/suspicious/noTemplateCurlyInString: placeholders that fillText replaces
-/** The Chinese texts. A key of another language must be a key of this table. */
+/** The Chinese texts. Every key of another language must be in this table. */
 export const zh = {
   // Network, authorisation and platform switch
   NetConnectFailed: '网络连接失败',
