@@ -236,9 +236,9 @@ export const schoolMenu: Group[] = [
 /** Everything that headquarters staff can be granted. */
 export const headquartersMenu: Group[] = [...administration, ...dailyWork];
 
-/** What students and their parents see; nobody grants it. */
+/** What students and their parents see; nobody grants it. The downloads stand above the menus already. */
 export const familyMenu: Group[] = [
-  ['Service', '家校服务', { Route_GrowthRecords: '成长记录', FileSystem_List: '资料下载', Other_FeedBack: '意见反馈' }],
+  ['Service', '家校服务', { Route_GrowthRecords: '成长记录', Other_FeedBack: '意见反馈' }],
 ];
 
 /** The functions of the groups named, or of all. */

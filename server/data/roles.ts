@@ -66,7 +66,7 @@ const school: Row[] = [
   [
     '课程顾问',
     '招生咨询与报名交费',
-    [...functionsOf(schoolMenu, 'Recruit', 'Signup', 'Service'), ...everyday],
+    [...functionsOf(schoolMenu, 'Recruit', 'Signup', 'Service'), 'Make_Up_Lesson', ...everyday],
     (user) => user.user_type === 7,
   ],
   ['库管员', '教材与教具的出入库', everyday, (user) => user.user_type === 2],

@@ -5,7 +5,7 @@ import { organisations } from '../data/organisations';
 import type { User } from '../data/people';
 import { sharedInformation } from '../data/sharedInformation';
 import { bare, HERE, idsOf, type Operations, ok, open, page } from '../kit';
-import { tokenOf } from '../kit/session';
+import { dashboardTokenOf } from '../kit/session';
 import { picture } from '../pages/pictures';
 
 const VERSION = '3.9.7';
@@ -85,7 +85,7 @@ export const operations: Operations = {
     provincialPresident: me.loginname === 'principal',
     league: me.user_type === 5,
     uid: me.uid,
-    token: tokenOf(me),
+    token: dashboardTokenOf(me),
   }),
   'user/getCode': () => bare({ result: true, message: `${HERE}/h5/finance` }),
   'user/ScanQRCode': () => bare({ result: true, message: '扫码成功', data: {} }),

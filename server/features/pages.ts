@@ -3,9 +3,11 @@ import { join } from 'node:path';
 import type { Context } from 'hono';
 import { feed } from '../data/feed';
 import { news } from '../data/news';
+import { users } from '../data/people';
 import { HERE } from '../kit';
 import type { Feature } from '../kit/feature';
 import { sendFile, tune } from '../kit/media';
+import { dashboardTokenOf } from '../kit/session';
 import { asScript, htmlPage, messageButtons, pageScript } from '../pages/layout';
 import { drawPicture, picture } from '../pages/pictures';
 import { dashboards, dataCentre } from '../pages/reports';
@@ -25,6 +27,10 @@ const text = (title: string, ...lines: string[]) =>
 
 function dashboard({ req }: Context) {
   const type = req.query('pageType') ?? '';
+  const user = users.get(req.query('uid'));
+  // The details are opened without a login.
+  if (type !== 'detail' && (!user || req.query('token') !== dashboardTokenOf(user)))
+    return text('订单看板', '登录已失效，请返回后重新进入。');
   const figures = Object.hasOwn(dashboards, type) ? dashboards[type]?.() : '<p>暂无数据</p>';
   const further = messageButtons({ 查看明细: { type: 'view-data', title: '盟校订购明细', path: '?pageType=detail' } });
   return htmlPage('订单看板', `${figures}${type === 'detail' ? '' : further}`);

@@ -1,8 +1,13 @@
 import { createHash } from 'node:crypto';
 import { type User, users } from '../data/people';
 
+const derived = (kind: string, user: User) => createHash('sha1').update(`${kind}/${user.uid}`).digest('hex');
+
 /** Derived from the user, so that everybody stays logged in when the server restarts. */
-export const tokenOf = (user: User) => createHash('sha1').update(`token/${user.uid}`).digest('hex');
+export const tokenOf = (user: User) => derived('token', user);
+
+/** Opens the dashboards and nothing else. */
+export const dashboardTokenOf = (user: User) => derived('dashboard', user);
 
 /** Reads the `token` header: the token alone, or the token, a comma and the chosen organisation. */
 export function userOf(header: string | undefined): User | undefined {

@@ -8,10 +8,9 @@ const buttons = (...all) => `<div class="buttons">${all.join('')}</div>`;
 /** The profile comes as the decimal values of its characters, joined by commas. */
 const decode = (codes) => JSON.parse(String.fromCharCode(...codes.split(',').map(Number)));
 
-const card = (
-  item,
-  path,
-) => `<button class="card" data-send="${clean(JSON.stringify({ type: 'nav-to', path: `${path}/${item.id}`, infoType: item.infoType }))}">
+const card = (item, path) => `<button class="card" data-send="${clean(
+  JSON.stringify({ type: 'nav-to', path: path.replace('ID', item.id), infoType: item.infoType }),
+)}">
   ${item.covers[0] ? `<img src="${clean(item.covers[0].coverPath)}" alt="">` : ''}
   <strong>${clean(item.title)}</strong>
   <p class="quiet">${clean(item.infoAuthor)} · 浏览 ${item.readCount}</p></button>`;
@@ -25,7 +24,7 @@ const share = (item) => ({
   infoData: item,
 });
 
-function detail(id, isTopic) {
+function detail(id, isTopic, mayEdit) {
   const item = feed.find((each) => each.id === id);
   if (!item) return `<h1>此资讯已删除了</h1>${buttons(button('返回', { type: 'nav-back' }))}`;
   const body =
@@ -34,19 +33,27 @@ function detail(id, isTopic) {
       : `<video src="${clean(item.content)}" poster="${clean(item.covers[0]?.coverPath)}" controls playsinline></video><p>${clean(item.describe)}</p>`;
   const kin = news.filter((each) => (each.infoType === 1) === (item.infoType === 1));
   const next = kin[(kin.findIndex((each) => each.id === id) + 1) % kin.length];
-  const nextPath = `/Information/${isTopic ? 'Topic' : 'Manage'}/app/detail/${next.id}`;
+  const nextPath = `/Information/${isTopic ? 'Topic' : 'Manage'}/app/detail/${next.id}${mayEdit ? '/edit' : ''}`;
   // The app draws a bar above articles only.
   const back = item.infoType === 1 ? '' : `<p class="greeting">${button('‹ 返回', { type: 'nav-back' })}</p>`;
   return `${back}<h1>${clean(item.title)}</h1><div class="card">${body}</div>${buttons(
     button('分享', share(item)),
+    mayEdit ? button('编辑', { type: 'form-update', formType: '资讯', informationType: 1 }) : '',
+    button('下一篇', { type: 'nav-to', path: nextPath, infoType: next.infoType }),
+  )}`;
+}
+
+/** Every message that an item's page can send, for whoever works on the app's side of it. */
+const everyMessage = () =>
+  `<h1>消息测试</h1>${buttons(
+    button('分享', share(news[0])),
     button('返回', { type: 'nav-back' }),
     button('编辑', { type: 'form-update', formType: '资讯', informationType: 1 }),
     button('编辑消息', { type: 'form-update', formType: '消息', informationType: 3 }),
-    button('下一篇', { type: 'nav-to', path: nextPath, infoType: next.infoType }),
+    button('下一页', { type: 'nav-to', path: '/messages', infoType: 1 }),
     button('全屏', { type: 'video-fullscreen' }),
     button('退出全屏', { type: 'quite-fullscreen' }),
   )}`;
-}
 
 const form = (kind) => `<h1>${kind === 'message-form' ? '消息' : '资讯'}</h1>
   <label>标题<input name="title" maxlength="40"></label><label>内容<textarea rows="6"></textarea></label>
@@ -99,9 +106,12 @@ function contract(name, id) {
 function draw() {
   let path = decodeURI(location.hash.slice(1));
   let greeting = '';
+  let isHeadquarters = false;
   if (path.startsWith('/login?')) {
     const [, codes, wanted] = /profile=([\d,]*)&path=(.*)$/.exec(path) ?? [];
-    greeting = codes ? `<p class="quiet greeting">${clean(decode(codes).realname)}，你好</p>` : '';
+    const profile = codes ? decode(codes) : undefined;
+    greeting = profile ? `<p class="quiet greeting">${clean(profile.realname)}，你好</p>` : '';
+    isHeadquarters = profile?.user_type === 3;
     path = wanted ?? '';
   }
   const [section, name, ...rest] = path.replace(/^\//, '').split('/');
@@ -109,29 +119,34 @@ function draw() {
   const videos = news.filter((item) => item.infoType !== 1);
   const page = () => {
     if (section === 'DataCenter') return dataCentre[name] ?? '';
+    if (section === 'messages') return everyMessage();
     if (section === 'FddManage') return contract(name, rest[0]);
-    if (rest[1] === 'detail') return detail(rest[2], name === 'Topic');
+    if (rest[1] === 'detail') return detail(rest[2], name === 'Topic', rest[3] === 'edit');
     if (/form$/.test(rest[1])) return form(rest[1]);
     // The app's own bar says "视频" above this list.
-    if (name === 'Topic') return list('', videos, '/Information/Topic/app/detail');
-    const extra = buttons(
-      button('艺术节画册', {
-        type: 'nav-to',
-        path: `${location.origin}/api-1.0/h5/book`,
-        infoType: 1,
-        pdf: 'true',
-        bgm: `${location.origin}/media/demo.wav`,
-      }),
+    if (name === 'Topic') return list('', videos, '/Information/Topic/app/detail/ID');
+    const album = {
+      type: 'nav-to',
+      path: `${location.origin}/api-1.0/h5/book`,
+      infoType: 1,
+      pdf: 'true',
+      bgm: `${location.origin}/media/demo.wav`,
+    };
+    const actions = buttons(
+      button('艺术节画册', album),
       button('扫一扫', { type: 'to-scan' }),
-      button('新增资讯', { type: 'new-form', informationType: 1, formType: '资讯' }),
-      button('新增消息', { type: 'new-form', informationType: 3, formType: '消息' }),
+      // Only headquarters publishes.
+      isHeadquarters ? button('新增资讯', { type: 'new-form', informationType: 1, formType: '资讯' }) : '',
+      isHeadquarters ? button('新增消息', { type: 'new-form', informationType: 3, formType: '消息' }) : '',
     );
-    return list('资讯', articles, '/Information/Manage/app/detail', extra);
+    return list('资讯', articles, `/Information/Manage/app/detail/ID${isHeadquarters ? '/edit' : ''}`, actions);
   };
   main.innerHTML = greeting + page();
 
   const video = main.querySelector('video');
   if (!video) return;
+  document.onfullscreenchange = () =>
+    send({ type: document.fullscreenElement ? 'video-fullscreen' : 'quite-fullscreen' });
   const item = feed.find((each) => each.id === rest[2]);
   const tell = (type, isInit) => {
     const { currentTime, duration } = video;
