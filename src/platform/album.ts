@@ -1,7 +1,7 @@
 import { fileName } from './fileName';
 import { webAddress } from './links';
 
-/** Puts a picture or video, from the web or from this device, into the photo album. Rejects when that fails. */
+/** Saves a picture or video, from the web or from this device, to the photo album. Rejects when that fails. */
 export async function saveToAlbum(address: string, headers: Record<string, string> = {}): Promise<void> {
   const [{ File, Paths }, { Asset }] = await Promise.all([import('expo-file-system'), import('expo-media-library')]);
   const safe = webAddress(address);
@@ -10,7 +10,7 @@ export async function saveToAlbum(address: string, headers: Record<string, strin
     return;
   }
   const name = fileName(address);
-  // The album takes a file by its ending.
+  // The album needs the extension to know the file's type.
   const copy = new File(Paths.cache, /\.\w+$/.test(name) ? name : `${name}.jpg`);
   await File.downloadFileAsync(safe, copy, { headers, idempotent: true });
   try {

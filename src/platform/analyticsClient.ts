@@ -9,7 +9,7 @@ export interface AnalyticsEvent {
 }
 
 export interface AnalyticsSettings {
-  /** Nothing is recorded but what `consents` names. */
+  /** Records only what `consents` lists. */
   requiresConsent: boolean;
   consents: string[];
   logging: boolean;
@@ -32,5 +32,5 @@ export interface AnalyticsClient {
   setUserData(data: Record<string, string>): void;
 }
 
-/** null where this build comes without an analytics client. */
+/** null if this build has no analytics client. */
 export const analyticsClient = ownModule<AnalyticsClient>('AnalyticsClient');

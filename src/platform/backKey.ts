@@ -1,11 +1,11 @@
 import { BackHandler, Platform } from 'react-native';
 
-/** Gives true when it took the press: older listeners then don't hear of it. */
+/** Returns true if it has handled the press: older listeners are then not called. */
 type Listener = () => boolean;
 
 const listeners: Listener[] = [];
 
-/** Listeners are asked newest first. Gives the function that ends it. */
+/** The newest listener is called first. Returns the unsubscribe function. */
 export function onBackKey(listener: Listener): () => void {
   if (Platform.OS !== 'web') {
     const subscription = BackHandler.addEventListener('hardwareBackPress', listener);
@@ -18,12 +18,12 @@ export function onBackKey(listener: Listener): () => void {
   };
 }
 
-/** The browser's back button stands for the key: whoever watches it calls this, and acts itself on false. */
+/** To be called for the browser's back button. Returns false if no listener has handled it. */
 export function pressBackKey(): boolean {
   return [...listeners].reverse().some((listener) => listener());
 }
 
-/** Ends the app. false: a browser page can't end itself. */
+/** Closes the app. Returns false in a browser, where a page can't close itself. */
 export function leaveApp(): boolean {
   if (Platform.OS === 'web') return false;
   BackHandler.exitApp();

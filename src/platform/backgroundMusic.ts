@@ -6,7 +6,7 @@ export interface Music {
   release(): void;
 }
 
-/** A sound that repeats, also while the app is in the background. It waits for `play`. */
+/** Music that loops, also while the app is in the background. It starts with `play`. */
 export function backgroundMusic(address: string): Music {
   setAudioModeAsync({ shouldPlayInBackground: true, playsInSilentMode: true }).catch((error) =>
     console.warn('The music will stop in the background', error),

@@ -1,8 +1,8 @@
-// For the browser forms of this folder's modules only.
+// Only for the `.web.ts` modules of this folder.
 
 import { webAddress } from './links';
 
-/** Puts the data among the user's downloads. */
+/** Saves the data to the user's downloads. */
 export function saveForUser(data: Blob, name: string) {
   const link = document.createElement('a');
   link.href = URL.createObjectURL(data);
@@ -13,7 +13,7 @@ export function saveForUser(data: Blob, name: string) {
 }
 
 export async function fetchFile(address: string, headers: Record<string, string>, signal?: AbortSignal) {
-  // What this page holds itself is no web address.
+  // `blob:` and `data:` URLs are no web addresses, but can be fetched.
   const response = await fetch(webAddress(address) ?? address, { headers, signal });
   if (!response.ok) throw new Error(`The server answered ${response.status}.`);
   return response;

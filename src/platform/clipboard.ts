@@ -1,4 +1,4 @@
 import { setStringAsync } from 'expo-clipboard';
 
-/** false when the device refused. */
+/** Resolves to false if that failed. */
 export const copyText = (text: string): Promise<boolean> => setStringAsync(text);

@@ -7,20 +7,20 @@ import { openFile } from './openFile';
 
 interface Transfer {
   task: DownloadTask;
-  /** The size that the server named first; not above 0 where it named none. */
+  /** The total of the first progress event; 0 or less if the server sent no length. */
   announced?: number;
   pausing?: Promise<void>;
 }
 
 const transfers = new Map<string, Transfer>();
-/** Addresses that were asked for and neither paused nor deleted since. */
+/** The URLs whose download was requested, and not paused or deleted since. */
 const wanted = new Set<string>();
 
 const downloads = (destinationDir: string) => new Directory(Paths.document, 'downloads', destinationDir);
 const folderOf = async ({ url, destinationDir }: Place) =>
   new Directory(downloads(destinationDir), await digestStringAsync(CryptoDigestAlgorithm.SHA256, url));
 
-/** Earlier versions kept all files in one folder. */
+/** Earlier versions stored all files in one folder, by name. */
 function findEarlier({ url, destinationDir }: Place) {
   const folder = downloads(destinationDir);
   const name = fileName(url);
@@ -30,13 +30,13 @@ function findEarlier({ url, destinationDir }: Place) {
 function begin({ url, token }: DownloadOptions, part: File): Transfer {
   const address = webAddress(url);
   if (!address) throw new Error('Only files from the web can be downloaded.');
-  // Paused before its first byte, the download would go on after what an earlier start of the app left here.
+  // Left by an earlier start of the app. A download that is paused before its first byte would resume after it.
   if (part.exists) part.delete();
   const transfer: Transfer = {
     task: File.createDownloadTask(address, part, {
       headers: token ? { token } : {},
       onProgress: ({ bytesWritten, totalBytes }) => {
-        // The last event gives what has come as the total, even of a file that broke off.
+        // The last event reports the received bytes as the total, even if the connection broke off.
         transfer.announced ??= totalBytes;
         if (bytesWritten !== totalBytes) report(url, bytesWritten, totalBytes);
       },
@@ -49,23 +49,23 @@ async function download(options: DownloadOptions): Promise<void> {
   const { url } = options;
   wanted.add(url);
   let transfer: Transfer | undefined;
-  let goesOn = false;
+  let resumes = false;
   try {
     const name = fileName(url);
     const folder = await folderOf(options);
-    // A pause takes a moment: without waiting, going on again at once would be ignored.
+    // Pausing takes a moment, and resuming in the meantime would be ignored.
     await transfers.get(url)?.pausing;
     if (!wanted.has(url)) return;
     transfer = transfers.get(url);
     if (transfer?.task.state === 'active') return;
 
     folder.create({ intermediates: true, idempotent: true });
-    // Under its own name a file is always whole.
+    // Renamed when complete: a file with its final name is never partial.
     const part = new File(folder, `${name}.part`);
-    goesOn = !!transfer;
+    resumes = !!transfer;
     transfer ??= begin(options, part);
     transfers.set(url, transfer);
-    const arrived = await (goesOn ? transfer.task.resumeAsync() : transfer.task.downloadAsync());
+    const arrived = await (resumes ? transfer.task.resumeAsync() : transfer.task.downloadAsync());
     if (!arrived || transfers.get(url) !== transfer) return; // paused or deleted
     if (part.size < (transfer.announced ?? 0)) throw new Error('Only a part of the file came.');
     const whole = new File(folder, name);
@@ -77,21 +77,21 @@ async function download(options: DownloadOptions): Promise<void> {
   } catch (error) {
     if (transfers.get(url) !== transfer) return; // deleted
     transfers.delete(url);
-    if (!wanted.has(url)) return; // paused; it will begin anew
-    // Paused before its first byte, or the server changed its mind about parts: from the start, then.
-    if (goesOn) return download(options);
+    if (!wanted.has(url)) return; // paused; starts over when resumed
+    // Resuming failed: it was paused before its first byte, or the server no longer sends partial content. Start over.
+    if (resumes) return download(options);
     console.warn('A download failed', error);
     report(url, 0, -1, { failed: true });
   }
 }
 
-/** For builds without the application's own downloader: files stay in the app's folder and open from there. */
-const standIn: Downloader = {
+/** For builds without the native downloader. Stores files in the app's own folder. */
+const fallback: Downloader = {
   requestFile: (options) => void download(options),
   pauseDownload(url) {
     wanted.delete(url);
     const transfer = transfers.get(url);
-    // A transfer that fails while it pauses is seen to by `download`.
+    // `download` handles a failure during the pause.
     if (transfer?.task.state === 'active') transfer.pausing = transfer.task.pauseAsync().catch(() => {});
   },
   openFile,
@@ -107,7 +107,7 @@ const standIn: Downloader = {
     transfers.delete(url);
     const folder = await folderOf(place);
     if (folder.exists) folder.delete();
-    // What an earlier version kept may be the file of another address with the same name.
+    // A file stored by an earlier version may belong to another URL with the same file name.
     if (!kept.some((other) => fileName(other) === fileName(url))) findEarlier(place)?.delete();
   },
   clearDestinationDir({ destinationDir }, callback) {
@@ -117,4 +117,4 @@ const standIn: Downloader = {
   },
 };
 
-export const downloader: Downloader = ownDownloader ?? standIn;
+export const downloader: Downloader = ownDownloader ?? fallback;

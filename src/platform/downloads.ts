@@ -4,9 +4,9 @@ import { onModuleEvent, ownModule } from './ownModule';
 export interface DownloadOptions {
   method: 'GET';
   url: string;
-  /** Folder below the place that the next two choose. */
+  /** Folder within the location that the next two options choose. */
   destinationDir: string;
-  /** "yes": where other apps find the file, in the folder for its kind. */
+  /** "yes" stores the file where other apps can find it, in the folder for its type. */
   toShareFolder: 'yes' | 'no';
   /** "1" pictures, "2" videos, "3" audio, "4" documents, "5" other files, "0" none. */
   shareFolderType: string;
@@ -22,7 +22,7 @@ export interface DownloadReport {
   file_name: string;
   file_url: string;
   failed?: boolean;
-  /** The file is there. Equal counts say so too, but not of an empty file. */
+  /** The file is complete. Equal byte counts mean the same, except for an empty file. */
   finished?: boolean;
 }
 
@@ -33,29 +33,29 @@ export interface FoundFile {
   full_path: string;
 }
 
-/** Where the file of an address is kept. */
+/** Identifies a stored file. */
 export type Place = Pick<DownloadOptions, 'url' | 'destinationDir'>;
 
-/** The application's own downloader, in the form that it has as a native module. It reports by the event below. */
+/** The interface of the native downloader. It reports progress through the event `REPORT`. */
 export interface Downloader {
-  /** Starts a download or goes on with a paused one. */
+  /** Starts or resumes a download. */
   requestFile(options: DownloadOptions): void;
   pauseDownload(url: string): void;
   isFileExist?(name: string, callback: (found: FoundFile) => void): void;
-  /** Where files can lie in a folder that other apps see too. */
+  /** Only on platforms with a folder that other apps can read. */
   isFilePublicExist?(name: string, kind: string, callback: (found: FoundFile) => void): void;
-  /** What stands in for the native module rejects where no app opens the file. */
+  /** The fallback for the native module rejects if no app can open the file. */
   openFile(path: string): void | Promise<void>;
-  /** Where the reports don't tell everything: the state of all downloads, or of one. */
+  /** Only on platforms whose progress reports are incomplete: the state of all downloads, or of one. */
   queryFileInfo?(callback: (state: DownloadState) => void): void;
   queryFileInfo2?(id: number, callback: (state: DownloadState) => void): void;
   clearDestinationDir(options: { method: 'GET'; destinationDir: string }, callback: (done: boolean) => void): void;
 
-  // The rest is only in what stands in for the native module. It keeps files where nothing but this app can reach them,
-  // and each by its address: two files of one name don't meet.
+  // Only the fallback for the native module has the rest. It stores files where only this app can access them, and by
+  // URL, so that files with the same name don't replace each other.
 
   findDownload?(place: Place): Promise<FoundFile>;
-  /** Ends the download and deletes what has come of it. `kept`: the addresses of the files that stay. */
+  /** Cancels the download and deletes its file. `kept`: the URLs of the files to keep. */
   deleteDownload?(place: Place, kept: string[]): Promise<void>;
 }
 
@@ -63,11 +63,11 @@ const REPORT = 'confirmEvent';
 
 export const ownDownloader = ownModule<Downloader>('RNNetworkingManager');
 
-/** Hears of every download that runs. */
+/** Calls back with the progress of every running download. Returns the unsubscribe function. */
 export const onDownloadReport = (listener: (report: DownloadReport) => void) =>
   onModuleEvent(ownDownloader, REPORT, listener);
 
-/** For what stands in for the application's own downloader. */
+/** Reports progress in the place of the native downloader. */
 export function report(
   file_url: string,
   download_sofar: number,

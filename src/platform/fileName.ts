@@ -1,6 +1,6 @@
 /**
- * A name from outside as a file's name on this device: the last segment, without query and folders.
- * Throws where nothing usable is left, as for "..".
+ * Turns a URL or path from outside into a safe file name: the last segment, without query and folders.
+ * Throws if nothing usable is left, as for "..".
  */
 export function fileName(addressOrPath: string): string {
   const last = addressOrPath.split(/[?#]/)[0]!.split('/').pop()!;
@@ -8,9 +8,9 @@ export function fileName(addressOrPath: string): string {
   try {
     name = decodeURIComponent(last);
   } catch {
-    // A plain name with a "%" in it.
+    // Not encoded: a plain name with a "%" in it.
   }
-  // An encoded slash shows up only now.
+  // Decoding may have produced slashes.
   name = name
     .split(/[\\/]/)
     .pop()!

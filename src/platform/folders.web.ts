@@ -1,2 +1,2 @@
-/** A page has no folders. */
+/** Browsers have no such folders. */
 export const deleteFolder = async (_name: string): Promise<void> => {};

@@ -1,9 +1,9 @@
 import type { View } from 'react-native';
 
-/** A browser can give one view the whole screen. On a phone the app has it already. */
+/** Shows a single view in full screen. Only does something in browsers: on phones, the app fills the screen already. */
 export const fullScreen = {
-  /** Nothing takes it back. */
-  give: async (_view?: View | null) => {},
-  /** Hears which view has it now, if any; gives the function that ends it. */
+  /** Without a view, leaves full screen. */
+  set: async (_view?: View | null) => {},
+  /** Calls back with the view that is in full screen, if any. Returns the unsubscribe function. */
   onChange: (_listener: (view: unknown) => void) => () => {},
 };

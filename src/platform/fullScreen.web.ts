@@ -1,7 +1,7 @@
 import type { fullScreen as onPhones } from './fullScreen';
 
 export const fullScreen: typeof onPhones = {
-  async give(view) {
+  async set(view) {
     const element = view as unknown as HTMLElement | undefined;
     if (element) await element.requestFullscreen?.().catch((error) => console.warn('No full screen', error));
     else if (document.fullscreenElement) await document.exitFullscreen();

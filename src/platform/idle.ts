@@ -1,8 +1,8 @@
 const TIMEOUT_MS = 1000;
 
-/** Runs a task when the app has nothing to draw or to answer, after a second at the latest. */
+/** Runs a task when the app is idle, after a second at the latest. */
 export function whenIdle(task: () => void) {
-  // Not every browser knows when it is idle.
+  // Not every browser has `requestIdleCallback`.
   if (typeof requestIdleCallback === 'function') requestIdleCallback(task, { timeout: TIMEOUT_MS });
   else setTimeout(task, 1);
 }

@@ -4,7 +4,7 @@ const TAG = 'app';
 let awake = false;
 let last = Promise.resolve();
 
-// One after the other: an "off" that overtook its "on" would leave the screen on for good.
+// One after the other: if an "off" overtook its "on", the screen would stay on.
 function turn(on: boolean) {
   last = last
     .then(async () => {
@@ -17,7 +17,7 @@ function turn(on: boolean) {
 
 const holders = new Set<object>();
 
-/** The screen stays on while nobody touches it, until everybody who asked has called what this gives back. */
+/** Keeps the screen on until every caller has called the function that this returns. */
 export function keepAwake(): () => void {
   const holder = {};
   holders.add(holder);

@@ -1,7 +1,7 @@
 const isTyping = (element: Element | null) =>
   !!element?.matches('input, textarea, [contenteditable]:not([contenteditable="false"])');
 
-/** Browsers don't tell of the keyboard: it counts as gone when the focus leaves a field for something else. */
+/** Browsers have no keyboard events: it counts as hidden when the focus moves from a text field to something else. */
 export function onKeyboardHidden(listener: () => void): () => void {
   const check = (event: FocusEvent) => {
     if (isTyping(event.target as Element) && !isTyping(event.relatedTarget as Element | null)) listener();

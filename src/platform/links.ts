@@ -1,11 +1,12 @@
 import { Linking } from 'react-native';
 
-/** What a browser lets pass in an address, while Android's own `java.net.URI` throws: a "%" that encodes nothing, say. */
+/** Characters that `URL` doesn't encode, but for which Android's `java.net.URI` throws, such as a lone "%". */
 const REFUSED_BY_ANDROID = /%(?![\da-f]{2})|[[\]\\^`{|}]/gi;
 const encoded = (part: string) => part.replace(REFUSED_BY_ANDROID, (character) => encodeURIComponent(character));
 
 /**
- * The address, encoded, when it is a whole http or https address; null for everything else, scripts and files included.
+ * Returns the address, encoded, if it is a complete http or https URL; null for everything else, including
+ * `javascript:` and `file:`.
  */
 export function webAddress(address: string): string | null {
   try {
@@ -24,17 +25,17 @@ async function open(address: string): Promise<boolean> {
     await Linking.openURL(address);
     return true;
   } catch {
-    // The error names the address, which may carry a login.
+    // Don't log the error: it contains the address, which may contain a token.
     console.warn('Nothing on this device opens the address');
     return false;
   }
 }
 
-/** Shows the page in the system's browser. false: not an http(s) address, or nothing opens it. */
+/** Opens the page in the system's browser. Resolves to false if it isn't an http(s) URL or can't be opened. */
 export async function openWebPage(address: string): Promise<boolean> {
   const safe = webAddress(address);
   return safe !== null && open(safe);
 }
 
-/** Opens the dialler with the number filled in. false where the device can't dial. */
+/** Opens the dialler with the number filled in. Resolves to false if the device can't dial. */
 export const dial = (number: string): Promise<boolean> => open(`tel:${number.replace(/[^\d+,-]/g, '')}`);

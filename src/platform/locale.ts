@@ -4,7 +4,7 @@ let found: string | undefined;
 
 /** The language tag that the user chose for the device or browser, such as "zh-CN". */
 export const deviceLocale = (): string => {
-  // Every request names it, and a browser takes its time to tell.
+  // Cached, since every request sends it.
   found ??= getLocales()[0].languageTag;
   return found;
 };

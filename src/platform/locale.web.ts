@@ -1,2 +1,2 @@
-/** The language that the user chose for the browser. It is asked for nothing else of a locale, which would take long. */
+/** The language set in the browser. The library would also determine calendar, currency and more, which is slow. */
 export const deviceLocale = (): string => navigator.language;

@@ -1,10 +1,11 @@
 /**
- * A note that every page of this app in one browser can read and write at once, unlike the vault. It holds no secret:
- * only whether somebody is logged in, and a mark that changes with each login. A phone runs one app, and has none.
+ * Tells the other tabs of this app in one browser about logins and logouts. Unlike the vault, it can be read and written
+ * synchronously. It holds no secret: only whether somebody is logged in, and a value that changes each time. Phones have
+ * no tabs and don't need it.
  */
 export const loginMark = {
   read: (): string | undefined => undefined,
   renew: (_isLoggedIn: boolean) => {},
-  /** Another page has renewed it. */
+  /** Calls back when another tab has renewed it. */
   onChange: (_listener: () => void) => {},
 };

@@ -1,6 +1,6 @@
 import type { loginMark as LoginMark } from './loginMark';
 
-/** scripts/chunks.js reads it too, to fetch Home from the first moment. */
+/** Also read by scripts/chunks.js, which preloads Home for a logged-in user. */
 const NAME = 'login';
 
 export const loginMark: typeof LoginMark = {
@@ -8,7 +8,7 @@ export const loginMark: typeof LoginMark = {
     try {
       return localStorage.getItem(NAME) ?? undefined;
     } catch {
-      // A browser that keeps nothing shares nothing between its pages either.
+      // Without storage, the tabs share no saved state either.
       return undefined;
     }
   },

@@ -31,12 +31,12 @@ const WITHHELD = [
   ...['setRating', 'volume', 'remoteVolume'],
 ];
 
-// Browsers have none: they put the player of a framed page on the lock screen by themselves.
+// null in browsers: they show the player of an iframe on the lock screen by themselves.
 const native = ownModule<MediaControlsModule>('MediaControls');
 
-/** The lock screen's controls, for a player that isn't the app's own. */
+/** The media controls on the lock screen, for players that don't set them, such as those in web pages. */
 export const mediaControls = {
-  /** Offers play and pause. Gives the function that takes the controls away again; nothing where there are none. */
+  /** Shows play and pause. Returns the function that removes them, or undefined if there are no such controls. */
   show(onCommand: (command: 'play' | 'pause') => void): (() => void) | undefined {
     if (!native) return undefined;
     native.enableBackgroundMode(true);

@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 
 export interface NetworkState {
   connected: boolean;
-  /** "wifi" also stands for cables and for browsers, which don't tell: what costs the user no mobile data. */
+  /** "wifi" also means cable, and any connection in browsers, which don't report the type. */
   type: 'wifi' | 'cellular' | 'other' | 'none';
 }
 
@@ -16,7 +16,7 @@ function plain({ isConnected, type }: Reported): NetworkState {
 export const network = {
   read: async (): Promise<NetworkState> => plain(await getNetworkStateAsync()),
 
-  /** Calls back at every change; gives the function that ends it. */
+  /** Calls back at every change. Returns the unsubscribe function. */
   onChange(listener: (state: NetworkState) => void): () => void {
     const subscription = addNetworkStateListener((state) => listener(plain(state)));
     return () => subscription.remove();

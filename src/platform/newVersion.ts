@@ -1,2 +1,2 @@
-/** A phone's app holds all its code: no part of it can go missing. */
+/** On phones, all code is in the app: no chunk can be missing. */
 export const loadNewVersion = async () => {};

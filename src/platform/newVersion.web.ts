@@ -1,6 +1,6 @@
 /**
- * For when a part of the app can't be fetched: a new version may have taken its place on the server. Then the page
- * names other scripts than this one runs, and is loaded anew; after that they agree, so it happens once.
+ * Call this when a chunk can't be fetched: a new version may have replaced it on the server. The page there then has
+ * other script URLs than this one, which is reloaded. This can't loop, since the URLs are the same afterwards.
  */
 export async function loadNewVersion() {
   const response = await fetch(location.href, { cache: 'no-store' }).catch(() => undefined);

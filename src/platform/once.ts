@@ -1,4 +1,4 @@
-/** Runs `task` at the first call and hands its result to every later one; after a failure the next call tries again. */
+/** Runs `task` at the first call and returns the same promise to later ones. After a failure, the next call retries. */
 export function once<T>(task: () => Promise<T>): () => Promise<T> {
   let result: Promise<T> | undefined;
   return () => {

@@ -5,12 +5,12 @@ import { webAddress } from './links';
 
 const FLAG_GRANT_READ_URI_PERMISSION = 1;
 
-/** Shows a file of this app in another app that can read it. Rejects where there is none. */
+/** Opens a file of this app in another app. Rejects if there is none for it. */
 export async function openFile(path: string): Promise<void> {
   const file = new File(path);
   if (Platform.OS === 'android') {
     const { startActivityAsync } = await import('expo-intent-launcher');
-    // Android knows no type for a name with Chinese letters or blanks in it: only the extension is asked about.
+    // Android finds no MIME type for names with Chinese characters or spaces, so look up the extension alone.
     const { type } = new File(Paths.cache, `file${file.extension}`);
     await startActivityAsync('android.intent.action.VIEW', {
       data: file.contentUri,
@@ -23,7 +23,7 @@ export async function openFile(path: string): Promise<void> {
   }
 }
 
-/** Shows a document from the web in an app that can read it. `name` needs its extension. */
+/** Opens a document from the web in another app. `name` needs its extension. */
 export async function viewDocument(address: string, name: string): Promise<void> {
   const safe = webAddress(address);
   if (!safe) throw new Error('Only documents from the web can be shown.');

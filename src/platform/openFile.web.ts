@@ -2,10 +2,10 @@ import { saveForUser } from './browserFiles';
 import { fileName } from './fileName';
 import { openWebPage } from './links';
 
-// A page or drawing would run its scripts as a part of this app.
+// Not HTML and SVG: their scripts would run in this app's origin.
 const HARMLESS = /^(image\/(?!svg)|video\/|audio\/|application\/pdf|text\/plain)/;
 
-/** Shows a file that this app keeps in a new tab, or hands it to the user's downloads when a tab can't show it. */
+/** Opens a downloaded file in a new tab, or saves it to the user's downloads if that isn't possible. */
 export async function openFile(path: string): Promise<void> {
   const kept = await caches.match(path);
   if (!kept) throw new Error('The browser no longer has this file.');
@@ -14,7 +14,7 @@ export async function openFile(path: string): Promise<void> {
   if (!shown) saveForUser(data, fileName(path));
 }
 
-/** Shows a document from the web in a tab of its own. */
+/** Opens a document from the web in a new tab. */
 export async function viewDocument(address: string, _name: string): Promise<void> {
   if (!(await openWebPage(address))) throw new Error('Only documents from the web can be shown.');
 }

@@ -1,7 +1,7 @@
 import { lockAsync, OrientationLock, unlockAsync } from 'expo-screen-orientation';
 
-/** false where the screen can't be turned by the app: browsers allow it on phones, in full screen only. */
-async function ask(change: Promise<void>): Promise<boolean> {
+/** Resolves to false if the app can't turn the screen. */
+async function attempt(change: Promise<void>): Promise<boolean> {
   try {
     await change;
     return true;
@@ -11,7 +11,7 @@ async function ask(change: Promise<void>): Promise<boolean> {
 }
 
 export const orientation = {
-  lockPortrait: () => ask(lockAsync(OrientationLock.PORTRAIT_UP)),
-  lockLandscape: () => ask(lockAsync(OrientationLock.LANDSCAPE)),
-  unlock: () => ask(unlockAsync()),
+  lockPortrait: () => attempt(lockAsync(OrientationLock.PORTRAIT_UP)),
+  lockLandscape: () => attempt(lockAsync(OrientationLock.LANDSCAPE)),
+  unlock: () => attempt(unlockAsync()),
 };

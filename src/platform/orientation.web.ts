@@ -1,10 +1,10 @@
 import type { orientation as Orientation } from './orientation';
 
-/** Not every browser has it, and the types know of none. */
+/** `lock` is missing in some browsers and in TypeScript's types. */
 type Lockable = ScreenOrientation & { lock(way: string): Promise<void> };
 
-/** Browsers let the app turn the screen on phones, in full screen only. */
-async function ask(change: (turning: Lockable) => unknown) {
+/** Resolves to false if the page can't turn the screen: browsers allow it only on phones, in full screen. */
+async function attempt(change: (turning: Lockable) => unknown) {
   try {
     await change(screen.orientation as Lockable);
     return true;
@@ -14,7 +14,7 @@ async function ask(change: (turning: Lockable) => unknown) {
 }
 
 export const orientation: typeof Orientation = {
-  lockPortrait: () => ask((turning) => turning.lock('portrait-primary')),
-  lockLandscape: () => ask((turning) => turning.lock('landscape')),
-  unlock: () => ask((turning) => turning.unlock()),
+  lockPortrait: () => attempt((turning) => turning.lock('portrait-primary')),
+  lockLandscape: () => attempt((turning) => turning.lock('landscape')),
+  unlock: () => attempt((turning) => turning.unlock()),
 };

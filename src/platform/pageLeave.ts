@@ -1,2 +1,2 @@
-/** A phone's app has no page that could be closed or loaded anew. */
+/** On phones, there is no page to close or reload. */
 export const askBeforePageLeaves = (): (() => void) => () => {};

@@ -1,4 +1,4 @@
-/** Has the browser ask before the page is closed or loaded anew, until what it gives back is called. */
+/** Makes the browser ask before the page is closed or reloaded, until the returned function is called. */
 export function askBeforePageLeaves() {
   const ask = (event: Event) => event.preventDefault();
   window.addEventListener('beforeunload', ask);

@@ -20,20 +20,20 @@ async function microphone(): Promise<boolean> {
   return (await PermissionsAndroid.request('android.permission.RECORD_AUDIO', reason)) === 'granted';
 }
 
-/** Each asks the user when the system hasn't yet, and gives whether the app may. */
+/** Each asks the user if necessary, and resolves to whether the permission is granted. */
 export const permissions = {
-  /** Android's camera also stores the photo. */
+  /** On Android, the camera also stores the photo. */
   camera: async () => (await camera()) && (!android || storage()),
 
   microphone,
 
-  /** iOS hands over only what the user picks, so nothing is asked there. */
+  /** iOS needs no permission for photos that the user picks. */
   album: async () => !android || storage(),
 
-  /** To choose photos with the system's picker, which has a camera of its own on Android. */
+  /** For the system's photo picker, which includes a camera on Android. */
   photoPicker: async () => !android || ((await storage()) && camera()),
 
-  /** To put files where other apps find them. */
+  /** To store files where other apps can find them. */
   storage,
 
   async notifications(): Promise<boolean> {
@@ -41,6 +41,6 @@ export const permissions = {
     return (await requestPermissionsAsync()).granted;
   },
 
-  /** The system's page of this app, where refused permissions can be granted. */
+  /** Opens the system's settings for this app, where the user can grant permissions. */
   openSettings: (): Promise<void> => Linking.openSettings(),
 };

@@ -1,6 +1,6 @@
 import type { permissions as Permissions } from './permissions';
 
-/** Browsers ask by themselves at the moment of use, and keep their settings to themselves. */
+/** Browsers ask by themselves when a device is used, and their settings can't be opened from a page. */
 export const permissions: typeof Permissions = {
   camera: async () => true,
   microphone: async () => true,

@@ -9,9 +9,9 @@ export interface PickedFile {
   height: number;
   /** Milliseconds, of a video. */
   duration?: number;
-  /** Only where asked for. */
+  /** Only if requested. */
   base64?: string;
-  /** What a browser uploads in place of the address. */
+  /** In browsers only: uploaded instead of `uri`. */
   file?: Blob;
 }
 
@@ -20,14 +20,14 @@ export interface PickOptions {
   media?: 'photo' | 'video' | 'both';
   /** How many files the user may pick; one, if absent. */
   most?: number;
-  /** The user cuts out a part of this size. One photo only. */
+  /** The user crops the photo to this size. For a single photo only. */
   crop?: { width: number; height: number };
-  /** Larger photos are made smaller until they fit. */
+  /** Larger photos are scaled down to fit. */
   fit?: { width: number; height: number };
   /** 0 to 1, for photos. */
   quality?: number;
   base64?: boolean;
-  /** The user is back in the app; making the photos smaller may still take seconds. */
+  /** Called when the user has chosen. Scaling the photos may still take seconds. */
   onChosen?: () => void;
 }
 
@@ -37,8 +37,8 @@ const MEDIA: Record<NonNullable<PickOptions['media']>, MediaType[]> = {
   both: ['images', 'videos'],
 };
 
-/** The largest part of the picture, from its middle, that has the shape of `size`. */
-export function middle(picture: { width: number; height: number }, size: { width: number; height: number }) {
+/** The largest centred part of the picture that has the aspect ratio of `size`. */
+export function centredCrop(picture: { width: number; height: number }, size: { width: number; height: number }) {
   const scale = Math.min(picture.width / size.width, picture.height / size.height);
   const width = Math.floor(size.width * scale);
   const height = Math.floor(size.height * scale);
@@ -50,10 +50,10 @@ export function middle(picture: { width: number; height: number }, size: { width
   };
 }
 
-/** Every browser shows these. An iPhone's own format is none of them. */
+/** Formats that every browser can show, unlike HEIC, which iPhones use. */
 const SHOWN_EVERYWHERE = ['image/jpeg', 'image/png', 'image/gif'];
 
-/** Brings a photo to the size, quality and format that are needed, off the thread that draws. */
+/** Converts a photo to the requested size and quality, and to a format that every browser can show. */
 async function shaped(picked: PickedFile, { crop, fit, quality, base64 }: PickOptions): Promise<PickedFile> {
   if (!picked.type.startsWith('image/') || picked.type === 'image/gif') return picked;
   const tooLarge = !!fit && (picked.width > fit.width || picked.height > fit.height);
@@ -61,8 +61,8 @@ async function shaped(picked: PickedFile, { crop, fit, quality, base64 }: PickOp
   const { ImageManipulator, SaveFormat } = await import('expo-image-manipulator');
   const work = ImageManipulator.manipulate(picked.uri);
   if (crop) {
-    // Phones let the user choose the part; what comes back, and every photo in a browser, may still have another shape.
-    work.crop(middle(picked, crop)).resize(crop);
+    // Phones let the user crop, but the result may still have another aspect ratio. Browsers don't offer cropping.
+    work.crop(centredCrop(picked, crop)).resize(crop);
   } else if (tooLarge) {
     const byWidth = picked.width / fit.width > picked.height / fit.height;
     work.resize(byWidth ? { width: fit.width } : { height: fit.height });
@@ -70,10 +70,10 @@ async function shaped(picked: PickedFile, { crop, fit, quality, base64 }: PickOp
   const png = picked.type === 'image/png';
   const format = png ? SaveFormat.PNG : SaveFormat.JPEG;
   const drawn = await work.renderAsync().catch(() => {
-    // Most browsers can't read what an iPhone stores.
+    // Most browsers can't read HEIC.
     throw new Error('无法读取这张图片，请换成 JPG 或 PNG 格式');
   });
-  // Full quality would make an iPhone's photo several times its size, for nothing that the eye sees.
+  // Full quality would make an iPhone's photo several times larger, with no visible gain.
   const made = await drawn.saveAsync({ format, compress: quality ?? 0.9, base64 });
   return {
     ...picked,
@@ -95,7 +95,7 @@ const plain = (asset: ImagePickerAsset): PickedFile => ({
   file: asset.file,
 });
 
-/** Lets the user take or pick photos and videos. An empty list: the user changed their mind. */
+/** Lets the user take or pick photos and videos. Resolves to an empty list if they cancel. */
 export async function pick(options: PickOptions): Promise<PickedFile[]> {
   const { launchCameraAsync, launchImageLibraryAsync } = await import('expo-image-picker');
   const { crop, most = 1 } = options;

@@ -2,7 +2,7 @@ import { ownModule } from './ownModule';
 
 export interface PictureInPicture {
   isPiPSupported(callback: (supported: boolean) => void): void;
-  /** Goes on with the video in a small window above everything else. */
+  /** Continues the video in a small window above other apps. */
   openVideoPiP(address: string, positionMs: number): void;
   closeVideoPiP(): void;
 }

@@ -3,21 +3,21 @@ import { Platform } from 'react-native';
 import { ownModule } from './ownModule';
 
 interface PushClient {
-  /** Takes this device out of every group that notifications are sent to. */
+  /** Removes this device from all groups that notifications are sent to. */
   cleanTags(): Promise<void>;
 }
 
 const client = ownModule<PushClient>('PushClient');
 
 export const push = {
-  /** Android's launchers count the notifications themselves. */
+  /** Not on Android, whose launchers count the notifications themselves. */
   async setBadge(count: number): Promise<void> {
     if (Platform.OS === 'android') return;
     const { setBadgeCountAsync } = await import('expo-notifications');
     await setBadgeCountAsync(count);
   },
 
-  /** One message less is unread. */
+  /** Decreases the badge by one. */
   async lowerBadge(): Promise<void> {
     if (Platform.OS === 'android') return;
     const { getBadgeCountAsync, setBadgeCountAsync } = await import('expo-notifications');
@@ -25,13 +25,13 @@ export const push = {
     if (count > 0) await setBadgeCountAsync(count - 1);
   },
 
-  /** Takes the app's notifications off the device. In Expo Go on Android, loading the library is a fatal error. */
+  /** Clears the app's notifications. In Expo Go on Android, importing the library would crash the app. */
   async clearAll(): Promise<void> {
     if (Platform.OS === 'android' && isRunningInExpoGo()) return;
     const { dismissAllNotificationsAsync } = await import('expo-notifications');
     await dismissAllNotificationsAsync();
   },
 
-  /** Without a push client in this build the device is in no group. */
+  /** Does nothing in builds without a push client. */
   cleanTags: async (): Promise<void> => client?.cleanTags(),
 };

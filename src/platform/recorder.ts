@@ -6,11 +6,11 @@ export interface RecordedFile {
   name: string;
   /** MIME type. */
   type: string;
-  /** What a browser uploads in place of the address. */
+  /** In browsers only: uploaded instead of `uri`. */
   file?: Blob;
 }
 
-/** Enough for speech. A browser that can't write this kind of file takes its own. */
+/** Enough for speech. Browsers that can't record this format use their own. */
 const speech: RecordingOptions = {
   extension: '.aac',
   sampleRate: 22_050,
@@ -28,7 +28,7 @@ async function fileAt(uri: string): Promise<RecordedFile> {
   return { uri, name: `test.${type === 'audio/mp4' ? 'm4a' : type.split('/')[1]}`, type, file };
 }
 
-/** The microphone, for as long as the component is drawn. `start` and `stop` reject when it fails. */
+/** Records sound while the component is mounted. `start` and `stop` reject on failure. */
 export function useRecorder() {
   const recorder = useAudioRecorder(speech);
   return {
@@ -39,7 +39,7 @@ export function useRecorder() {
     },
     seconds: () => recorder.getStatus().durationMillis / 1000,
     async stop(): Promise<RecordedFile> {
-      // An iPhone that may record plays through its earpiece.
+      // While `allowsRecording` is set, iPhones play sound through the earpiece.
       await recorder.stop().finally(() => setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true }));
       if (!recorder.uri) throw new Error('The recorder wrote no file.');
       return fileAt(recorder.uri);

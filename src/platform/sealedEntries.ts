@@ -1,8 +1,8 @@
 /** Key-value storage, encrypted at rest and private to this app. Names are letters, digits, "_", "-" and ".". */
 export interface Vault {
-  /** null when there is no entry or its copy can't be read any more. */
+  /** null if there is no such entry, or it can't be decrypted. */
   read(name: string): Promise<string | null>;
-  /** Rejects when the device can't take the entry; the old copy then stays. */
+  /** Rejects if the entry can't be saved; its old value then remains. */
   write(name: string, text: string): Promise<void>;
   remove(name: string): Promise<void>;
   names(): Promise<string[]>;
@@ -10,7 +10,7 @@ export interface Vault {
 
 export interface EntryStore {
   load(name: string): Promise<Uint8Array<ArrayBuffer> | null>;
-  /** Must leave either the old or the new copy, whenever the app is killed. */
+  /** Must be atomic: if the app is killed, either the old or the new value remains. */
   save(name: string, sealed: Uint8Array): Promise<void>;
   remove(name: string): Promise<void>;
   names(): Promise<string[]>;
@@ -21,11 +21,11 @@ export interface Cipher {
   open(sealed: Uint8Array<ArrayBuffer>): Promise<string>;
 }
 
-/** The vault of every platform: its entries live in `store`, sealed by `cipher`. */
+/** Creates a vault that encrypts its entries with `cipher` and stores them in `store`. */
 export function sealedEntries(store: EntryStore, cipher: Cipher): Vault {
   const latest = new Map<string, Promise<unknown>>();
 
-  // Sealing takes longer for a longer text: without a queue an older text could land on a newer one.
+  // Encrypting takes longer for a longer text: without a queue, an older value could overwrite a newer one.
   function inTurn<T>(name: string, task: () => Promise<T>): Promise<T> {
     if (!/^[\w.-]+$/.test(name)) return Promise.reject(new Error(`Not a vault entry name: ${name}`));
     const turn = (latest.get(name) ?? Promise.resolve()).then(task, task);

@@ -6,7 +6,7 @@ export interface SoundListener {
   onPosition?: (seconds: number) => void;
 }
 
-/** Plays a sound once, without anything to see; gives the function that stops it, to be called also after its end. */
+/** Plays a sound once. Returns the function that stops it; call it even after the end, to release the player. */
 export function playSound(uri: string, { onEnd, onPosition }: SoundListener): () => void {
   const player = createAudioPlayer(uri, { updateInterval: 1000 });
   const subscription = player.addListener('playbackStatusUpdate', ({ currentTime, didJustFinish, error }) => {

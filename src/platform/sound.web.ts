@@ -1,6 +1,6 @@
 import type { playSound as PlaySound } from './sound';
 
-/** The browser's own player: the library's leaves a sound that is stopped before it began as an uncaught error. */
+/** Doesn't use the library: in browsers, stopping its player before the sound has started causes an uncaught error. */
 export const playSound: typeof PlaySound = (uri, { onEnd, onPosition }) => {
   const audio = new Audio(uri);
   let isOver = false;

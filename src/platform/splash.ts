@@ -1,8 +1,8 @@
 import * as SplashScreen from 'expo-splash-screen';
 
-/** The launch screen that the system shows before the app draws anything. */
+/** The splash screen that the system shows until the app renders. */
 export const splash = {
-  /** Call before the first drawing: the screen then stays until `hide`. */
+  /** Keeps it until `hide`. To be called before the first render. */
   keep: () => void SplashScreen.preventAutoHideAsync(),
   hide: () => SplashScreen.hide(),
 };

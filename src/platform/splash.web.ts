@@ -1,6 +1,6 @@
 import type { splash as Splash } from './splash';
 
-/** The page itself shows the launch screen, before any script has come. */
+/** The splash screen is part of the HTML page, which shows it before any script is loaded. */
 export const splash: typeof Splash = {
   keep: () => {},
   hide: () => document.getElementById('launch')?.remove(),

@@ -5,7 +5,7 @@ interface Size {
   height: number;
 }
 
-/** A phone that is held sideways when the app starts is locked upright a moment later. */
+/** The size in portrait. On phones, the app locks that orientation soon after the start. */
 export const upright = ({ width, height }: Size): Size => ({
   width: Math.min(width, height),
   height: Math.max(width, height),
@@ -14,5 +14,5 @@ export const upright = ({ width, height }: Size): Size => ({
 const isPhone = Platform.OS === 'android' || (Platform.OS === 'ios' && !Platform.isPad);
 const { width, height } = Dimensions.get('window');
 
-/** Read once, while the app starts: turning the device or dragging the window changes no size. */
+/** The window's size at the start of the app. Turning the device or resizing the window doesn't change it. */
 export const startWindow: Size = isPhone ? upright({ width, height }) : { width, height };

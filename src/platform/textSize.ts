@@ -4,5 +4,5 @@ import { startWindow } from './startWindow';
 const scale = Math.min(startWindow.width / 375, startWindow.height / 667);
 const ratio = PixelRatio.get() / PixelRatio.getFontScale();
 
-/** A font size of the design for this screen, in steps of half a point, whatever text size the user has set. */
+/** Scales a font size of the design to this screen, in steps of half a point. Ignores the user's text size setting. */
 export const setSpText = (size: number): number => Math.round((size * scale + 0.5) * ratio) / 2;

@@ -1,6 +1,6 @@
 const marks = new Set<string>();
 
-/** What has happened since the app was started. */
+/** Marks that last until the app is started again, such as for what is shown once per start. */
 export const thisStart = {
   mark(name: string): void {
     marks.add(name);

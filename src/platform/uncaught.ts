@@ -1,6 +1,6 @@
 /**
- * Hears of every error that nothing caught. It takes the place of the platform's own handler, which would end the app;
- * in development that one still shows where the error came from.
+ * Calls back for every uncaught error. Replaces React Native's handler, which would close the app; in development, that
+ * one is still called, to show the stack trace.
  */
 export function onUncaughtError(listener: (error: unknown) => void) {
   const usual = ErrorUtils.getGlobalHandler();

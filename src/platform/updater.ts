@@ -3,7 +3,7 @@ import { fileName } from './fileName';
 import { onModuleEvent, ownModule } from './ownModule';
 
 interface NativeUpdater {
-  /** Downloads the package, reports by the event below and hands the package to the system's installer. */
+  /** Downloads the package, reports progress through the event below, and opens the system's installer. */
   updateDialog(address: string): void;
 }
 
@@ -29,16 +29,16 @@ async function downloadAndInstall(address: string): Promise<void> {
   });
 }
 
-/** Updates the Android app from a package. The system's installer takes only one signed by this app's makers. */
+/** Updates the Android app from an APK. Android only installs it if it is signed with the same key as this app. */
 export const updater = {
-  /** Rejects for an address that isn't https, and when the download fails. */
+  /** Rejects if the address isn't https or the download fails. */
   async start(packageAddress: string): Promise<void> {
     if (!/^https:\/\//i.test(packageAddress)) throw new Error('An update comes over https only.');
     if (native) native.updateDialog(packageAddress);
     else await downloadAndInstall(packageAddress);
   },
 
-  /** Whole percents, 100 at the end. Gives the function that ends it. */
+  /** Calls back with whole percents, 100 at the end. Returns the unsubscribe function. */
   onProgress: (listener: (percent: number) => void) =>
     onModuleEvent<{ progress: number | string }>(native, PROGRESS, ({ progress }) => listener(Number(progress))),
 };

@@ -1,6 +1,6 @@
 import type { updater as Updater } from './updater';
 
-/** A browser gets the newest version by loading the page again. */
+/** In browsers, reloading the page loads the newest version. */
 export const updater: typeof Updater = {
   start: async () => window.location.reload(),
   onProgress: () => () => {},

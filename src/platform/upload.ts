@@ -12,10 +12,10 @@ export interface UploadRequest {
   onProgress?(percent: number): void;
 }
 
-/** No byte goes out and no answer comes in for this long: the transfer counts as broken. */
-const SILENCE_MS = 60_000;
+/** An upload that makes no progress for this long is aborted. */
+const TIMEOUT_MS = 60_000;
 
-/** Posts one file as a multipart form. Gives the server's answer, whatever it is; rejects when there is none. */
+/** Posts one file as a multipart form. Resolves to the response, whatever its status; rejects if there is none. */
 export async function upload(request: UploadRequest): Promise<{ status: number; body: string }> {
   const form = new FormData();
   for (const [name, value] of Object.entries(request.fields)) form.append(name, value);
@@ -23,13 +23,13 @@ export async function upload(request: UploadRequest): Promise<{ status: number; 
   if (file) form.append(request.field ?? 'file', file, name);
   else form.append(request.field ?? 'file', { uri, name, type } as unknown as Blob);
 
-  // fetch doesn't tell how much of a body has gone out.
+  // `fetch` reports no upload progress.
   const transfer = new XMLHttpRequest();
   return new Promise((resolve, reject) => {
     let timer: ReturnType<typeof setTimeout>;
     const wait = () => {
       clearTimeout(timer);
-      timer = setTimeout(() => transfer.abort(), SILENCE_MS);
+      timer = setTimeout(() => transfer.abort(), TIMEOUT_MS);
     };
     const fail = (reason: string) => () => {
       clearTimeout(timer);

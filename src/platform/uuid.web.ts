@@ -1,4 +1,4 @@
-/** A random version 4 UUID. Not `crypto.randomUUID`: browsers keep that from pages that came over http. */
+/** A random version 4 UUID. Not by `crypto.randomUUID`, which pages loaded over http don't have. */
 export function randomUUID(): string {
   const bytes = crypto.getRandomValues(new Uint8Array(16));
   bytes[6] = (bytes[6]! & 0x0f) | 0x40;

@@ -18,9 +18,9 @@ const theKey = once(async () => {
   return made;
 });
 
-// Only built-in functions touch every byte: a TextDecoder written in JavaScript takes ten times as long.
+// With built-in functions only: a TextDecoder written in JavaScript takes ten times as long.
 function utf8ToText(bytes: Uint8Array): string {
-  const most = 4096; // arguments that the engine takes in one call
+  const most = 4096; // arguments that the engine can pass in one call
   let binary = '';
   for (let at = 0; at < bytes.length; at += most) {
     binary += String.fromCharCode.apply(null, bytes.subarray(at, at + most) as unknown as number[]);
@@ -36,7 +36,7 @@ const cipher: Cipher = {
   async open(sealed) {
     const data = AESSealedData.fromCombined(sealed);
     const plain = await aesDecryptAsync(data, await theKey());
-    // Up to Android 9 zeros follow the text: there the system counts the tag as a part of it.
+    // Up to Android 9, the result is longer by the tag's length, filled up with zeros.
     return utf8ToText(plain.subarray(0, data.combinedSize - data.ivSize - data.tagSize));
   },
 };
@@ -48,8 +48,8 @@ function folder(): Directory {
 }
 
 /**
- * An entry's file. Moving over a file deletes it first, so the app can die between the two steps:
- * then only the fresh copy is left, complete, and takes the entry's place here.
+ * The file of an entry. `save` deletes the old file before it renames the new one. If the app was killed in between,
+ * only the new one is left, complete, and is renamed here.
  */
 function settled(name: string): File {
   const file = new File(folder(), name + SEALED);
@@ -77,7 +77,7 @@ const files: EntryStore = {
     fresh.rename(name + SEALED);
   },
   async remove(name) {
-    // The fresh copy first: left alone it would take the entry's place again.
+    // The new copy first: if only that were left, `settled` would restore the entry.
     for (const ending of [FRESH, SEALED]) {
       const file = new File(folder(), name + ending);
       if (file.exists) file.delete();

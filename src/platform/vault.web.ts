@@ -2,7 +2,7 @@ import { once } from './once';
 import { type Cipher, type EntryStore, sealedEntries, type Vault } from './sealedEntries';
 
 const IV_LENGTH = 12;
-/** A browser that is asked for its storage and never answers must not keep the app from starting. */
+/** Some browsers never open their storage, which must not keep the app from starting. */
 const TIMEOUT_MS = 5000;
 
 function done<T>(request: IDBRequest<T>): Promise<T> {
@@ -28,7 +28,7 @@ async function read<T>(table: string, ask: (store: IDBObjectStore) => IDBRequest
   return done(ask((await database()).transaction(table).objectStore(table)));
 }
 
-/** Settles when the change is on the disk: a request can succeed and its transaction still fail for want of room. */
+/** Resolves once the change is on the disk: on a full disk, a request can succeed and its transaction still fail. */
 async function change(table: string, act: (store: IDBObjectStore) => void): Promise<void> {
   const transaction = (await database()).transaction(table, 'readwrite');
   return new Promise((resolve, reject) => {
@@ -42,10 +42,10 @@ const theKey = once(async (): Promise<CryptoKey> => {
   const saved: CryptoKey | undefined = await read('keys', (store) => store.get('vault'));
   if (saved) return saved;
   const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
-  // Another tab may have made one meanwhile: `add` refuses a second, and the first one counts.
+  // Another tab may have stored a key in the meantime: `add` then fails, and that key is used.
   const refusal = await change('keys', (store) => store.add(made, 'vault')).catch((error) => error);
   const kept: CryptoKey | undefined = await read('keys', (store) => store.get('vault'));
-  // Without room for the key nothing can be saved now: the next write tries again.
+  // The key couldn't be stored, for instance on a full disk: the next write tries again.
   if (!kept) throw refusal;
   return kept;
 });
@@ -73,7 +73,7 @@ const entries: EntryStore = {
   names: async () => (await read('entries', (store) => store.getAllKeys())).map(String),
 };
 
-/** For pages that the browser gives no cryptography: those from http on another host than localhost. */
+/** For pages without `crypto.subtle`: those loaded over http, except from localhost. */
 function untilReload(): Vault {
   console.warn('This page has no encryption (it came over http): nothing is saved, a reload starts afresh.');
   const texts = new Map<string, string>();

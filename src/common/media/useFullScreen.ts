@@ -20,7 +20,7 @@ export function useFullScreen(on = true, { closes = false } = {}) {
   const isFullScreen = fills || isTurned;
 
   const turn = async (full: boolean) => {
-    await fullScreen.give(full ? area.current : undefined);
+    await fullScreen.set(full ? area.current : undefined);
     await (full ? orientation.lockLandscape() : orientation.lockPortrait());
   };
 
