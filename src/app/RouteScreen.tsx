@@ -26,7 +26,7 @@ export function RouteScreen({ row, isRoute, route, navigation: stack }: Props) {
   );
 }
 
-/** Holds the header's state, so that `useHeader` renders only this. Rendering the screen would call it again, endlessly. */
+/** Holds the header's state: `useHeader` must not render the screen again, which would call it again, endlessly. */
 function Frame({ row, navigation, children }: { row: RouteRow; navigation: Navigation; children: ReactNode }) {
   const [own, setHeader] = useState<HeaderOptions>({});
   const frame = useMemo(() => ({ navigation, setHeader, title: routeTitle(row) }), [navigation, row]);

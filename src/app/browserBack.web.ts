@@ -1,10 +1,10 @@
 import { pressBackKey } from '@/platform/backKey';
 
-// Keeps one history entry for each open screen, so that the browser's back button closes a screen, as Android's back key
-// does, instead of leaving the app.
+// Keeps one history entry for each open screen, so that the browser's back button closes a screen instead of leaving the
+// app, as Android's back key does.
 let entries = 0;
 let wanted = 1;
-/** Set while our own `history.go` is pending. A second one would start from an unknown entry and could leave the app. */
+/** Set while our own `history.go` is pending. A second one could start from another entry, and leave the app. */
 let ownMove: ReturnType<typeof setTimeout> | undefined;
 
 /** If `history.go` only passes entries of an iframe, no `popstate` follows: after this time it counts as done. */

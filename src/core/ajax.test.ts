@@ -35,7 +35,7 @@ test.each([
   ['no JSON', 200, '<html>', failed, failed],
   ['an address that is not there', 404, 'gone', { result: true, data: { data_list: [] } }, failed],
   ['a fault of the server', 500, 'secret', failed, failed],
-])('%s: what a query and a write make of it', async (_what, status, body, query, write) => {
+])('%s: the reply to a query and to a write', async (_what, status, body, query, write) => {
   server.answers(body, status);
   expect(await postJsonAsync('a/b')).toEqual(query);
   expect(await postJsonAsync('a/b', {}, true)).toEqual(write);
@@ -58,7 +58,7 @@ test('no connection, or a server that never answers, is a failure that can be sh
   expect(await reply).toEqual(failed);
 });
 
-test('a refused login ends it, unless another has taken its place meanwhile', async () => {
+test('a 401 logs the user out, unless they have logged in anew meanwhile', async () => {
   server.answers('', 401);
   const reply = { result: false, message: QKI18n.get('AuthFailed'), data: 401, authFailed: true };
   const late = postJsonAsync('a/b');
@@ -107,13 +107,13 @@ test('a request carries the login, and counts once for its feature, also when it
   );
 });
 
-test('a page in the place of a record reads as a failure', async () => {
+test('an HTML page instead of JSON is a failure', async () => {
   server.answers('<html>', 502);
   expect(await getReply('a/b', { name: '张 三', id: null })).toEqual(failed);
   expect(server.sent.at(-1)?.address).toBe(`${env.serverURL}a/b?name=%E5%BC%A0%20%E4%B8%89&id=null`);
 });
 
-test('the inventory server is always heard of, and never gets the main login', async () => {
+test('inventory requests always call back, and never carry the main login', async () => {
   const heard = jest.fn();
   server.answers({ code: 0, data: 7 });
   await jxcGet('/stock', { pageNum: 1, pageSize: 20, keyword: null }, heard);
@@ -131,14 +131,14 @@ test('the inventory server is always heard of, and never gets the main login', a
   expect(heard.mock.calls.flat()).toEqual([{ code: 0, data: 7 }, { code: 0, data: 7 }, unheard, unheard]);
 });
 
-test('the ids of the inventory login go out as texts: a phone sends nothing else', async () => {
+test('the ids of the inventory login are sent as strings: phones send nothing else', async () => {
   user = { jxcUserId: 7, jxcLeagueId: 3, jxcLoginToken: 'j1' };
   server.answers({ code: 0 });
   await jxcGet('/stock', {}, jest.fn());
   expect(server.sent.at(-1)?.headers).toMatchObject({ userId: '7', leagueid: '3', token: 'j1' });
 });
 
-test('null is absent, however deep it lies', async () => {
+test('null values are removed at any depth', async () => {
   server.answers('{"result":true,"message":null,"data":{"data_list":[null,{"files":null,"count":0}]}}', 200);
   expect(await postJsonAsync('a/b')).toStrictEqual({ result: true, data: { data_list: [{ count: 0 }] } });
 });

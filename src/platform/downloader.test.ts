@@ -8,7 +8,7 @@ jest.mock('expo-crypto', () => ({
     require('node:crypto').createHash(algorithm).update(text).digest('hex'),
 }));
 
-// The library's own code runs over a disk in memory. Only its network part is missing there: this one does as Android's.
+// The library's own code runs with files in memory. Its native download task is missing there: this behaves as Android's.
 const native = jest.requireActual('../../node_modules/expo-file-system/src/ExpoFileSystem').default;
 const tasks: NativeTask[] = [];
 
@@ -35,14 +35,14 @@ class NativeTask extends jest.requireActual('expo-modules-core').SharedObject {
     this.settle(null);
     return { resumeData: String(this.file.size) };
   }
-  /** Android may leave a cancelled download open for ever. */
+  /** On Android, the promise of a cancelled download may never settle. */
   cancel() {}
 
   receive(text: string, totalBytes: number) {
     this.file.write(text, { append: true });
     this.emit('progress', { bytesWritten: this.file.size, totalBytes });
   }
-  /** The last event calls the total what has come. */
+  /** The last event reports the received bytes as the total. */
   async end() {
     this.emit('progress', { bytesWritten: this.file.size, totalBytes: this.file.size });
     this.settle(this.file.uri);
@@ -103,7 +103,7 @@ test('a file that broke off is a failure', async () => {
   expect(await saved(url)).toBe(false);
 });
 
-test('a paused download goes on where it was; a deleted one begins anew, with the login of that time', async () => {
+test('a paused download is resumed; a deleted one starts over, with the current token', async () => {
   const url = 'https://files.example/plan.doc';
   (await start(url, 'first')).receive('half', 8);
   downloader.pauseDownload(url);

@@ -26,7 +26,7 @@ interface PartialFile {
 /** The received parts of paused and interrupted downloads, until the page is closed. */
 const partialFiles = new Map<string, PartialFile>();
 
-/** Requests the rest of a partial download. Starts over if the server sends no partial content or the file has changed. */
+/** Requests the rest of a partial download, or all of it if the file has changed or the server can't send a part. */
 async function requestRest(
   url: string,
   headers: Record<string, string>,

@@ -92,7 +92,7 @@ test('a full disk rejects the write and keeps the old copy', async () => {
   expect(await vault.read('user')).toBe('old');
 });
 
-test('an app killed between the two steps of a write finds the new copy', async () => {
+test('an app that was killed between the two steps of a write finds the new value', async () => {
   await vault.write('user', 'new');
   mockDisk.set('user.fresh', mockDisk.get('user.sealed')!);
   mockDisk.delete('user.sealed');

@@ -4,7 +4,7 @@ import type { Application } from '../store/ex';
 import type { PageSearch } from '../store/lists';
 import type { Wire } from '../types';
 
-/** An application as it is sent, with the part of its type. */
+/** An application to submit, with the part for its type. */
 export interface ExApply {
   /** 1 leave, 2 loan, 3 other. */
   ApplyType: 1 | 2 | 3;
@@ -33,7 +33,7 @@ export interface Transfer {
   Status: 3 | 4 | 5 | 6;
   ApplyID: string;
   TransferFiles: { FilePath: string }[];
-  /** Who has it in hand next; only when it is passed on or returned. */
+  /** Who handles it next. Only when it is passed on or returned. */
   OperationUserID?: string;
 }
 
@@ -56,7 +56,7 @@ export const ex_search_apply_by_id = operation({
   body: (applyId: string) => ({ applyId }),
 });
 
-/** Only the newest request's reply is kept: the count on a tab must be that of the rows under it. */
+/** Only the response to the latest request is stored, so that the count on a tab is that of the rows below it. */
 function listed(path: string, type: string) {
   let newest: PageSearch;
   return operation({
@@ -76,7 +76,7 @@ export const ex_SearchMyExamineApplyList_wait = listed('EX/SearchMyExamineApplyL
 /** With `SearchType` 2. */
 export const ex_SearchMyExamineApplyList_HAS = listed('EX/SearchMyExamineApplyList', 'EX_MYEXAMINEAPPLYLIST_HAS');
 
-/** What still waits once the user has decided one: `list` is the whole rest, `total` the count before. */
+/** Removes a decided application from those waiting: `list` has all the others, `total` is the count before. */
 export const ex_SearchMyExamineApplyList_wait_Reset = (
   list: Application[],
   total: number,

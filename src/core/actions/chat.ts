@@ -54,7 +54,7 @@ export const sendMessage = operation({
   action: (data: ChatMessage) => ({ type: 'USER_MESSAGE_SEND', data: { messageInfo: data } }),
 });
 
-/** What became of a message that shows already. The server's copy, should it come, takes the mark of an unsent one off. */
+/** Marks a message that is shown already as sent or `unsent`. If the server has it after all, its copy replaces it. */
 export const messageAnswered = (SessionID: string, ID: string, unsent: boolean): Action => ({
   type: 'USER_MESSAGE_ANSWERED',
   data: { SessionID, ID, unsent },
@@ -67,7 +67,7 @@ export const batchSetMessageRead = operation({
   action: (_data, MessageIDs, SessionID) => ({ type: 'USER_MESSAGE_BATCH_READ', data: { MessageIDs, SessionID } }),
 });
 
-/** `onStarted` gets the session, to open it. */
+/** `onStarted` is called with the session, to open it. */
 export const StartPrivateSession = operation<[toUserID: string, onStarted?: (session: Wire) => void]>({
   path: 'xuetang/StartPrivateSession',
   writes: true,

@@ -2,7 +2,7 @@ import { postJsonAsync } from '../ajax';
 import { operation } from '../operation';
 import type { PageSearch } from '../store/lists';
 
-/** Sends the stack of an uncaught error to the main server; whatever comes of it is nobody's concern. */
+/** Reports the stack of an uncaught error to the main server. The response doesn't matter. */
 export const reportError = (message: string) => postJsonAsync('App/ReportError', { message });
 
 export const school_list_query = operation({
@@ -22,7 +22,7 @@ export const user_list_query_by_orgType = operation({
   body: (options) => ({ realName: options.Keyword, ...(options.isHQ && { options }) }),
 });
 
-// Pickers hand every query their condition; the server takes none here and always sends everybody.
+// Pickers pass a search condition to every query, but the server has none for these and always returns everybody.
 type IgnoredCondition = [condition?: object];
 
 export const user_list_query_by_same_coursegroup = operation<IgnoredCondition>({

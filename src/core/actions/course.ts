@@ -76,7 +76,7 @@ interface CoursePair {
   Item2: string;
 }
 
-/** These flat pairs must not take the place of the stored tree. */
+/** Not stored: this flat list must not replace the tree in the store. */
 export const courseLevelTwoListQuery2 = operation<[], ListData<CoursePair>>({
   path: 'course/getTwoCourseLevel2',
   body: () => ({}),
@@ -127,7 +127,7 @@ export const courseAuthSave = operation({
 export const getAuthCourseListByOrg = operation({ path: 'course/AuthCourseListByOrg' });
 
 interface StandardSearch {
-  /** Named by the payment forms. */
+  /** The school, as sent by the payment forms. */
   ShcoolID?: string;
   QuarterID?: string;
   quarterId?: string;

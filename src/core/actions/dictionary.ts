@@ -12,8 +12,8 @@ export const loadDictionary = operation({
 });
 
 /**
- * Loads the provinces, cities and districts of a country. The server answers with the bare tree instead of a reply, so
- * the promise rejects, and what it rejects with is the tree: take it when it is a list.
+ * Loads the provinces, cities and districts of a country. The server sends only the tree, without `result: true`, so
+ * the promise always rejects: with the tree, which is an array, or with a failure reply.
  */
 export const loadDistrictTree =
   (country: string): Deferred<Promise<ApiReply>> =>
@@ -25,7 +25,7 @@ export const loadDistrictTree =
     return request;
   };
 
-/** Empties the dictionaries when they have been kept for more than a day. */
+/** Clears the dictionaries if they are more than a day old. */
 export const clearDictionary = (): Action => ({ type: 'CLEAR_DICTIONARY', data: [] });
 
 export const setDepartmentDicFull = (tree: DepartmentTreeNode[]): Action => ({
@@ -46,7 +46,7 @@ export const departmentTree = (nodes: Wire): DepartmentTreeNode[] =>
     }),
   );
 
-/** The departments of headquarters with their people, as the contacts picker offers them. */
+/** The departments of headquarters with their staff, for the contacts picker. */
 export const departmentDicFullQuery = operation({
   path: '/SSO/VarNoDepartmentList',
   action: (data) => (data?.data_list?.length > 0 ? setDepartmentDicFull(departmentTree(data.data_list)) : undefined),

@@ -2,7 +2,7 @@ import { operation, withList, withNothing } from '../operation';
 import type { Action, Deferred } from '../store/dispatch';
 import type { DownloadEntry } from '../store/file';
 
-/** What lies in a folder of the shared library, the folder itself as `parent_folder`; without a folder the top level. */
+/** The content of a folder of the shared library, or of its top level. `parent_folder` is the folder itself. */
 export const folderAndFileShareQueryByParent = operation<
   [parentFolderId?: string, id?: string, type?: string, searchType?: number | string]
 >({
@@ -23,7 +23,7 @@ export const fileCollectQuery = operation({
   action: withList('FILE_COLLECT_LIST'),
 });
 
-/** `fileId`: one id, or several joined with ","; `isDel`: true takes the favourites away. */
+/** `fileId`: one id, or several joined with ","; `isDel`: true removes them from the favourites. */
 export const fileCollectAdd = operation<[fileId: string, isDel?: boolean]>({
   path: 'deptFile/addFileCollectRecord',
   writes: true,
@@ -44,7 +44,7 @@ export const fileFolderSearch = operation({
   action: withList('FILE_SEARCH_LIST'),
 });
 
-/** Puts files into the download queue; for those that are in it, records the progress that they carry. */
+/** Adds files to the download queue, or updates the progress of those in it. */
 export const setLoading =
   (files: DownloadEntry[]): Deferred<object> =>
   (dispatch) => {
@@ -55,5 +55,5 @@ export const setLoading =
 /** Moves files from the download queue to the downloaded ones. */
 export const setLoaded = (files: DownloadEntry[]): Action => ({ type: 'SET_FILE_LOADED', data: { data_list: files } });
 
-/** Takes downloaded files off the list. */
+/** Removes files from the list of downloaded ones. */
 export const reduceLoaded = (ids: (string | number)[]): Action => ({ type: 'REDUCE_FILE_LOADED', data: { ids } });

@@ -8,7 +8,7 @@ import { sameValue } from '../utils/values';
 export interface InfoEvaluation {
   InfoEvaluationID: string;
   InformationID: string;
-  /** The comment that this one answers. */
+  /** The comment that this one replies to. */
   InfoEvaluationFID?: string;
   UserID: string;
   RealName: string;
@@ -22,13 +22,13 @@ export interface InfoEvaluation {
   child?: InfoEvaluation[];
 }
 
-/** `channelIds`: its first element names the channel that the page belongs to. */
+/** The page belongs to the first channel of `channelIds`. */
 export type NewsSearch = Partial<PageSearch> & { channelIds?: (number | string)[]; InformationType?: number | string };
 
 const headquarters = 'ZIXUN_INFORMATIONLIST';
 const memberSchools = 'ZIXUN_MX_INFORMATIONLIST';
 
-/** The feeds keep what was asked for by channel; other searches are the caller's alone. */
+/** Only pages of a channel are stored in the feeds. The results of other searches go to the caller only. */
 function intoFeed(type: string, data: Wire, { InformationType, channelIds, pageIndex, pageSize }: NewsSearch) {
   const channelID = channelIds?.[0];
   if (InformationType || channelID == null) return undefined;
@@ -96,14 +96,14 @@ export const zixun_SaveInfoReadRecord = operation({
   body: (item: { informationID: string }) => item,
 });
 
-/** Makes the item a favourite or takes that back, whichever it isn't. */
+/** Adds the item to the favourites, or removes it. */
 export const zixun_OperationCollect = operation({
   path: 'Zixun/OperationCollect',
   writes: true,
   body: (item: { informationID: string }) => item,
 });
 
-/** `isPositive`: false takes the praise back. */
+/** `isPositive`: false removes the praise. */
 export const infoOperationPraise = operation({
   path: 'Zixun/OperationPraise',
   writes: true,
@@ -134,7 +134,7 @@ export const zixun_ReplyInfoEvaluation = operation({
   body: (reply: { InformationID: string; InfoEvaluationFID: string; Content: string }) => reply,
 });
 
-/** `isadd`: false takes the like back. */
+/** `isadd`: false removes the like. */
 export const zixun_LikeEvaluation = operation({
   path: 'Zixun/LikeEvaluation',
   writes: true,
@@ -159,5 +159,5 @@ export const zixun_schoolChannelsave = operation({
   body: (share: { infoID: string; channelID: number | string }) => share,
 });
 
-/** Keeps the ids of all comments that the user has liked. */
+/** Stores the ids of all comments that the user has liked. */
 export const zixun_LikeList = (ids: string[]): Action => ({ type: 'ZIXUN_LIKELIST', data_list: ids });

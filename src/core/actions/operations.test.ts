@@ -14,7 +14,7 @@ import { dr_SearchUserLogList0303, logMyLogEvaluationList } from './worklogs';
 jest.mock('../ajax', () => ({ promisePostJson: jest.fn() }));
 const post = jest.mocked(promisePostJson);
 
-/** What an operation sends, and what the store is told of the reply. */
+/** What an operation sends, and which actions it dispatches. */
 async function wire(deferred: Deferred<Promise<unknown>>, data: Wire = { data_list: [], data_list_total: 0 }) {
   const told: Action[] = [];
   post.mockResolvedValueOnce({ result: true, data });
@@ -81,7 +81,7 @@ test('roles become a pick list', async () => {
   expect(told).toEqual([{ type: 'LOADED_ALL_ROLES', data: [{ value: 'r', label: '校长' }] }]);
 });
 
-test('whoever starts a chat gets the session', async () => {
+test('starting a chat calls back with its session', async () => {
   const onStarted = jest.fn();
   const { body } = await wire(StartPrivateSession('u1', onStarted), { SessionID: 's1' });
   expect(body).toEqual({ toUserID: 'u1' });

@@ -30,7 +30,7 @@ export interface Department {
   InsideDepartment?: number;
   DeptDescribe?: string;
   UserSum?: number;
-  /** Saved as a code, read back as the name of the place. */
+  /** A code when saved, but a place name when loaded. */
   Region?: string;
   DepartmentImage?: string;
   DepartmentImageAllPath?: string;
@@ -113,7 +113,7 @@ export interface School {
   UserID?: string;
   UserRealName?: string;
   UserEmail?: string;
-  /** Text, or the current time in milliseconds where none was ever given. */
+  /** A date text, or the current time in milliseconds if it was never entered. */
   SchoolCreateDate?: string | number;
   /** 1 for a cooperating kindergarten. */
   IsCooperate?: number | string;
@@ -145,7 +145,7 @@ export interface OrganizationAccount {
 const departmentTree = (path: string) =>
   operation<[status: number, pageIndex?: number, pageSize?: number, isAll?: boolean]>({
     path,
-    // The tree comes whole, whatever page is asked for.
+    // The server always sends the whole tree, whatever page is requested.
     body: (status, _pageIndex, _pageSize, isAll) => ({ status, isAll, level: 0 }),
     action: (data, _status, pageIndex) => loaded('LOADED_DEPARTMENTS', data, pageIndex),
   });

@@ -5,7 +5,7 @@ import type { MsgType, UnreadMessage } from '../store/other';
 import type { Wire } from '../types';
 import { joinIds } from '../utils/values';
 
-/** `callback` gets the statistics, before the store does. */
+/** `callback` is called with the statistics before they are stored. */
 export const getSystemMsgStat = operation<[callback?: (statistics: Wire) => void]>({
   path: 'Other/MyUnreadMsgStatic',
   body: () => ({}),
@@ -13,7 +13,7 @@ export const getSystemMsgStat = operation<[callback?: (statistics: Wire) => void
   action: (data) => ({ type: 'UNREAD_STAT', data: { data_info: data } }),
 });
 
-/** The reply's `data.unread_total` counts what is unread in another organisation of the user. */
+/** The unread messages in another organisation of the user: the reply's `data.unread_total`. */
 export const getSystemMsgStatByOrg = operation({
   path: 'Other/MyUnreadMsgStatic',
   body: (orgId: string) => ({ orgId }),
@@ -32,7 +32,7 @@ export const getSystemMsgByType = operation<[msgType: MsgType, callback?: (messa
     type === NEWS_FEED ? undefined : { type: 'UNREAD_MSG_LIST', data: { type, data_list: data?.data_list ?? [] } },
 });
 
-/** Marks messages read: by their own ids in `msgIds`, else by what they are about. */
+/** Marks messages as read: by their ids in `msgIds`, or by the notices, logs etc. that they are about. */
 export const reduceSystemMsgUnRead = operation<
   [msgType: MsgType, msgIds: string, sourceIdList?: string[], callback?: () => void]
 >({

@@ -16,7 +16,7 @@ export interface RecordedAmounts {
   ActiveIds?: string[];
 }
 
-/** Whoever signs up. The openers of the payment form name birthday and address in two ways. */
+/** The student who signs up. Birthday and address have two names, depending on the screen that opens the form. */
 export interface SignupStudent {
   StudentID?: string;
   RealName?: string;
@@ -33,7 +33,7 @@ export interface SignupStudent {
   Grade?: Figure;
   GradeName?: string;
   Remark?: string;
-  /** The code and the name of the course that was asked for on the spot. */
+  /** The code and the name of the course that an on-site sign-up asked for. */
   course?: string;
   courseName?: string;
 }
@@ -48,7 +48,7 @@ export interface PayRecord extends RecordedAmounts {
   PayMode?: Figure;
   Remark?: string;
   SignPayDate?: string;
-  /** 0: an arrear, or hours to buy, is still open. */
+  /** 0: something is still unpaid, or hours have yet to be bought. */
   IsRePayCompleted?: Figure | boolean;
   /** 1: it may be changed and deleted. */
   isEdit?: Figure;
@@ -83,7 +83,7 @@ export interface MemberPayItem extends PayRecord {
   StudentSurCourseNum?: number;
 }
 
-/** A class with how far its lessons have come. */
+/** A class and its progress. */
 export interface ClassPayItem {
   TeachClassID: string;
   TeachClassName?: string;
@@ -150,7 +150,7 @@ interface ClassSearch {
   courseLevel?: string;
 }
 
-/** Each condition is sent only when it was chosen. A class of `status` 3 has ended. */
+/** Only the chosen conditions are sent. `status` 3: the class has ended. */
 export const pay_GetTeachClassList = operation<[search: ClassSearch], ListData<PickEntry & { status: number }>>({
   path: 'SignPay/SearchTeachClass',
   body: (search) => search,
@@ -197,7 +197,7 @@ export const pay_DeleteRegisterStudent = operation({
   body: (student: { spotId: string }) => student,
 });
 
-/** The first page stays in the store, so that the list shows something at once when it opens again. */
+/** The first page is stored, and shown at once when the list opens again. */
 export const pay_SignupPayStudentList = operation<[search: PageSearch], ListData<PayRecord>>({
   path: 'SignPay/SignupPayStudentList2',
   body: (search) => search,

@@ -28,7 +28,7 @@ export interface Student {
   Photo?: string;
 }
 
-/** A member of a school's staff as the form saves it. What was never filled is left out. */
+/** A member of a school's staff as the form saves it. Fields that were never filled in are absent. */
 export interface Teacher {
   /** Absent for a new record. */
   TeacherID?: string;

@@ -38,7 +38,7 @@ export const shareList = operation({
   action: leaflets('ShareTemplateList'),
 });
 
-/** Hands a template to the screen that opens next. */
+/** Stores a template for the screen that is opened next. */
 export const chooseNowTemp =
   (template: LeafletTemplate): Deferred<void> =>
   (dispatch) => {
@@ -118,7 +118,7 @@ export const RecruitSignupDelete = operation({
   body: (consult: { signupId: string }) => consult,
 });
 
-/** Looks for the same person; a consult record that exists comes back as `data.data_info`. */
+/** Checks whether there is a consult record of that person: the reply's `data.data_info`. */
 export const SignupCheck = operation({
   path: 'Recruit/CheckRecruitSignup',
   body: (person: { schoolId: string; name: string; phone: string }) => person,

@@ -111,7 +111,7 @@ test('only the first page of the payments stays for the next opening', async () 
   expect(store.getState().course.last_query_list).toEqual(['first']);
 });
 
-test('district trees come as a bare list; a failure does not take their place', async () => {
+test('district trees come as a bare array; a failure is not stored in their place', async () => {
   server.answers([{ value: '31' }]);
   await expect(store.dispatch(loadDistrictTree('CN'))).rejects.toEqual([{ value: '31' }]);
   server.isDown();
@@ -138,7 +138,7 @@ test('messages of the news feed go to the caller only', async () => {
   expect(store.getState().other.unread_list[3]).toEqual([{ id: 'm1' }]);
 });
 
-test('the badge hears of the statistics before the screens do', async () => {
+test('the badge gets the statistics before they are stored', async () => {
   const statistics = { unread_group: [{ key: 3, num: 2 }] };
   server.answers({ result: true, data: statistics });
   const before = jest.fn(() => store.getState().other.unread_stat[3]);
@@ -148,7 +148,7 @@ test('the badge hears of the statistics before the screens do', async () => {
   expect(store.getState().other.unread_stat[3]).toBe(2);
 });
 
-test('a completion callback finds the new state, and hears nothing of a failure', async () => {
+test('a completion callback finds the new state, and is not called after a failure', async () => {
   const done = jest.fn(() => store.getState().teach.allTeacherTeachRecords.data_list.length);
   server.answers(rows({ teach_schedule_id: 'l1' }));
   await call(getTeacherTeachRecords(true, 1, 20, done));
@@ -161,13 +161,13 @@ test('a completion callback finds the new state, and hears nothing of a failure'
   expect(done).toHaveBeenCalledTimes(1);
 });
 
-test('a record that is not there is not kept as one', async () => {
+test('a missing record is not stored', async () => {
   server.answers('gone', 404);
   await call(getStudentTeachRecordDetail('r1', 'l1'));
   expect(store.getState().teach.studentTeachRecordDetails.data_list).toEqual([]);
 });
 
-test('lesson operations also end a login that the server names ended in its reply', async () => {
+test('lesson operations also log out when the payload reports an expired login', async () => {
   const userInfo = { uid: 'u1', token: 't1', organization_id: 'o1' };
   store.dispatch({ type: 'LOGGED_IN', data: { id: 'u1', userInfo } });
   server.answers({ result: false, data: 401 });

@@ -2,7 +2,7 @@ import { operation, withList } from '../operation';
 import type { PageSearch } from '../store/lists';
 import type { InfoEvaluation } from './news';
 
-/** Comments on resources share the liked ones with those on news. */
+/** The liked comments on resources and on news are in the same list. */
 export { zixun_LikeList as query_ts_LikeList } from './news';
 
 const listed = (path: string, type: string) =>
@@ -18,7 +18,7 @@ export const query_ts_subject_list = listed('Ts/ActiveSubjectList', 'TS_SUBJECT_
 export const query_ts_column_list = listed('Ts/ActiveColumnList', 'TS_COLUMN_LIST');
 export const query_ts_column_list_by_subject = listed('Ts/ActiveColumnListBySubject', 'TS_COLUMN_LIST');
 
-/** Only first pages are kept. */
+/** Only first pages are stored. */
 const resources = (path: string, type: string) =>
   operation({
     path,
@@ -44,7 +44,7 @@ export const save_ts_info_read_record = operation({
   body: (resource: { informationID: string }) => resource,
 });
 
-/** Makes the resource a favourite or takes that back, whichever it isn't. */
+/** Adds the resource to the favourites, or removes it. */
 export const collect_ts_information = operation({
   path: 'Ts/CollectInformation',
   writes: true,
@@ -62,7 +62,7 @@ export const save_ts_info_evaluation = operation({
   body: (comment: Pick<InfoEvaluation, 'InformationID' | 'Content'>) => comment,
 });
 
-/** `isadd`: false takes the like back. */
+/** `isadd`: false removes the like. */
 export const like_ts_info_evaluation = operation({
   path: 'Ts/LikeEvaluation',
   writes: true,

@@ -82,8 +82,8 @@ export const SaveTeacherScheduleStudents = operation({
 });
 
 /**
- * These operations can name an ended login in a reply of their own, beside the status that the request client watches.
- * A late reply to an earlier login ends nothing.
+ * These operations can also report an expired login with `data: 401` in a normal response, which the request client
+ * doesn't check. Logs the user out, unless they have logged in anew since the request.
  */
 const endingLogin =
   <Args extends unknown[], Result extends Promise<unknown>>(operate: (...args: Args) => Deferred<Result>) =>
@@ -142,7 +142,7 @@ export const getStudentTeachRecords = endingLogin(
   }),
 );
 
-/** The teacher's lessons, likewise. */
+/** The teacher's lessons, in the same way. */
 export const getTeacherTeachRecords = endingLogin(
   operation<RecordsPage>({
     path: 'xuetang/GetTeacherTeachRecords',
@@ -235,7 +235,7 @@ export const getClassMembers = operation({
   action: (data) => (data?.id ? { type: 'LOADED_CLASS_MEMBERS', data: { data_info: data } } : undefined),
 });
 
-/** Remembers until when the teacher has seen the parents' evaluations of a lesson. */
+/** Stores that the teacher has seen the parents' evaluations of a lesson up to `lastViewTime`. */
 export const postTeacherViewParentEval = (teachScheduleID: string, lastViewTime: number): Action => ({
   type: 'POST_TEACHER_VIEW_PARENT_EVAL',
   data: { teachScheduleID, lastViewTime },

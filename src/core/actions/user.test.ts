@@ -36,7 +36,7 @@ test('a login is complete when its promise settles, and offers the name as it wa
   expect(user()).toMatchObject({ isLoggedIn: true, id: 'u1', currentOrgID: 'o1', login_name: 'Wang ' });
 });
 
-test('whoever still has the initial password must change it, with the right to do so', async () => {
+test('with the initial password, the user is not logged in, but can change it', async () => {
   await logIn(env.initialPassword);
   expect(user().isLoggedIn).toBe(false);
   server.answers({ result: true });
@@ -78,7 +78,7 @@ test('logging out works without a connection, and the server hears who it was', 
   expect(user()).toMatchObject({ isLoggedIn: false, userInfo: null, login_name: 'Wang ' });
 });
 
-test('the inventory login of one school never serves another', async () => {
+test('the inventory login of one school is never used for another', async () => {
   const inventory = { userId: 7, userType: 5, leagueId: 3, token: 'j1' };
   server.answers({ code: 0, data: inventory });
   await store.dispatch(session.loginByJXC('u1'));

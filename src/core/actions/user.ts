@@ -19,7 +19,7 @@ export const loginWithEmail = operation({
   }),
 });
 
-/** Holds a login for the forced password change, without logging in. */
+/** Stores the token for a forced password change, without logging in. */
 export const loginCheck = operation({
   path: 'user/AdminLogin',
   writes: true,
@@ -59,15 +59,15 @@ export const sendMobileCode = operation({ path: 'user/sendSMS', writes: true, bo
 export const readImageValidCode = operation({ path: 'ValidateCodeImage', body: (request?: object) => request });
 
 /**
- * Refreshes the profile. A refusal logs out; a missing connection or a reply without a verdict doesn't. A reply that a switch, a logout or another
- * login has overtaken does neither.
+ * Refreshes the profile. Logs the user out if the server refuses, but not if the request fails. Ignores the response if
+ * the user has logged out, logged in anew or switched organisation in the meantime.
  */
 export const auth = (): Deferred<Promise<ApiReply<UserInfo>>> => (dispatch) => {
   const token = getToken();
   const request = promisePostJson<UserInfo>('user/GetAdminInfo');
   request.then(
     ({ data }) => {
-      // An answer that is no profile leaves the one that is held.
+      // Without a `uid` it isn't a profile: keep the stored one.
       if (data?.uid && token === getToken()) dispatch({ type: 'FETCH_USERINFO', data: profile(data) });
     },
     (reply) => {
@@ -77,7 +77,7 @@ export const auth = (): Deferred<Promise<ApiReply<UserInfo>>> => (dispatch) => {
   return request;
 };
 
-/** `isCurrent` drops a reply that a later switch or a logout has overtaken. */
+/** If `isCurrent` returns false, the response is stale, after another switch or a logout, and is ignored. */
 export const switchOrgContext = operation<[orgUserID: string, isCurrent?: () => boolean], UserInfo>({
   path: 'user/OrganizationSwitchByUser',
   writes: true,
@@ -101,7 +101,7 @@ const inventoryLogin = (data?: Wire): Action => ({
   },
 });
 
-/** Logs in to the inventory server. Its reply counts only for the organisation that it was asked for. */
+/** Logs in to the inventory server, for the current organisation. */
 export const loginByJXC =
   (uid: string): Deferred<Promise<void>> =>
   (dispatch) =>
@@ -109,7 +109,7 @@ export const loginByJXC =
       dispatch(inventoryLogin(reply.code === 0 ? reply.data : undefined));
     });
 
-/** The request still carries the login that ends; its outcome changes nothing. */
+/** The request is sent first, since it needs the token. Its result doesn't matter. */
 export const logout = (): Deferred<void> => (dispatch) => {
   postJsonAsync('user/logout');
   dispatch(signedOut());
@@ -136,7 +136,7 @@ export const uploadPhoto =
     request.then(
       ({ image_url, data }) => {
         if (uploadType !== 2) dispatch({ type: 'UPLOADED_FILES', data });
-        // Without an address nothing was stored: the picture that is shown stays.
+        // Without an address, the picture wasn't stored: keep showing the old one.
         else if (image_url) dispatch({ type: 'USER_CHANGED', data: { type: 10, text: image_url } });
       },
       () => undefined,

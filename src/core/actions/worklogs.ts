@@ -83,7 +83,7 @@ export const DeleteUserLogEvaluation = operation({
   body: (comment: { id: string }) => comment,
 });
 
-/** What others wrote on the user's logs. */
+/** The comments of others on the user's logs. */
 export const logMyLogEvaluationList = operation({
   path: 'DR/MyLogEvaluateList',
   body: (options: PageSearch) => ({ options }),
@@ -115,6 +115,6 @@ const draftAction =
     dispatch({ type, data: { data: draft } });
 
 export const draftSave: (draft: LogDraft) => Deferred<Action> = draftAction('SAVED_DRAFT');
-/** Makes the log's draft the one that the editor opens with; without a log the first draft of a new one. */
+/** Selects the draft that the editor opens with: that of the given log, or the first one of a new log. */
 export const draftLoad = draftAction('LOADED_DRAFT');
 export const draftDelete: (draft: LogDraft) => Deferred<Action> = draftAction('DELETED_DRAFT');

@@ -63,7 +63,7 @@ export function rootReducer(state: RootState | undefined, action: Action): RootS
     changed ||= next[name] !== state?.[name];
   }
   if (!changed) return state!;
-  // After a switch of organisation, the old one's menus, lessons and badges must not show until the new ones are loaded.
+  // After a switch of organisation, the old menus, lessons and badges must not show until the new ones are loaded.
   const switched =
     state?.user.isLoggedIn &&
     action.type === 'LOGGED_IN' &&

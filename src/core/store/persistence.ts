@@ -122,7 +122,7 @@ export async function keepSaved(store: AppStore, restore: (state: RootState) => 
       loginKey = loginKeyOf(state.user);
       // Write all slices: other tabs may have saved data of the previous login in those that didn't change here.
       saved = {};
-      // Other tabs are told of a logout at once, but of a login only when it is saved: they would load the previous one.
+      // Other tabs are told of a logout at once, but of a login only once it is saved: they load it from there.
       mustAnnounceLogin = Boolean(loginKey);
       if (!loginKey) renewMark();
     }

@@ -164,7 +164,7 @@ test('what another version saved in another shape starts afresh, and the rest of
   expect(other).toMatchObject({ isReadPolicy: true, unread_list: { 0: [], 3: [] }, Other_LinkInfo: { data: {} } });
 });
 
-test("a page takes over another page's logout before it writes", async () => {
+test("a tab takes over another tab's logout before it writes", async () => {
   const one = await start();
   const flushOne = mockGoToBackground;
   one.dispatch(inUse);
@@ -180,7 +180,7 @@ test("a page takes over another page's logout before it writes", async () => {
   expect(JSON.parse(mockSaved.get('state.user')!).isLoggedIn).toBe(false);
 });
 
-test('a logout counts although the page closed before it was written', async () => {
+test('a logout counts even if the tab was closed before it was saved', async () => {
   const store = await start();
   store.dispatch(inUse);
   await mockGoToBackground();
@@ -208,7 +208,7 @@ test('a login that could not be saved does not bring back the one before it', as
   expect((await start()).getState().user).toMatchObject({ isLoggedIn: true, id: 'u2' });
 });
 
-test('a logout also wipes what another page saved of that login', async () => {
+test('a logout also clears what another tab saved during that login', async () => {
   const store = await start();
   store.dispatch(logIn);
   await mockGoToBackground();
@@ -218,7 +218,7 @@ test('a logout also wipes what another page saved of that login', async () => {
   expect((await start()).getState().course.courses).toEqual([]);
 });
 
-test('a consent that found no room outlives the taking over of another page', async () => {
+test("a consent that could not be saved survives loading another tab's state", async () => {
   mockDisk.full = true;
   const store = await start();
   store.dispatch({ type: 'OTHER_READ_POLICY' });
@@ -238,7 +238,7 @@ test('another organisation starts without the menus and badges of the one before
   });
 });
 
-test('a forced change of password speaks with the login that asked for it, which no login or restart keeps', async () => {
+test('a forced password change sends its own token, which is dropped at a login, a logout and a restart', async () => {
   const store = await start();
   setStoreInstance(store);
   const hold = { type: 'LOGIN_CHECK', data: { userInfo: { token: 'held', organization_id: 'o9' } } };

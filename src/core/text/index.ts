@@ -19,8 +19,8 @@ export const textLanguage = (): 'zh' | 'en' => (current.split('-')[0] === 'en' ?
 const own = (table: Table, key: string) => (Object.hasOwn(table, key) ? table[key] : undefined);
 
 /**
- * `get` returns the text for a key, or the key itself if it has none: callers may pass plain text, too. Placeholders are
- * replaced by `fillText`.
+ * `get` returns the text for a key, or the key itself if it has none: callers may pass plain text, too. `fillText` also
+ * fills in placeholders.
  */
 export const QKI18n = {
   get(key: string): string {

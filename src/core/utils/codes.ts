@@ -8,7 +8,7 @@ interface CodeOption<V extends string | number = string> {
   value: V;
 }
 
-/** A set of codes with their texts: the options of its pickers and the title of one code, from one table. */
+/** A set of codes and their texts, as options for a picker and for looking up the title of a code. */
 function codeList<V extends string | number>(entries: readonly (readonly [code: V, text: string])[]) {
   const option = ([value, text]: readonly [V, string]): CodeOption<V> => ({ label: QKI18n.get(text), value });
   return {
@@ -17,7 +17,7 @@ function codeList<V extends string | number>(entries: readonly (readonly [code: 
       codes.length
         ? codes.flatMap((code) => entries.filter(([value]) => value === code).map(option))
         : entries.map(option),
-    /** The code may be a number or its digits. `other` stands for a code that the set lacks. */
+    /** `other` is returned for an unknown code. */
     title: (code: Code, other = ''): string => {
       const entry = entries.find(([value]) => sameValue(value, code));
       return entry ? QKI18n.get(entry[1]) : other;
@@ -157,7 +157,7 @@ export const courseRunStatus: CodeOption[] = [{ label: '已终止', value: '0' }
 export const labelOfCode = <Label>(options: readonly { value?: Code; label?: Label }[], code: Code) =>
   options.find(({ value }) => sameValue(value, code))?.label;
 
-/** Everybody whose code is not 1 reads as a woman. */
+/** 1 is male; every other code is shown as female. */
 export const sexName = (code: Code) => (sameValue(code, 1) ? '男' : '女');
 
 /** An entry of the servers' dictionaries; some operations capitalise its keys. */
@@ -171,8 +171,8 @@ interface TitledEntry {
 const filled = (code: Code) => code != null && code !== '';
 
 /**
- * The title of a dictionary entry. Without one the value itself is shown, where an empty value reads "0": screens
- * show "暂无" for that.
+ * The title of a dictionary entry; if there is none, `fallback` or the value itself. An empty value becomes "0", for
+ * which screens show "暂无".
  */
 export function getDictionaryTitle(entries: readonly TitledEntry[] | null | undefined, value: Code, fallback?: string) {
   const code = value === '' ? '0' : value;

@@ -1,4 +1,4 @@
-/** The companies of the group: data of this deployment. Employee records hold the names as they stand here. */
+/** The companies of the group. Employee records store these names. */
 const COMPANIES = [
   '澄屿教育科技有限公司',
   '澄屿教育咨询有限公司',

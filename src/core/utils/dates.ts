@@ -7,7 +7,7 @@ const DAY = 24 * HOUR;
 const WEEKDAYS = '日一二三四五六';
 const MINIMUM = -62135596800000; // what servers send for no date
 
-/** Stands where a date value is required and there is none: shows as "". */
+/** An invalid date, for where a `Date` is required and there is none. It is formatted as "". */
 export const noDate = () => new Date(Number.NaN);
 
 export const twoDigits = (n: number) => String(n).padStart(2, '0');
@@ -25,8 +25,8 @@ function wallTime(text: string): WallTime | undefined {
 }
 
 /**
- * The one reader of the dates that servers send: "yyyy-MM-dd hh:mm:ss" in local time (also without the seconds or the
- * time) and "/Date(milliseconds)/". Nothing for an empty or unreadable text and for the servers' minimum date.
+ * Parses the dates that servers send: "yyyy-MM-dd hh:mm:ss" in local time (also without the seconds or the time) and
+ * "/Date(milliseconds)/". Undefined for an empty or invalid text, and for the minimum date, which means none.
  */
 export function serverDate(text: string | null | undefined): Date | undefined {
   if (!text || text.startsWith('0001-01-01')) return undefined;
@@ -37,13 +37,13 @@ export function serverDate(text: string | null | undefined): Date | undefined {
   return Number.isNaN(date.getTime()) ? undefined : date;
 }
 
-/** A server date whose text is a wall time in UTC. */
+/** As `serverDate`, for a text in UTC. */
 export function serverDateUTC(text: string | null | undefined): Date | undefined {
   const wall = wallTime(text ?? '');
   return wall ? new Date(Date.UTC(...wall)) : serverDate(text);
 }
 
-/** As `serverDate`, for callers that need a date value: an unreadable text gives an invalid date, which shows as "". */
+/** As `serverDate`, but returns an invalid date instead of undefined. */
 export const convertJSONDateToJSDateObject = (text: string | null | undefined): Date => serverDate(text) ?? noDate();
 
 /** A date from milliseconds or a date text; "" when there is none. */
@@ -150,10 +150,10 @@ export function showDateInfo(text: string, mode: 1 | 2): string {
   return mode === 2 && /^(0[1-9]|1[0-2])$/.test(month) ? `${Number(month)}月` : '';
 }
 
-/** Seconds with a fraction: the form of every time stamp that the client keeps. */
+/** Seconds since 1970, with a fraction: the form of every time stamp that the app stores. */
 export const getCurrentTimeStamp = (): number => Date.now() / 1000;
 
-// Calendar days, not multiples of 24 hours: a clock change must not move the date.
+// Calendar days, not multiples of 24 hours, because of daylight saving time.
 const shiftDays = (date: Date, days: number) => new Date(date.getFullYear(), date.getMonth(), date.getDate() + days);
 
 export const addDate = (date: DateLike, days: number | string = 1): string =>

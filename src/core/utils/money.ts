@@ -2,7 +2,7 @@ import Big from 'big.js';
 
 type Amount = number | string | null | undefined;
 
-/** The exact value of an amount as typed or sent. An empty one counts 0; nothing for a text that is no number. */
+/** The exact value of an amount as typed or sent. 0 if it is empty, undefined if it isn't a number. */
 function exact(amount: Amount): Big | undefined {
   try {
     return new Big(String(amount ?? '').trim() || 0);
@@ -28,7 +28,7 @@ export const accMul = (a: Amount, b: Amount): number => {
   return x && y ? x.times(y).toNumber() : Number.NaN;
 };
 
-/** The exact sum of a list of numbers; 0 for anything that is no list. */
+/** The exact sum of a list of numbers; 0 if it isn't a list. */
 export const getArraySum = (list: readonly Amount[] | null | undefined): number =>
   Array.isArray(list) ? list.reduce<number>((sum, amount) => Number(accAdd(sum, amount)), 0) : 0;
 

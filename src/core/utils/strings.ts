@@ -1,13 +1,13 @@
 import { convertJSONDateToJSDateObject } from './dates';
 
 /**
- * Room below the text in the rich-text editors of mail, memos and notices. Taken out again by exact text before the
- * content is sent, so a changed byte would reach every reader.
+ * Blank lines that the editors of earlier versions added below the text of mails, memos and notices. Saved texts can
+ * still contain them, and they are found by exact match: don't change them.
  */
 export const emailPlaceHolder = `<div>${'<br/>'.repeat(28)}</div>`;
 export const brPlaceHolder = '<br>'.repeat(20);
 
-/** The UTF-16 code units in decimal, joined by ",": the form in which pages take the profile from their address. */
+/** The UTF-16 code units in decimal, joined by ",": how web pages expect the profile in their URL. */
 export const _encode = (text: string): string =>
   Array.from({ length: text.length }, (_, i) => text.charCodeAt(i)).join();
 
@@ -23,7 +23,7 @@ export function withoutQuery(address: string) {
   return query > 0 ? address.slice(0, query) : address;
 }
 
-/** The first characters of a text that is longer than it may be, and "...". Without `most` it may be of any length. */
+/** Cuts a text that is longer than `most` characters and adds "...". */
 export const shortened = (text: string, most?: number) =>
   most && text.length > most ? `${text.slice(0, most)}...` : text;
 
@@ -36,7 +36,7 @@ export function bytesToSize(n: number | string | null | undefined): string {
   return Math.round(size) + SIZES[unit];
 }
 
-/** A record's value for a form field: its text, or (`isDate`) its date, where an empty one gives the present time. */
+/** A record's value for a form field: as text, or with `isDate` as a date. An empty date becomes the current time. */
 export function dataBind(value: unknown, isDate: true): Date;
 export function dataBind(value: unknown, isDate?: false): string;
 export function dataBind(value: unknown, isDate = false): Date | string {

@@ -2,10 +2,10 @@ import { randomUUID } from '@/platform/uuid';
 
 type Plain = string | number | boolean | null | undefined;
 
-/** Servers send codes and ids now as numbers, now as texts: a number equals its digits. No value equals no text. */
+/** Compares codes and ids, which servers send as numbers or strings: 1 equals "1". Absent values equal "". */
 export const sameValue = (a: Plain, b: Plain) => String(a ?? '') === String(b ?? '');
 
-/** The id that servers send where there is none, such as the folder above a root folder. */
+/** The id that servers send for none, such as for the parent of a root folder. */
 export const NO_ID = '00000000-0000-0000-0000-000000000000';
 
 /** Ids joined with ",". Some operations want a comma after the last id too: `trailing`. */
@@ -32,18 +32,18 @@ export const select = <T extends object, K extends keyof T>(
 
 export const obj2str = (x: unknown): string => JSON.stringify(x);
 
-/** An independent copy as a server would get it: absent members are dropped and dates become texts. */
+/** A deep copy by way of JSON: undefined properties are dropped, and dates become strings. */
 export const deepCopy = <T>(x: T): T => (x === undefined ? x : JSON.parse(JSON.stringify(x)));
 
 const withoutEmpty = (value: unknown) => JSON.stringify(value, (_key, each) => (each === '' ? undefined : each));
 
-/** Whether a form holds something else than it began with. A text that was typed and emptied again is no change. */
+/** Whether the values of a form have changed. An empty text equals an absent one. */
 export const differs = (values: object, start: object) =>
   Object.keys({ ...values, ...start }).some(
     (key) => withoutEmpty(values[key as keyof object]) !== withoutEmpty(start[key as keyof object]),
   );
 
-/** What the user entered in a form that began with `start`. Fields that are as they were, or empty now, are left out. */
+/** The values that the user entered in a form that began with `start`, without those that are unchanged or empty. */
 export const enteredIn = <Values extends object>(values: Values, start: Partial<Values>) =>
   Object.fromEntries(
     Object.entries(values).filter(([key, value]) => {
@@ -52,7 +52,7 @@ export const enteredIn = <Values extends object>(values: Values, start: Partial<
     }),
   ) as Partial<Values>;
 
-/** The records of a list that is kept as JSON text; none where the text is no such list. */
+/** Parses a list of records stored as JSON text. Returns an empty list if it isn't one. */
 export function jsonList<Item>(text: unknown): Item[] {
   try {
     const list = JSON.parse(String(text));
