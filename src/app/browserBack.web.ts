@@ -1,7 +1,7 @@
 import { pressBackKey } from '@/platform/backKey';
 
-// Keeps one history entry for each open screen, so that the browser's back button closes a screen instead of leaving the
-// app, as Android's back key does.
+// Keeps one history entry for each open screen, so that the browser's back button closes a screen, as Android's back
+// key does, instead of leaving the app.
 let entries = 0;
 let wanted = 1;
 /** Set while our own `history.go` is pending. A second one could start from another entry, and leave the app. */

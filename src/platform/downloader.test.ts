@@ -8,7 +8,7 @@ jest.mock('expo-crypto', () => ({
     require('node:crypto').createHash(algorithm).update(text).digest('hex'),
 }));
 
-// The library's own code runs with files in memory. Its native download task is missing there: this behaves as Android's.
+// The library's own code runs with files in memory. Only its native download task is missing: this behaves as Android's.
 const native = jest.requireActual('../../node_modules/expo-file-system/src/ExpoFileSystem').default;
 const tasks: NativeTask[] = [];
 

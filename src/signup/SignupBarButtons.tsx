@@ -19,7 +19,7 @@ interface Props {
   additions?: MenuItem[];
 }
 
-/** The header buttons of the sign-up lists: QR codes for parents, filter, new payment. Only one menu is open at a time. */
+/** The header buttons of the sign-up lists: QR codes for parents, filter, new payment. One menu is open at a time. */
 export function SignupBarButtons({ list, additions }: Props) {
   const { top } = useSafeAreaInsets();
   const [popoverFlag, setPopoverFlag] = useState<Menu>();
