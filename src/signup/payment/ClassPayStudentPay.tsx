@@ -10,7 +10,7 @@ import { call } from '@/core/operation';
 import { sameValue } from '@/core/utils/values';
 import { StudentCard } from '../StudentCard';
 import { useActivities } from '../useChoices';
-import { applyRemainingHours, keepTyped } from './amounts';
+import { applyRemainingHours, catchUp } from './amounts';
 import { FixedField, PayDateField, PaymentFields, told } from './PaymentFields';
 import {
   amountProblem,
@@ -56,9 +56,8 @@ export function ClassPayStudentPay({
   const takeStandard = useEffectEvent((standards: QuarterHour[]) => {
     const entry = standards.find(({ CourseSpecialty }) => sameValue(CourseSpecialty, member.CourseSpecialty));
     const now = form.current();
-    const applied = applyRemainingHours(now, entry, member.surplusCourseNum);
-    if (now.unpriced === undefined) form.fill(told(applied));
-    else form.set(told(keepTyped(now, applied)));
+    const take = now.early ? form.set : form.fill;
+    take(told(catchUp(now, (before) => applyRemainingHours(before, entry, member.surplusCourseNum))));
   });
   useEffect(() => {
     if (reply) takeStandard(reply.rows);

@@ -14,14 +14,18 @@ import {
   BY_AMOUNT,
   BY_RATE,
   type Change,
+  enter,
   pickDiscountWay,
   pickPayType,
+  type Rule,
   takesMoney,
   takesTuition,
   tickActivities,
   typeDiscount,
   typeHours,
+  typeMaterialFee,
   typeRate,
+  typeTuition,
 } from './amounts';
 import { type Payment, payTypesFor } from './requests';
 
@@ -40,6 +44,13 @@ export function told({ refusal, ...figures }: Change) {
   if (refusal) alert('提示', refusal, [{ text: '好的' }]);
   return figures;
 }
+
+/** Gives a field's handler: what is entered there follows the rule. */
+const rulesOf =
+  ({ set }: PaymentForm) =>
+  <Given,>(rule: Rule<Given>) =>
+  (given: Given) =>
+    set((now) => told(enter(now, rule, given)));
 
 /** A third decimal can't be typed: it wouldn't be sent. */
 const FigureField = ({ onChangeText, ...props }: FormFieldProps) => (
@@ -91,17 +102,14 @@ export function PaymentFields({ form, activities, keepsTicks, classField }: Prop
   const payee = useSelector((state: RootState) => state.user.userInfo?.realname);
   const { values, errorOf, set } = form;
   const { payType, way } = values;
-  const follow =
-    <Given,>(rule: (now: Payment, given: Given) => Change) =>
-    (given: Given) =>
-      set((now) => told(rule(now, given)));
-  const figure = (name: 'hours' | 'discount' | 'rate' | 'tuition' | 'materialFee') => ({
+  const follow = rulesOf(form);
+  const figure = (name: 'hours' | 'discount' | 'rate' | 'tuition' | 'materialFee', rule: Rule<string>) => ({
     value: values[name],
     error: errorOf(name),
-    onChangeText: (text: string) => set({ [name]: text }),
+    onChangeText: follow(rule),
   });
   const isSignup = values.variant === 'signup';
-  const enter = isSignup ? '请录入' : '请输入';
+  const please = isSignup ? '请录入' : '请输入';
   return (
     <>
       <FieldGroup>
@@ -119,9 +127,8 @@ export function PaymentFields({ form, activities, keepsTicks, classField }: Prop
           isNeed
           textTitle="课时数"
           placeholderText="请输入课时数"
-          {...figure('hours')}
+          {...figure('hours', typeHours)}
           value={!isSignup && values.hours === '0' ? '' : values.hours}
-          onChangeText={follow(typeHours)}
         />
         {takesTuition(payType) && (
           <>
@@ -137,8 +144,7 @@ export function PaymentFields({ form, activities, keepsTicks, classField }: Prop
               <FigureField
                 textTitle="优惠金额"
                 placeholderText="请录入优惠金额"
-                {...figure('discount')}
-                onChangeText={follow(typeDiscount)}
+                {...figure('discount', typeDiscount)}
               />
             )}
             {way === BY_RATE && (
@@ -146,16 +152,15 @@ export function PaymentFields({ form, activities, keepsTicks, classField }: Prop
                 textTitle="打几折"
                 placeholderText="请输入打几折"
                 hint={Number(values.discount) ? `优惠金额 ${values.discount} 元` : undefined}
-                {...figure('rate')}
-                onChangeText={follow(typeRate)}
+                {...figure('rate', typeRate)}
               />
             )}
             {way === BY_ACTIVITY && <ActivityTicks form={form} activities={activities} keepsTicks={keepsTicks} />}
             <FigureField
               isNeed={isSignup}
               textTitle="实收学费"
-              placeholderText={`${enter}实收学费`}
-              {...figure('tuition')}
+              placeholderText={`${please}实收学费`}
+              {...figure('tuition', typeTuition)}
             />
           </>
         )}
@@ -163,8 +168,8 @@ export function PaymentFields({ form, activities, keepsTicks, classField }: Prop
           <FigureField
             isNeed={isSignup}
             textTitle="实收资料费"
-            placeholderText={`${enter}实收资料费`}
-            {...figure('materialFee')}
+            placeholderText={`${please}实收资料费`}
+            {...figure('materialFee', typeMaterialFee)}
           />
         )}
       </FieldGroup>
@@ -194,10 +199,11 @@ export function PaymentFields({ form, activities, keepsTicks, classField }: Prop
   );
 }
 
-function ActivityTicks({ form: { values, set, errorOf }, activities, keepsTicks }: Omit<Props, 'classField'>) {
+function ActivityTicks({ form, activities, keepsTicks }: Omit<Props, 'classField'>) {
+  const { values, errorOf } = form;
   const { offered, loading, failed, reload } = activities;
   const ticked = values.activities;
-  const tick = (ids: string[]) => set((now) => tickActivities(now, ids, offered ?? []));
+  const tick = (ids: string[]) => rulesOf(form)(tickActivities)({ ids, offered: offered ?? [] });
   // On another day other activities run: one that has no box any more takes nothing off.
   useEffect(() => {
     if (offered && !keepsTicks && ticked.some((id) => offered.every(({ ActiveID }) => ActiveID !== id))) tick(ticked);

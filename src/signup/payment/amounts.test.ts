@@ -5,16 +5,20 @@ import {
   applyRemainingHours,
   applyStandard,
   type Change,
+  catchUp,
+  enter,
   isRateWrong,
-  keepTyped,
   missingAmount,
   pickDiscountWay,
   pickPayType,
   priceOfRecord,
+  type Rule,
   tickActivities,
   typeDiscount,
   typeHours,
+  typeMaterialFee,
   typeRate,
+  typeTuition,
 } from './amounts';
 import { paymentOf } from './requests';
 
@@ -56,7 +60,7 @@ const rate =
 const tick =
   (...ids: string[]): Step =>
   (now) =>
-    tickActivities(now, ids, offers);
+    tickActivities(now, { ids, offered: offers });
 const typed =
   (figures: Change): Step =>
   () =>
@@ -66,15 +70,11 @@ const stored =
   () =>
     applyRecord({ CourseNum: 10, ActualAmount: 800, DiscountAmount: 200, PerWay: 1, ...own }, standard);
 
-/** A standard that comes late, for a new payment or for the one that is stored. */
-const arrives =
-  (own = {}): Step =>
-  (now) =>
-    keepTyped(now, applyStandard(now, { ...standard, ...own }));
-const late = (): Step => (now) => keepTyped(now, priceOfRecord({ ActualAmount: 800, DiscountAmount: 200 }, standard));
-
-const after = (steps: Step[]) =>
-  steps.reduce<Amounts>((now, step) => Object.assign(now, step(now)), paymentOf({}, 'signup'));
+function after(steps: Step[], start = {}) {
+  let now: Amounts = { ...paymentOf({}, 'signup'), ...start };
+  for (const step of steps) now = { ...now, ...step(now) };
+  return now;
+}
 
 test.each<[string, Step[], Change]>([
   ['a course brings its standard', [course()], { hours: '10', tuition: '1000', materialFee: '80' }],
@@ -155,28 +155,51 @@ test.each<[string, Step[], Change]>([
     [stored({ CourseNum: 12, ActualAmount: 1200 }), off('100')],
     { tuition: '1200' },
   ],
-  ['a late standard fills a form without hours', [arrives()], { hours: '10', tuition: '1000', materialFee: '80' }],
-  [
-    'hours typed before it stay and are priced',
-    [hours('3'), arrives()],
-    { hours: '3', tuition: '300', computed: '300' },
-  ],
-  ['so are those of an edit', [typed({ hours: '10', tuition: '800' }), hours('3'), late()], { tuition: '300' }],
-  [
-    'a discount typed after them is taken off',
-    [hours('3'), way(1), off('50'), arrives()],
-    { tuition: '250', discount: '50', way: 1 },
-  ],
-  [
-    'a tuition typed after them stays',
-    [hours('3'), typed({ tuition: '99' }), arrives()],
-    { hours: '3', tuition: '99' },
-  ],
-  ['one typed before them is no price', [typed({ tuition: '99' }), hours('3'), arrives()], { tuition: '300' }],
-  ['emptied hours are the standard’s', [hours('3'), hours(''), arrives()], { hours: '10', tuition: '1000' }],
-  ['the next standard comes as ever', [hours('3'), arrives(), arrives({ CourseNum: 8 })], { hours: '8' }],
 ])('%s', (_name, steps, figures) => {
   expect(after(steps)).toMatchObject(figures);
+});
+
+const record = { CourseNum: 10, ActualAmount: 800, DiscountAmount: 200, PerWay: 1, MaterialAmount: 80 };
+test.each<[string, object, Step]>([
+  ['a new payment', {}, (now) => applyStandard(now, standard)],
+  ['an edit', applyRecord(record), () => priceOfRecord(record, standard)],
+  ['a member', { variant: 'member', tuition: '900' }, (now) => applyRemainingHours(now, standard, 8)],
+])(
+  '%s comes to the same figures whether the standard comes before, between or after the entries',
+  (_name, own, apply) => {
+    const entry =
+      <Given>(rule: Rule<Given>, given: Given): Step =>
+      (now) =>
+        enter(now, rule, given);
+    const entries = [
+      entry(typeHours, '6'),
+      entry(typeHours, '12'),
+      entry(pickDiscountWay, 1),
+      entry(typeDiscount, '200'),
+      entry(pickDiscountWay, 2),
+      entry(typeRate, '8.5'),
+      entry(tickActivities, { ids: ['a50'], offered: offers }),
+      entry(typeTuition, '750'),
+      entry(typeMaterialFee, '50'),
+      entry(pickPayType, 5),
+      entry(pickPayType, 6),
+    ];
+    const arrives: Step = (now) => catchUp(now, apply);
+    const result = (...steps: Step[]) => after(steps, own);
+    for (const one of entries)
+      for (const two of entries)
+        for (const three of entries) {
+          const prompt = result(arrives, one, two, three);
+          expect(result(one, arrives, two, three)).toEqual(prompt);
+          expect(result(one, two, three, arrives)).toEqual(prompt);
+        }
+  },
+);
+
+test('what was typed and emptied again before the standard came is filled by it', () => {
+  const typed = ['3', ''].map<Step>((text) => (now) => enter(now, typeHours, text));
+  const late: Step = (now) => catchUp(now, course());
+  expect(after([...typed, late])).toMatchObject({ hours: '10', tuition: '1000' });
 });
 
 test.each<[Step[], object]>([

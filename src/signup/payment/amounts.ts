@@ -29,15 +29,16 @@ export interface Amounts {
   activities: string[];
   /** The price of the hours, when they are not the standard's. */
   computed: string;
-  /** The tuition that stood there when hours were typed whose price isn't known yet. */
-  unpriced?: string;
   standard: Standard;
+  /** What was entered since there has been no standard: each rule's last use, in this order. */
+  early?: { before: Amounts; entries: (readonly [rule: Rule, given: unknown])[] };
   /** What the record that is edited says, as long as its course stays. */
   recorded?: { hours: string; tuition: string };
 }
 
 /** New figures and, when the typed one was taken back, why. */
 export type Change = Partial<Amounts> & { refusal?: string };
+export type Rule<Given = never> = (now: Amounts, given: Given) => Change;
 
 export const noDiscount = { way: undefined, discount: '', rate: '', activities: [] as string[] };
 
@@ -66,17 +67,15 @@ function discounted(now: Amounts, discount: string): Change {
   return { tuition: now.variant === 'member' ? '' : '0' };
 }
 
-/** Undefined without a standard, empty for hours that have no price. */
-function priceOfHours({ standard: { PerAmount }, variant }: Amounts, hours: string) {
-  if (PerAmount === undefined) return undefined;
-  return isFigure(hours) && (PerAmount > 0 || variant === 'signup') ? yuan(exact(hours).times(PerAmount)) : '';
-}
-
-export function typeHours(now: Amounts, hours: string): Change {
-  const computed = priceOfHours(now, hours);
-  if (computed === undefined) return { ...noDiscount, hours, unpriced: now.tuition };
+export function typeHours({ standard: { PerAmount }, variant }: Amounts, hours: string): Change {
+  if (PerAmount === undefined) return { ...noDiscount, hours };
+  const hasPrice = isFigure(hours) && (PerAmount > 0 || variant === 'signup');
+  const computed = hasPrice ? yuan(exact(hours).times(PerAmount)) : '';
   return { ...noDiscount, hours, computed, tuition: computed };
 }
+
+export const typeTuition = (_now: Amounts, tuition: string): Change => ({ tuition });
+export const typeMaterialFee = (_now: Amounts, materialFee: string): Change => ({ materialFee });
 
 export const pickPayType = (now: Amounts, payType: number): Change => ({
   ...noDiscount,
@@ -112,8 +111,13 @@ export interface Activity {
   ActiveDiscount: number;
 }
 
+interface Ticks {
+  ids: string[];
+  offered: readonly Activity[];
+}
+
 /** Only what is `offered` counts, in the sum and on the wire. */
-export function tickActivities(now: Amounts, ids: string[], offered: readonly Activity[]): Change {
+export function tickActivities(now: Amounts, { ids, offered }: Ticks): Change {
   const ticked = offered.filter(({ ActiveID }) => ids.includes(ActiveID));
   const activities = ids.filter((id) => ticked.some(({ ActiveID }) => ActiveID === id));
   const discount = yuan(ticked.reduce((sum, { ActiveDiscount }) => sum.plus(exact(ActiveDiscount)), new Big(0)));
@@ -137,24 +141,31 @@ export function applyStandard(now: Amounts, standard: Standard = {}): Change {
     tuition: textOf(standard.Tuitionfee || ''),
     materialFee: textOf(standard.MaterialAmount || ''),
     computed: '',
-    unpriced: undefined,
+    early: undefined,
     recorded: undefined,
   };
   return { ...priced, ...discountAgain({ ...now, ...priced }) };
 }
 
+/** What the user enters follows its `rule`. Without a standard it is also kept for the moment when one comes. */
+export function enter<Given>(now: Amounts, rule: Rule<Given>, given: Given): Change {
+  const change = rule(now, given);
+  if (now.standard.PerAmount !== undefined) return change;
+  const { before, entries } = now.early ?? { before: now, entries: [] };
+  const others = entries.filter(([other]) => other !== rule);
+  // An emptied field takes what the standard says.
+  return { ...change, early: { before, entries: given === '' ? others : [...others, [rule as Rule, given]] } };
+}
+
 /**
- * `applied` is what a standard that has just come makes of the form. Hours that were typed before it came stay and get
- * their price; a discount and a tuition that were typed after them stay too.
+ * A standard has come: `apply` gives its figures. What was entered before is entered again on top of them, so that it
+ * doesn't matter which of both was first.
  */
-export function keepTyped(now: Amounts, applied: Change): Change {
-  if (now.unpriced === undefined || !now.hours) return applied;
-  const { hours, way, discount, rate, activities } = now;
-  const typed = { ...applied, hours, way, discount, rate, activities, unpriced: undefined, refusal: undefined };
-  const computed = priceOfHours({ ...now, ...typed }, hours);
-  const priced = computed === undefined ? typed : { ...typed, computed, tuition: computed };
-  const next = { ...priced, ...discountAgain({ ...now, ...priced }) };
-  return now.tuition === now.unpriced ? next : { ...next, tuition: now.tuition };
+export function catchUp(now: Amounts, apply: (before: Amounts) => Change): Change {
+  const { before, entries } = now.early ?? { before: now, entries: [] };
+  const change = { ...apply(before), early: undefined };
+  for (const [rule, given] of entries) Object.assign(change, rule({ ...before, ...change }, given as never));
+  return change;
 }
 
 /** A class member buys the hours that the class still has to run, at the course's price for one. */

@@ -20,7 +20,7 @@ import { today } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
 import type { SignupPayParams } from '../routes';
 import { useActivities, useChoices } from '../useChoices';
-import { applyRecord, applyStandard, BY_ACTIVITY, keepTyped, noDiscount, priceOfRecord, takesTuition } from './amounts';
+import { applyRecord, applyStandard, BY_ACTIVITY, catchUp, noDiscount, priceOfRecord, takesTuition } from './amounts';
 import { told } from './PaymentFields';
 import {
   amountProblem,
@@ -165,13 +165,14 @@ export function useSignupPayment({ currentDataModel, isNewStudent, courseHourDat
     const now = form.current();
     const standard = standardOf(course);
     const isAsRecorded = isEdit && !now.courseChanged;
-    if (!now.awaitsStandard) {
-      if (!isAsRecorded) return;
-      const priced = priceOfRecord(record, standard);
-      return now.unpriced === undefined ? form.fill(priced) : form.set(told(keepTyped(now, priced)));
-    }
-    const applied = isAsRecorded ? applyRecord(record, standard) : now.course && applyStandard(now, standard);
-    form.set({ ...(applied && told(keepTyped(now, applied))), awaitsStandard: false });
+    if (!now.awaitsStandard && !isAsRecorded) return;
+    const figures = catchUp(now, (before) => {
+      if (!now.awaitsStandard) return priceOfRecord(record, standard);
+      if (isAsRecorded) return applyRecord(record, standard);
+      return now.course ? applyStandard(before, standard) : {};
+    });
+    const take = now.early ? form.set : form.fill;
+    take({ ...told(figures), awaitsStandard: false });
   });
   useEffect(() => {
     if (standards.rows) takeStandard(standards.rows);
@@ -189,7 +190,7 @@ export function useSignupPayment({ currentDataModel, isNewStudent, courseHourDat
   }, [school.state]);
 
   const move = (changes: Partial<SignupPayment>) => {
-    const unknown = { hours: '', unpriced: undefined, standard: {}, awaitsStandard: true };
+    const unknown = { hours: '', early: undefined, standard: {}, awaitsStandard: true };
     form.set((now) => withPickedClass(now, { ...unknown, ...changes }));
     setTimes((last) => last + 1);
   };
