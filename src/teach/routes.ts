@@ -11,6 +11,8 @@ export interface Lecture {
 
 type OfLesson = { teachRecordInfo: TeachRecord };
 type OfOverview = { teachRecordInfo: TeachOverview };
+/** Loads the opener's lesson anew, since something may have been saved. */
+type Reloading = { reload: () => void };
 
 export interface TeachRoutes {
   /** `type` is the tab to begin with. */
@@ -19,7 +21,7 @@ export interface TeachRoutes {
   StudentTeachRecordDetailOnline: Wire;
   StudentTeachRecordDetail: OfLesson;
   StudentOnlineHomeworkList: OfLesson;
-  StudentParentSuggest: OfLesson;
+  StudentParentSuggest: OfLesson & Reloading;
   TeacherOnlineHomeworkList: OfOverview;
   TeacherTeachScheduleKQList: undefined;
   TeacherTeachScheduleKQ: OfLesson;
@@ -29,9 +31,9 @@ export interface TeachRoutes {
   TeacherTeachRecords: undefined;
   TeacherCommentStudentList: OfOverview;
   TeacherParentEvalConentList: OfOverview;
-  TeacherCommentStudent: { studentDetail: StudentTeachRecord; allStudents: StudentTeachRecord[] };
-  TeacherObjectivesInput: { scheduleInfo: TeachRecord };
-  TeacherExercisesInput: { scheduleInfo: TeachRecord };
+  TeacherCommentStudent: { studentDetail: StudentTeachRecord; allStudents: StudentTeachRecord[] } & Reloading;
+  TeacherObjectivesInput: { scheduleInfo: TeachRecord } & Reloading;
+  TeacherExercisesInput: { scheduleInfo: TeachRecord } & Reloading;
   ViewPictures: { lectures: Lecture[]; currentIndex: number };
   ViewVideo: { source: string };
   ViewPDF: Wire;

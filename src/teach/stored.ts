@@ -20,6 +20,8 @@ export function useLessonOverview(teachScheduleID: string) {
   return { overview: useStoredOverview(teachScheduleID), request };
 }
 
+export type LessonRequest = ReturnType<typeof useLessonOverview>['request'];
+
 /** After a change whose reply was lost. The stored lesson stays when this fails too. */
 export const refreshOverview = (teachScheduleID: string) => void call(getTeacherTeachOverview(teachScheduleID));
 

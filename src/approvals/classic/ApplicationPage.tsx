@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { Card, Page } from '@/common/controls';
+import { Card, Fresh, Page } from '@/common/controls';
 import { ScreenBar } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
 import { NotLoaded } from '@/common/list';
@@ -15,14 +15,21 @@ import type { OpenedApplication } from '../routes';
 import { Trail } from '../Trail';
 import { applyStatus, leaveName, trailStatus, typeName } from './codes';
 
-/** The application that a detail was opened with; one that came as an id is read, and so is any after `reload`. */
+/** The application that a detail was opened with; one that came as an id is read, and so is any after `retry`. */
 export function useApplication({ dataModel, ApplyID }: OpenedApplication) {
   const given = dataModel?.ApplyID ? dataModel : undefined;
   const id = given?.ApplyID ?? ApplyID;
-  const [reads, setReads] = useState(given ? 0 : 1);
-  const { reply, loading } = useLoaded(() => (id && reads > 0 ? call(ex_search_apply_by_id(id)) : undefined), reads);
+  const [isRead, setRead] = useState(!given);
+  const { reply, reload, ...reading } = useLoaded(
+    (wanted) => (wanted && id ? call(ex_search_apply_by_id(id)) : undefined),
+    isRead,
+  );
   const application: Application | undefined = reply?.data?.data_info ?? given;
-  return { application, loading, reload: () => setReads((count) => count + 1) };
+  return {
+    ...reading,
+    application,
+    retry: () => (isRead ? reload() : setRead(true)),
+  };
 }
 
 const picturesOf = (files: Application['Files'] = []) =>
@@ -92,12 +99,16 @@ interface Props extends ReturnType<typeof useApplication> {
 }
 
 /** An application with its trail, as its applicant and its approvers see it. */
-export const ApplicationPage = ({ application, loading, reload, onBack, foot }: Props) => (
+export const ApplicationPage = ({ application, onBack, foot, ...reading }: Props) => (
   <Page
     scroll={!!application}
     bar={<ScreenBar title={`${application ? typeName(application.ApplyType) || '其他' : ''}申请`} onBack={onBack} />}
-    foot={foot}
+    foot={foot && <Fresh of={reading}>{foot}</Fresh>}
   >
-    {application ? <Content application={application} /> : <NotLoaded failed={!loading} onRetry={reload} />}
+    {application ? (
+      <Content application={application} />
+    ) : (
+      <NotLoaded failed={!reading.loading} onRetry={reading.retry} />
+    )}
   </Page>
 );

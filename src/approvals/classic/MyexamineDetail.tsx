@@ -20,7 +20,7 @@ export function MyexamineDetail({ navigation, params }: ScreenProps<'MyexamineDe
     go_back_key: navigation.state.key,
     onTouchCallBack: params.onTouchCallBack,
     reduceMsgUnRead: () => void refreshUnread(),
-    reload: opened.reload,
+    reload: opened.retry,
   };
   const buttons =
     dataModel &&

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
-import { Page, QKButton } from '@/common/controls';
+import { Fresh, Page, QKButton } from '@/common/controls';
 import { isSure, send, Toast } from '@/common/dialog';
 import { BarButton, ScreenBar } from '@/common/header';
 import { FINISHED, useLoaded, useSingleFlight } from '@/common/hooks';
@@ -86,7 +86,9 @@ export function MyExDetail({ navigation, params }: ScreenProps<'MyExDetail'>) {
   const [remove] = useSingleFlight(async () => {
     if (!(await isSure({ title: '提示', message: '确认要删除吗？', buttons: ['Cancel', 'OK'], destructive: true })))
       return;
-    if (!(await send(deleteFlow(InitFlowID), { waiting: '删除中', done: '删除成功' })).ok) return;
+    const { ok, unanswered } = await send(deleteFlow(InitFlowID), { waiting: '删除中', done: '删除成功' });
+    if (unanswered) loaded.reload();
+    if (!ok) return;
     navigation.goBack(go_back_key);
     return FINISHED;
   });
@@ -100,21 +102,21 @@ export function MyExDetail({ navigation, params }: ScreenProps<'MyExDetail'>) {
       isNeedApprove &&
       !isView &&
       !isBack && (
-        <>
+        <Fresh of={loaded}>
           <QKButton caption="同意" loading={asking} onPress={agree} />
           <QKButton caption="退回" look="outlined" onPress={() => !asking && decide(false)} />
-        </>
+        </Fresh>
       )
     );
   };
   const buttons = (
-    <>
+    <Fresh of={loaded}>
       {ApproveStatus === '已退回' && flowInfo.UserId === me && (
         <BarButton title="重新发起" onPress={() => write(false)} />
       )}
       {canEdit && !isHtmlContent && <BarButton title="编辑" onPress={() => write(true)} />}
       {canEdit && <BarButton title="删除" onPress={remove} />}
-    </>
+    </Fresh>
   );
   return (
     <Page

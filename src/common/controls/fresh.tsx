@@ -6,7 +6,7 @@ import { QKI18n } from '@/core/text';
 
 /** Whether records on the screen are older than the last save; `usePagedList` and `useLoaded` give one. */
 export interface Freshness {
-  /** Something was saved since these records were loaded. */
+  /** Something was saved since these records were loaded, or they are a copy that shows until the first load. */
   outdated: boolean;
   loading: boolean;
   /** Why the last load failed. */

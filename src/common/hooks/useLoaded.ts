@@ -4,7 +4,7 @@ import { toastAfterwards } from '@/common/dialog/Toast';
 import type { Outcome } from '@/core/reply';
 import type { Wire } from '@/core/types';
 
-interface Loaded<Question, Data> extends Omit<Freshness, 'retry'> {
+interface Loaded<Question, Data> extends Pick<Freshness, 'loading' | 'message'> {
   /** The last good reply and the question that it answers. Both stay while another one loads, and when that fails. */
   reply?: Outcome<Data>;
   asked?: Question;
@@ -18,14 +18,14 @@ interface Loaded<Question, Data> extends Omit<Freshness, 'retry'> {
  *
  *     const figures = useLoaded((id) => call(admissionsStatistics(id)), termId);
  *
- * Call `reload` after a save. What opens a form with something of the response stands in `<Fresh of={figures}>`: until
- * the new response is there, the form would start from an outdated copy.
+ * Call `reload` after a save. What opens a form with something of the response, or with a copy that shows until it is
+ * there, stands in `<Fresh of={figures}>`: until the newest response is there, the form would start from an outdated copy.
  */
 export function useLoaded<Question = undefined, Data = Wire>(
   load: (question: Question) => Promise<Outcome<Data>> | undefined,
   question?: Question,
 ) {
-  const [loaded, setLoaded] = useState<Loaded<Question, Data>>({ outdated: false, loading: true, failed: false });
+  const [loaded, setLoaded] = useState<Loaded<Question, Data>>({ loading: true, failed: false });
   const [times, setTimes] = useState(0);
   const ask = useEffectEvent(load);
   // biome-ignore lint/correctness/useExhaustiveDependencies: `times` asks the same question again
@@ -39,7 +39,7 @@ export function useLoaded<Question = undefined, Data = Wire>(
       // A reload that fails after a save must not cover what the save said.
       if (!ok) toastAfterwards(message, () => counts);
       setLoaded((last) => ({
-        ...(ok ? { reply, asked: question, outdated: false } : { ...last, message }),
+        ...(ok ? { reply, asked: question } : { ...last, message }),
         loading: false,
         failed: !ok,
       }));
@@ -49,8 +49,8 @@ export function useLoaded<Question = undefined, Data = Wire>(
     };
   }, [question, times]);
   const reload = useCallback(() => {
-    setLoaded((last) => ({ ...last, outdated: !!last.reply, loading: true, failed: false }));
+    setLoaded((last) => ({ ...last, loading: true, failed: false }));
     setTimes((last) => last + 1);
   }, []);
-  return { ...loaded, reload, retry: reload };
+  return { ...loaded, outdated: loaded.loading || loaded.failed, reload, retry: reload };
 }

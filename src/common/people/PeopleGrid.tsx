@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Avatar, CountBadge } from '@/common/controls';
+import { StyleSheet, Text, View } from 'react-native';
+import { Avatar, CountBadge, Tap } from '@/common/controls';
 import { QKColors, radius, space, tone } from '@/common/theme';
 
 export interface Person {
@@ -56,24 +56,25 @@ interface CellProps {
 }
 
 export const GridCell = ({ name, chosen, onPress, children }: CellProps) => (
-  <Pressable
+  <Tap
+    row
     role={chosen === undefined ? onPress && 'button' : 'radio'}
     aria-checked={chosen}
     disabled={!onPress}
-    style={({ pressed }) => [styles.cell, (pressed || chosen) && styles.pressed]}
+    style={[styles.cell, chosen && styles.chosen]}
     onPress={onPress}
   >
     <View style={styles.picture}>{children}</View>
     <Text style={styles.name} numberOfLines={1}>
       {name}
     </Text>
-  </Pressable>
+  </Tap>
 );
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space.s },
   cell: { width: '20%', alignItems: 'center', paddingVertical: space.s, borderRadius: radius.m },
-  pressed: { backgroundColor: tone.pressed },
+  chosen: { backgroundColor: tone.pressed },
   picture: { height: PICTURE, marginBottom: space.s, alignItems: 'center', justifyContent: 'center' },
   // Four characters fit on the narrowest phones.
   name: { maxWidth: '100%', fontSize: 12, lineHeight: 18, color: QKColors.default_color },

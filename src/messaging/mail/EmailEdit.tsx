@@ -25,6 +25,12 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
   const { op, row, isEdit, tab, reload } = params;
   const me = useSelector((state: RootState) => state.user.userInfo?.uid ?? '');
   const [saver] = useState(() => mailSaver(op === 'Create' ? undefined : row?.item.SendId));
+  /** From now on the drafts box holds an outdated mail, whether this is answered or not. */
+  const keep: typeof saver.keep = (...draft) => {
+    const saving = saver.keep(...draft);
+    if (tab === DRAFTS) reload?.(true, saving);
+    return saving;
+  };
   const [letter, setLetter] = useState(() => letterOf(params, me));
   const [edited, setEdited] = useState(false);
   const [tried, setTried] = useState(false);
@@ -41,11 +47,11 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
     if (!isWorthSaving(newest.current)) return true;
     if (!(await sender.settled())) return false;
     Toast.loading('保存中');
-    const reply = await holdScreen(saver.keep(bodyOf(newest.current, 0), { insists: true }));
+    const reply = await holdScreen(keep(bodyOf(newest.current, 0), { insists: true }));
     if (reply && !reply.ok) toast(reply.message);
     else {
       Toast.success('已保存到草稿箱');
-      reload?.(true);
+      if (tab !== DRAFTS) reload?.(true);
     }
     return reply?.ok ?? true;
   };
@@ -90,12 +96,11 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
     },
   });
   useDrafts({
-    saver,
+    keep,
     letter,
     isPicking: () => isGettingPhoto.current && !photos.progress,
     isUploading: Boolean(photos.progress),
     isSending: sender.saving,
-    onSaved: () => tab === DRAFTS && reload?.(true),
     onPutAway: close,
   });
 

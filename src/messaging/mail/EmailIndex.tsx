@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { failureOf, send, toast, toastShort } from '@/common/dialog';
 import { FilteredList, useFilteredList } from '@/common/filter';
 import { BarButton, CountTabBar } from '@/common/header';
@@ -11,7 +11,7 @@ import { call } from '@/core/operation';
 import { refreshHomeMessage, refreshUnreadMail } from '@/core/unread';
 import { look } from '../parts/look';
 import { MailListItem } from './MailListItem';
-import { type Box, DRAFTS, INBOX, type Mail, OUTBOX } from './mail';
+import { type Box, DRAFTS, INBOX, type Mail, type MailParams, OUTBOX } from './mail';
 import { deleteMail, type MailSearch, mailList, markMailRead, PAGE_SIZE, recallMail } from './operations';
 
 const boxes: { box: Box; label: string }[] = [
@@ -47,13 +47,23 @@ export function EmailIndex(_: ScreenProps<'emailIndex'>) {
 
 function Mailbox({ box, first, onChoose }: { box: Box; first: MailSearch; onChoose: (box: Box) => void }) {
   const navigation = useNavigation();
+  /** Asked while a draft is being saved, the box would bring it as it was before. */
+  const saving = useRef<Promise<unknown>>(undefined);
   const list = useFilteredList<Mail, MailSearch>({
     first,
-    load: (search, page) => mailList(box, page, search),
+    load: async (search, page) => {
+      await saving.current;
+      return call(mailList(box, page, search));
+    },
     pageSize: PAGE_SIZE,
     keyOf: (mail) => mail.ID,
+    readsOnly: box !== DRAFTS,
   });
-  const opener = { isEdit: box === DRAFTS, tab: box, reload: () => void list.reload() };
+  const reload: MailParams['reload'] = (_first, draft) => {
+    saving.current = draft;
+    void list.reload();
+  };
+  const opener = { isEdit: box === DRAFTS, tab: box, reload };
 
   const open = (mail: Mail) => {
     navigation.navigate(box === DRAFTS ? 'EmailEdit' : 'EmailView', { ...opener, op: 'Edit', row: { item: mail } });

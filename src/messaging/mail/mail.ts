@@ -43,8 +43,8 @@ export interface MailParams {
   /** The drafts box shows. */
   isEdit?: boolean;
   tab?: Box;
-  /** Loads the box anew. */
-  reload?: (first: true) => void;
+  /** Loads the box anew, once `saving` is answered. */
+  reload?: (first: true, saving?: Promise<unknown>) => void;
   action?: AnswerKind;
   /** The sender of the mail that is answered. */
   recipient?: { id: string; value: string };

@@ -28,11 +28,10 @@ async function compose(letter: Letter, more: Partial<Parameters<typeof useDrafts
   const server = fakeServer();
   server.answers({ result: true, data: 'id' });
   const options = {
-    saver: mailSaver(),
+    keep: mailSaver().keep,
     isPicking: () => false,
     isUploading: false,
     isSending: false,
-    onSaved() {},
     ...more,
     onPutAway: jest.fn(),
   };

@@ -8,27 +8,25 @@ import type { mailSaver } from './mailSaver';
 const EVERY_SECONDS = 30;
 
 interface Options {
-  saver: ReturnType<typeof mailSaver>;
+  keep: ReturnType<typeof mailSaver>['keep'];
   letter: Letter;
   /** A photo is being picked: the camera and the album count as other apps. */
   isPicking: () => boolean;
   isUploading: boolean;
   isSending: boolean;
-  onSaved: () => void;
   /** The app is in the background, and the draft holds all that the user was at. */
   onPutAway: () => void;
 }
 
 /** Keeps a mail as a draft while it is written: every half minute of writing, and when the app is left. */
-export function useDrafts({ saver, letter, isPicking, isUploading, isSending, onSaved, onPutAway }: Options) {
+export function useDrafts({ letter, isPicking, isUploading, isSending, onPutAway, ...options }: Options) {
   const newest = useRef({ letter, isUploading, isSending, isOpen: true });
   Object.assign(newest.current, { letter, isUploading, isSending });
 
   /** Tells whether it is saved, and may say so: the outcome of a send is never covered. */
   const keep = async (draft: Letter) => {
     if (!isWorthSaving(draft)) return false;
-    const reply = await saver.keep(bodyOf(draft, 0));
-    if (reply?.ok) onSaved();
+    const reply = await options.keep(bodyOf(draft, 0));
     if (!reply || isSending || newest.current.isSending || !newest.current.isOpen) return false;
     if (!reply.ok) toastShort(reply.message);
     return reply.ok;

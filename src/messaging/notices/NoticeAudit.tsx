@@ -1,14 +1,15 @@
+import { useRef } from 'react';
 import { Text, View } from 'react-native';
 import { Page, QKButton } from '@/common/controls';
-import { FINISHED, useSingleFlight } from '@/common/hooks';
+import { useSave } from '@/common/hooks';
 import { NotLoaded } from '@/common/list';
 import { AttachmentList } from '@/common/media';
 import type { ScreenProps } from '@/common/navigation';
-import { my_WaitAuditedNoticeInfo } from '@/core/actions/notice';
+import { my_UpdateNoticeStatus, my_WaitAuditedNoticeInfo } from '@/core/actions/notice';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
 import { look } from '../parts/look';
-import { sendVerdict, type Verdict } from './audit';
+import { audited, type Verdict } from './audit';
 import { NoticeContentView, useNotice } from './NoticeView';
 import { attachmentOfNotice, noticeQuery, PASSED, REFUSED } from './notice';
 import { CreatorLine, PersonAndDate } from './PersonAndDate';
@@ -16,14 +17,20 @@ import { CreatorLine, PersonAndDate } from './PersonAndDate';
 export function NoticeAudit({ navigation, params: { noticeID } }: ScreenProps<'myNoticeAudit'>) {
   const loaded = useNotice(noticeID);
   const { notice } = loaded;
-  const [decide, deciding] = useSingleFlight(async (status: Verdict) => {
-    const { ok, unanswered } = await sendVerdict(noticeID, status);
-    if (unanswered) loaded.reload();
-    if (!ok) return;
-    call(my_WaitAuditedNoticeInfo(noticeQuery(1, 999)));
-    navigation.goBack();
-    return FINISHED;
+  const verdict = useRef<Verdict>(PASSED);
+  const { submit, saving } = useSave({
+    save: () => my_UpdateNoticeStatus({ noticeID, status: verdict.current }),
+    saved: () => {
+      audited(noticeID, verdict.current);
+      call(my_WaitAuditedNoticeInfo(noticeQuery(1, 999)));
+      navigation.goBack();
+    },
+    refused: ({ unanswered }) => unanswered && loaded.reload(),
   });
+  const decide = (status: Verdict) => {
+    verdict.current = status;
+    submit();
+  };
 
   if (!notice)
     return (
@@ -33,8 +40,8 @@ export function NoticeAudit({ navigation, params: { noticeID } }: ScreenProps<'m
     );
   const buttons = (
     <>
-      <QKButton caption={QKI18n.get('Pass')} disable={deciding} onPress={() => decide(PASSED)} />
-      <QKButton caption={QKI18n.get('NoPass')} look="outlined" disable={deciding} onPress={() => decide(REFUSED)} />
+      <QKButton caption={QKI18n.get('Pass')} disable={saving} onPress={() => decide(PASSED)} />
+      <QKButton caption={QKI18n.get('NoPass')} look="outlined" disable={saving} onPress={() => decide(REFUSED)} />
     </>
   );
   return (

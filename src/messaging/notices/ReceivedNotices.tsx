@@ -28,7 +28,7 @@ const loadWaiting = () => call(my_WaitAuditedNoticeInfo(noticeQuery(1, PAGE_SIZE
 export function ReceivedNotices({ navigation }: ScreenProps<'my_notice'>) {
   const needAudit = useSelector((state: RootState) => Boolean(state.notice.My_NoticeInfo.needAudit));
   const unread = useSelector((state: RootState) => state.other.unread_list[RECEIVED]);
-  const list = usePagedList<Notice>({ load: loadPage, keyOf: (notice) => notice.NoticeID });
+  const list = usePagedList<Notice>({ load: loadPage, keyOf: (notice) => notice.NoticeID, readsOnly: true });
   useEffect(() => {
     loadWaiting();
     refreshUnread(RECEIVED, TO_AUDIT);

@@ -16,6 +16,8 @@ export function SentNotices({ navigation }: ScreenProps<'noticeManage_index'>) {
   const list = usePagedList<Notice>({
     load: (pageIndex) => notice_list({ pageIndex, pageSize: PAGE_SIZE, keyword: '', Status: 2 }),
     keyOf: (notice) => notice.NoticeID,
+    // The notice is read anew before it can be edited.
+    readsOnly: true,
   });
   const reload = () => void list.goTo(1);
   useHeader({

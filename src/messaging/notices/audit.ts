@@ -1,14 +1,18 @@
-import { send } from '@/common/dialog';
+import { send, toastSuccess } from '@/common/dialog';
 import { my_UpdateNoticeStatus } from '@/core/actions/notice';
 import { markRead } from '@/core/unread';
 import { PASSED, type REFUSED, TO_AUDIT } from './notice';
 
 export type Verdict = typeof PASSED | typeof REFUSED;
 
+/** Says that the verdict stands. */
+export function audited(noticeID: string, status: Verdict) {
+  toastSuccess(status === PASSED ? '审核成功' : '审核拒绝');
+  markRead(TO_AUDIT, noticeID);
+}
+
 /** Passes or refuses a notice and says how it went. */
 export async function sendVerdict(noticeID: string, status: Verdict) {
-  const done = status === PASSED ? '审核成功' : '审核拒绝';
-  const reply = await send(my_UpdateNoticeStatus({ noticeID, status }), { done });
-  if (reply.ok) markRead(TO_AUDIT, noticeID);
-  return reply;
+  const { ok } = await send(my_UpdateNoticeStatus({ noticeID, status }));
+  if (ok) audited(noticeID, status);
 }

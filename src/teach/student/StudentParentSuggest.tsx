@@ -4,8 +4,7 @@ import { Avatar, Card, ChipGroup, Page, QKButton, Stars } from '@/common/control
 import { areaFrame, CountedTextArea, useForm } from '@/common/form';
 import type { ScreenProps } from '@/common/navigation';
 import { tone } from '@/common/theme';
-import { getStudentTeachRecordDetail, postStudentParentEvalContent } from '@/core/actions/teach';
-import { call } from '@/core/operation';
+import { postStudentParentEvalContent } from '@/core/actions/teach';
 import { QKI18n } from '@/core/text';
 import { isOnline } from '../lessonTime';
 import { layout, text } from '../parts/look';
@@ -18,7 +17,9 @@ const MOST = 2000;
 const asOptions = (tags: string[]) => tags.map((tag) => ({ value: tag, label: tag }));
 
 /** A parent's stars, tags and words on one lesson. */
-export function StudentParentSuggest({ params: { teachRecordInfo: lesson } }: ScreenProps<'StudentParentSuggest'>) {
+export function StudentParentSuggest({
+  params: { teachRecordInfo: lesson, reload },
+}: ScreenProps<'StudentParentSuggest'>) {
   const [submiting, setSubmiting] = useState(false);
   useEffect(() => {
     if (!submiting) return;
@@ -41,7 +42,7 @@ export function StudentParentSuggest({ params: { teachRecordInfo: lesson } }: Sc
       });
     },
     done: '评价成功',
-    unsure: () => void call(getStudentTeachRecordDetail(lesson.teach_record_id, lesson.teach_schedule_id)),
+    unsure: reload,
   });
   const { values, set, errorOf } = form;
   const level = levelOf(values.teacherStar);

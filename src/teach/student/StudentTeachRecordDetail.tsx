@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Avatar, Card, Page, PillButton, StatusTag } from '@/common/controls';
+import { Avatar, Card, Fresh, Page, PillButton, StatusTag } from '@/common/controls';
 import { BAR_HEIGHT, BarButton, LightStatusBar, ScreenBar } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
 import { type ScreenProps, useNavigation } from '@/common/navigation';
@@ -46,13 +46,13 @@ export function StudentTeachRecordDetail({ navigation, params }: ScreenProps<'St
 
   const exercises = exercisesOf(lesson.tasks);
   const done = exercises.filter(isDone).length;
-  const open = (route: 'StudentOnlineHomeworkList' | 'StudentParentSuggest') => () =>
-    navigation.navigate(route, { teachRecordInfo: lesson });
+  const evaluate = () =>
+    navigation.navigate('StudentParentSuggest', { teachRecordInfo: lesson, reload: request.reload });
   const progress = exercises.length > 0 && (
     <View style={[layout.row, styles.pills]}>
       <PillButton
         title={`${QKI18n.get('Exercises_Completed')}${done}/${exercises.length}`}
-        onPress={open('StudentOnlineHomeworkList')}
+        onPress={() => navigation.navigate('StudentOnlineHomeworkList', { teachRecordInfo: lesson })}
       />
       {done === exercises.length && (
         <StatusTag text={QKI18n.get('Exercises_Repeat')} look="success" style={styles.tag} />
@@ -91,7 +91,11 @@ export function StudentTeachRecordDetail({ navigation, params }: ScreenProps<'St
               title={titleOf('CommentTeacher')}
               icon="teach.class_message"
               right={
-                !evaluated && <PillButton title={QKI18n.get('CommentSubmit')} onPress={open('StudentParentSuggest')} />
+                !evaluated && (
+                  <Fresh of={request}>
+                    <PillButton title={QKI18n.get('CommentSubmit')} onPress={evaluate} />
+                  </Fresh>
+                )
               }
             >
               {evaluated && <Evaluation of={lesson} label={QKI18n.get('Teacher')} />}

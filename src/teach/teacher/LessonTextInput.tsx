@@ -5,18 +5,18 @@ import type { ScreenProps } from '@/common/navigation';
 import { postTeacherUpdateScheduleInfo } from '@/core/actions/teach';
 import type { TeachRecord } from '@/core/store/teachRecords';
 import { QKI18n } from '@/core/text';
-import { refreshOverview } from '../stored';
 import { WordCountInput } from './WordCountInput';
 
 const BACK_AFTER_MS = 2000;
 
 interface Props {
   lesson: TeachRecord;
+  reload: () => void;
   field: 'objectives' | 'exercises';
   placeholder: string;
 }
 
-function LessonTextInput({ lesson, field, placeholder }: Props) {
+function LessonTextInput({ lesson, reload, field, placeholder }: Props) {
   const sentAt = useRef(0);
   const form = useForm({
     start: { content: lesson[field] ?? '' },
@@ -29,7 +29,7 @@ function LessonTextInput({ lesson, field, placeholder }: Props) {
     stays: true,
     // Closing does nothing when the teacher has left already.
     saved: () => void setTimeout(close, sentAt.current + BACK_AFTER_MS - Date.now()),
-    unsure: () => refreshOverview(lesson.teach_schedule_id),
+    unsure: reload,
   });
   const close: () => void = form.close;
   return (
@@ -44,11 +44,17 @@ function LessonTextInput({ lesson, field, placeholder }: Props) {
 export const TeacherObjectivesInput = ({ params }: ScreenProps<'TeacherObjectivesInput'>) => (
   <LessonTextInput
     lesson={params.scheduleInfo}
+    reload={params.reload}
     field="objectives"
     placeholder="Please_fill_in_the_learning_objectives"
   />
 );
 
 export const TeacherExercisesInput = ({ params }: ScreenProps<'TeacherExercisesInput'>) => (
-  <LessonTextInput lesson={params.scheduleInfo} field="exercises" placeholder="Please_fill_homework" />
+  <LessonTextInput
+    lesson={params.scheduleInfo}
+    reload={params.reload}
+    field="exercises"
+    placeholder="Please_fill_homework"
+  />
 );

@@ -14,7 +14,7 @@ import { Attachments } from '../parts/Attachments';
 import { text } from '../parts/look';
 import { Waiting } from '../parts/Waiting';
 import { nameOf } from '../rules';
-import { refreshOverview, useStoredOverview } from '../stored';
+import { useStoredOverview } from '../stored';
 import { doUploadV2, refreshLessons, shareWith } from './commentUploads';
 import { cornerMark } from './sections';
 import { WordCountInput } from './WordCountInput';
@@ -35,7 +35,7 @@ async function pickFiles() {
 
 /** The teacher's comment on one student. Pictures and videos are kept as soon as they have arrived. */
 export function TeacherCommentStudent({
-  params: { studentDetail, allStudents },
+  params: { studentDetail, allStudents, reload },
 }: ScreenProps<'TeacherCommentStudent'>) {
   const id = studentDetail.teach_record_id;
   const overview = useStoredOverview(studentDetail.teach_schedule_id);
@@ -52,7 +52,7 @@ export function TeacherCommentStudent({
       refreshLessons();
       if (chooseStudentIDs.length > 0) shareWith(studentDetail, chooseStudentIDs);
     },
-    unsure: () => refreshOverview(studentDetail.teach_schedule_id),
+    unsure: reload,
   });
   const [pick] = useSingleFlight(pickFiles);
   const add = async () => {
@@ -63,7 +63,7 @@ export function TeacherCommentStudent({
     const question = { title: QKI18n.get('Please_confirm'), message: QKI18n.get('Are_sure_delete'), destructive: true };
     if (!(await confirm(question))) return;
     const { unanswered } = await send(removeTeachRecordDetail(studentDetail, detail_id));
-    if (unanswered) refreshOverview(studentDetail.teach_schedule_id);
+    if (unanswered) reload();
   });
   if (!stored) return <Waiting />;
 

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Avatar, Card, Page, PillButton } from '@/common/controls';
+import { Avatar, Card, Fresh, Page, PillButton } from '@/common/controls';
 import { EmptyView } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { tone } from '@/common/theme';
@@ -21,31 +21,40 @@ export function TeacherCommentStudentList({ navigation, params }: ScreenProps<'T
   const [write, revise] = [QKI18n.get('Comment_immediately'), QKI18n.get('Revised_comment')];
   return (
     <Page scroll>
-      {allStudents.map((student) => {
-        const name = nameOf(student);
-        const commented = hasComment(student);
-        const open = () => navigation.navigate('TeacherCommentStudent', { studentDetail: student, allStudents });
-        return (
-          <Card key={student.teach_record_id}>
-            <View style={layout.row}>
-              <Avatar name={name} picture={student.student_info?.icon} size={40} color={tone.person} />
-              <Text style={[text.name, layout.rest]}>{name}</Text>
-              {commented ? (
-                <Text style={text.faint}>{writtenAt(student.order_no_khdp)}</Text>
-              ) : (
-                <PillButton title={write} about={name} onPress={open} />
-              )}
-            </View>
-            {!!student.teacher_evaluate_content && <Text style={text.running}>{student.teacher_evaluate_content}</Text>}
-            <Attachments items={student.attachments_khdp} soloWide />
-            {commented && (
-              <View style={styles.end}>
-                <CardLink title={`${revise}>>`} label={`${revise} ${name}`} onPress={open} />
+      <Fresh of={request}>
+        {allStudents.map((student) => {
+          const name = nameOf(student);
+          const commented = hasComment(student);
+          const open = () =>
+            navigation.navigate('TeacherCommentStudent', {
+              studentDetail: student,
+              allStudents,
+              reload: request.reload,
+            });
+          return (
+            <Card key={student.teach_record_id}>
+              <View style={layout.row}>
+                <Avatar name={name} picture={student.student_info?.icon} size={40} color={tone.person} />
+                <Text style={[text.name, layout.rest]}>{name}</Text>
+                {commented ? (
+                  <Text style={text.faint}>{writtenAt(student.order_no_khdp)}</Text>
+                ) : (
+                  <PillButton title={write} about={name} onPress={open} />
+                )}
               </View>
-            )}
-          </Card>
-        );
-      })}
+              {!!student.teacher_evaluate_content && (
+                <Text style={text.running}>{student.teacher_evaluate_content}</Text>
+              )}
+              <Attachments items={student.attachments_khdp} soloWide />
+              {commented && (
+                <View style={styles.end}>
+                  <CardLink title={`${revise}>>`} label={`${revise} ${name}`} onPress={open} />
+                </View>
+              )}
+            </Card>
+          );
+        })}
+      </Fresh>
     </Page>
   );
 }

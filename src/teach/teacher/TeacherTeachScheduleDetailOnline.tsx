@@ -94,8 +94,8 @@ export function TeacherTeachScheduleDetailOnline(props: ScreenProps<'teacherTeac
   return (
     <Page scroll bar={bar} foot={foot}>
       <LessonLine overview={overview} />
-      <Objectives overview={overview} editable={isBefore} />
-      <Homework overview={overview} editable={isBefore} />
+      <Objectives overview={overview} request={isBefore ? request : undefined} />
+      <Homework overview={overview} request={isBefore ? request : undefined} />
       {!btnEnable && (
         <>
           <Card

@@ -12,8 +12,8 @@ export function TeacherTeachScheduleKQ({ params: { teachRecordInfo } }: ScreenPr
   return (
     <Page scroll>
       <LessonLine overview={overview} />
-      <Objectives overview={overview} editable />
-      <Homework overview={overview} editable />
+      <Objectives overview={overview} request={request} />
+      <Homework overview={overview} request={request} />
     </Page>
   );
 }

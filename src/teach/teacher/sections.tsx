@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Avatar, Card, PillButton } from '@/common/controls';
+import { Avatar, Card, Fresh, PillButton } from '@/common/controls';
 import { useNavigation } from '@/common/navigation';
 import { GridCell, PeopleGrid } from '@/common/people';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
@@ -9,13 +9,15 @@ import { QKI18n } from '@/core/text';
 import { periodsText } from '@/core/utils/lessons';
 import { CardLink, text } from '../parts/look';
 import { exercisesOf, nameOf } from '../rules';
+import type { LessonRequest } from '../stored';
 
 interface Props {
   overview: TeachOverview;
-  editable?: boolean;
+  /** Given: the lesson can be edited, as this request brings it. */
+  request?: LessonRequest;
 }
 
-interface LineProps extends Props {
+interface LineProps extends Pick<Props, 'overview'> {
   /** Stands before the time. */
   label?: string;
   children?: ReactNode;
@@ -40,31 +42,46 @@ const Written = ({ children }: { children?: string }) => (
   </Text>
 );
 
-export function Objectives({ overview: { schedule_info }, editable }: Props) {
+interface EditProps {
+  request?: LessonRequest;
+  label: string;
+  onPress: (reload: () => void) => void;
+}
+
+const EditLink = ({ request, label, onPress }: EditProps) =>
+  request && (
+    <Fresh of={request}>
+      <CardLink title={QKI18n.get('Edit')} label={label} onPress={() => onPress(request.reload)} />
+    </Fresh>
+  );
+
+export function Objectives({ overview: { schedule_info }, request }: Props) {
   const navigation = useNavigation();
-  const editObjectives = () => navigation.navigate('TeacherObjectivesInput', { scheduleInfo: schedule_info });
+  const editObjectives = (reload: () => void) =>
+    navigation.navigate('TeacherObjectivesInput', { scheduleInfo: schedule_info, reload });
   return (
     <Card
       title={QKI18n.get('Learning_goal')}
       icon="teach.class_target"
-      right={editable && <CardLink title={QKI18n.get('Edit')} label="编辑学习目标" onPress={editObjectives} />}
+      right={<EditLink request={request} label="编辑学习目标" onPress={editObjectives} />}
     >
       <Written>{schedule_info.objectives}</Written>
     </Card>
   );
 }
 
-export function Homework({ overview, editable }: Props) {
+export function Homework({ overview, request }: Props) {
   const navigation = useNavigation();
   const { exercises, tasks } = overview.schedule_info;
   const viewHomeworks = () => navigation.navigate('TeacherOnlineHomeworkList', { teachRecordInfo: overview });
   const count = exercisesOf(tasks).length;
-  const editExercises = () => navigation.navigate('TeacherExercisesInput', { scheduleInfo: overview.schedule_info });
+  const editExercises = (reload: () => void) =>
+    navigation.navigate('TeacherExercisesInput', { scheduleInfo: overview.schedule_info, reload });
   return (
     <Card
       title={QKI18n.get('homework')}
       icon="teach.class_assignment"
-      right={editable && <CardLink title={QKI18n.get('Edit')} label="编辑课后作业" onPress={editExercises} />}
+      right={<EditLink request={request} label="编辑课后作业" onPress={editExercises} />}
     >
       <Written>{exercises}</Written>
       {count > 0 && (

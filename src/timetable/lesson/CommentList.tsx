@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Card, Stars, Tap } from '@/common/controls';
+import { Card, Fresh, Stars, Tap } from '@/common/controls';
 import { PhotoGrid, previewPhoto } from '@/common/media';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import { FeaturedMark, Pending } from './lessonParts';
@@ -16,24 +16,26 @@ export function CommentList({ comments, onEdit }: Props) {
   const commented = comments.rows.filter(({ comment }) => comment);
   return (
     <Card title="点评记录">
-      {commented.map((row) => (
-        <View key={row.StudentID} style={styles.comment}>
-          {onEdit ? (
-            <Tap onPress={() => onEdit(row)}>
-              <Words row={row} editable />
-            </Tap>
-          ) : (
-            <Words row={row} />
-          )}
-          {row.photos.length > 0 && (
-            <PhotoGrid
-              photos={row.photos}
-              over={onEdit && (({ essence }) => <FeaturedMark essence={essence} />)}
-              onPress={(photo) => previewPhoto(photo)}
-            />
-          )}
-        </View>
-      ))}
+      <Fresh of={comments}>
+        {commented.map((row) => (
+          <View key={row.StudentID} style={styles.comment}>
+            {onEdit ? (
+              <Tap onPress={() => onEdit(row)}>
+                <Words row={row} editable />
+              </Tap>
+            ) : (
+              <Words row={row} />
+            )}
+            {row.photos.length > 0 && (
+              <PhotoGrid
+                photos={row.photos}
+                over={onEdit && (({ essence }) => <FeaturedMark essence={essence} />)}
+                onPress={(photo) => previewPhoto(photo)}
+              />
+            )}
+          </View>
+        ))}
+      </Fresh>
       {(commented.length === 0 || comments.failed) && <Pending load={comments} empty="还没有点评记录" />}
     </Card>
   );

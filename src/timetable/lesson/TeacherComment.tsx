@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FactLine, Page } from '@/common/controls';
-import { toastShort } from '@/common/dialog';
+import { FactLine, Fresh, Page } from '@/common/controls';
 import type { ScreenProps } from '@/common/navigation';
 import { space } from '@/common/theme';
 import { CommentList } from './CommentList';
@@ -16,13 +15,6 @@ export function TeacherComment({ params: { TeachClassInfo: lesson } }: ScreenPro
   const { rows } = comments;
   const [current, setCurrent] = useState<CommentRow>();
 
-  // A comment that hasn't come would open empty, and be written over.
-  const showCommentModal = (row: CommentRow) => {
-    if (comments.failed) comments.reload();
-    if (comments.failed || comments.loading) toastShort('请稍等...');
-    else setCurrent(row);
-  };
-
   return (
     <Page scroll>
       <LessonBlock title="点评情况" lesson={lesson}>
@@ -31,16 +23,18 @@ export function TeacherComment({ params: { TeachClassInfo: lesson } }: ScreenPro
           <FactLine label="出勤人数：" value={rows.filter((row) => statusOf(row) === PRESENT).length} />
           <FactLine label="待点评人数：" value={rows.filter(({ comment }) => !comment).length} />
         </View>
-        <StudentChips
-          chips={rows.map((row) => ({
-            key: row.StudentID,
-            text: `${row.RealName ?? ''}${row.comment ? '(已点评)' : ''}`,
-            highlighted: !row.comment,
-            onPress: () => showCommentModal(row),
-          }))}
-        />
+        <Fresh of={comments}>
+          <StudentChips
+            chips={rows.map((row) => ({
+              key: row.StudentID,
+              text: `${row.RealName ?? ''}${row.comment ? '(已点评)' : ''}`,
+              highlighted: !row.comment,
+              onPress: () => setCurrent(row),
+            }))}
+          />
+        </Fresh>
       </LessonBlock>
-      <CommentList comments={comments} onEdit={showCommentModal} />
+      <CommentList comments={comments} onEdit={setCurrent} />
       {current && (
         <CommentWindow
           key={current.StudentID}

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useLoaded } from '@/common/hooks';
 import { GetTeacherScheduleStudentList } from '@/core/actions/teach';
 import { call } from '@/core/operation';
@@ -40,7 +40,10 @@ const commentOf = (record: Wire = {}): Comment => ({
 export function useLessonComments(lesson: TeacherScheduleLesson) {
   const students = useLessonStudents(lesson);
   const records = useLoaded((came) => came && call(apiTeacherCommentRecord(lesson.schedule_id)), students.reply);
+  /** Saved since the records came. */
   const [written, setWritten] = useState<Record<string, Comment>>({});
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new records hold what was written
+  useEffect(() => setWritten({}), [records.reply]);
   const rows = (students.reply?.rows ?? []).map(
     (student: ScheduleStudent): CommentRow => ({
       ...student,
@@ -49,15 +52,17 @@ export function useLessonComments(lesson: TeacherScheduleLesson) {
     }),
   );
   const failed = students.failed || records.failed;
+  const loading = !failed && (records.loading || !records.reply);
+  const { reload } = students.reply ? records : students;
   return {
     rows,
     failed,
-    /** While either holds, a student without a comment may well have one. */
-    loading: !failed && (records.loading || !records.reply),
-    reload: () => {
-      setWritten({});
-      (students.reply ? records : students).reload();
-    },
+    loading,
+    /** A student without a comment may well have one: it would open empty, and be written over. */
+    outdated: failed || loading,
+    message: students.message ?? records.message,
+    reload,
+    retry: reload,
     keep: ({ StudentID }: ScheduleStudent, comment: Comment) => setWritten((all) => ({ ...all, [StudentID]: comment })),
   };
 }

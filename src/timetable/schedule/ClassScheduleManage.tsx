@@ -36,12 +36,8 @@ export function ClassScheduleManage({ navigation, params }: ScreenProps<'classSc
     close();
     if (report?.is_changed) lessons.clear();
   };
-  // While the list loads anew its rows are those of another level, or from before a change.
-  const show = (currentDataModel: ScheduleRow) => {
-    if (lessons.refreshing) toastShort('请稍等...');
-    else
-      navigation.navigate('classScheduleDetail', { ...options, currentDataModel, course_level: level_2, viewCallback });
-  };
+  const show = (currentDataModel: ScheduleRow) =>
+    navigation.navigate('classScheduleDetail', { ...options, currentDataModel, course_level: level_2, viewCallback });
   const nothingScheduled = () => (
     <View style={styles.empty}>
       <Text style={styles.here}>您当前所在位置</Text>
