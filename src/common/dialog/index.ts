@@ -1,6 +1,6 @@
 export { ask } from './ask';
 export { DialogHost } from './DialogHost';
-export { isCovered } from './layers';
+export { isCovered, topLayer } from './layers';
 export { Overlay, showOverlay } from './Overlay';
 export { explainPermission, PermissionDialog } from './PermissionDialog';
 export { QKLoading } from './QKLoading';

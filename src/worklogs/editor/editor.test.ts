@@ -175,6 +175,24 @@ test('text typed while a draft is on its way stays in the editor, and a submissi
   ]);
 });
 
+test('what was typed after a draft was saved outlives the app, and isn’t dropped without a question', async () => {
+  const first = await open();
+  await first.types('一');
+  const answer = server.holds();
+  await turn('away', 'back');
+  await first.types('一二');
+  answer(server.sent.length - 1, { result: true });
+  await pass(2000);
+
+  // Never unmounted, as when the app is ended.
+  server.answers({ result: true, data: { data_info: { Status: 2, LogContent: '一' } } });
+  const { result, does } = await open();
+  expect(result.current.form.values.LogContent).toBe('一二');
+  jest.mocked(actionSheet).mockResolvedValue(2);
+  await does(({ leave }) => leave());
+  expect(mockNavigation.goBack).not.toHaveBeenCalled();
+});
+
 test.each([
   ['a new log of headquarters, which has no id', true, undefined],
   ['a log whose submission was never answered', false, 'isDown'],

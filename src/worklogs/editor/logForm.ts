@@ -38,11 +38,11 @@ export interface LogForm extends Receivers {
   sent?: 'draft' | 'unanswered';
 }
 
+export const noContent = { LogContent: '', PlanLogContent: '', uploadFiles: [] };
+
 export const blankForm: LogForm = {
+  ...noContent,
   LogType: 1,
-  LogContent: '',
-  PlanLogContent: '',
-  uploadFiles: [],
   UserLogReceive: '',
   UserLogReceiveName: '',
   userGroups: [],
@@ -83,6 +83,16 @@ export const formFromRecord = (log: WholeLog): LogForm => ({
   uploadFiles: log.uploadFiles ?? log.FileList ?? [],
   isCreate: false,
 });
+
+/** Whether the draft has more than, or something else than, the log that it was submitted as. */
+export function typedSince(draft: LogForm, log: WholeLog) {
+  const saved = formFromRecord(log);
+  return (
+    draft.LogContent !== saved.LogContent ||
+    draft.PlanLogContent !== saved.PlanLogContent ||
+    draft.uploadFiles.length !== saved.uploadFiles.length
+  );
+}
 
 export const hasReceivers = (form: Receivers) => form.UserLogReceive !== '' || form.userGroups.length > 0;
 

@@ -2,34 +2,26 @@ import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { actionSheet, toastSuccess } from '@/common/dialog';
 import { useForm } from '@/common/form';
-import { useLoaded, useOnOpen, useSingleFlight } from '@/common/hooks';
-import { dr_GetUserLogReceive, dr_SaveUserLog, draftDelete, logInfoById } from '@/core/actions/worklogs';
-import { call, run } from '@/core/operation';
+import { useSingleFlight } from '@/common/hooks';
+import { dr_SaveUserLog } from '@/core/actions/worklogs';
+import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
-import { sameValue } from '@/core/utils/values';
 import { randomUUID } from '@/platform/uuid';
-import { DRAFT, SUBMITTED, type WholeLog } from '../records';
+import { DRAFT, SUBMITTED } from '../records';
 import type { HeadquartersParams } from '../routes';
-import {
-  blankForm,
-  checkForm,
-  formFromRecord,
-  hasReceivers,
-  type LogForm,
-  proposedReceivers,
-  saveBody,
-} from './logForm';
+import { blankForm, checkForm, type LogForm, saveBody } from './logForm';
 import { useAutomaticDraft } from './useAutomaticDraft';
+import { useFilling } from './useFilling';
 import { useLocalDraft } from './useLocalDraft';
 
 /**
- * Everything that the editor does with its form: filling, saving, leaving. There are two kinds of save:
+ * Everything that the editor does with its form: filling (`useFilling`), saving, leaving. There are two kinds of save:
  *
  * - What the user presses, "提交" or "保存草稿", is saved as any form is, and closes the editor.
  * - When the user leaves the app, the log is saved as a draft by itself. That can be repeated, since the server keeps one
  *   log under an id. So it isn't done for a new log of headquarters, which has no id yet, nor while a submission is
- *   unanswered: the log may stand, and would become a draft again.
+ *   unanswered: the log may be submitted, and would become a draft again.
  *
  * Besides, the form is copied to the phone while it is changed: see `useLocalDraft`.
  */
@@ -45,11 +37,10 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
   const waits = (log: LogForm) => !atHeadquarters && !isOnServer(log);
 
   const status = useRef<1 | 2>(SUBMITTED);
-  const sentBefore = useRef<LogForm['sent']>(undefined);
   const form = useForm<LogForm>({
     start: () => {
       const blank = { ...blankForm, organization_id, isWriteUp, LogType: Number(params.LogType) || 1 };
-      if (!UserLogID) return { ...blank, UserLogID: randomUUID(), ...(!atHeadquarters && restored) };
+      if (!UserLogID) return { ...blank, UserLogID: randomUUID() };
       const texts = { LogContent: params.LogContent ?? '', PlanLogContent: params.PlanLogContent ?? '' };
       return { ...blank, ...texts, UserLogID, isCreate: false };
     },
@@ -58,16 +49,16 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
     mayBeSavedAlready: atHeadquarters && restored?.sent === 'unanswered',
     missing: (log) => (isRead ? checkForm(log) : '日志还没有加载完成'),
     save: (log) => {
-      const request = dr_SaveUserLog(saveBody(log, status.current, atHeadquarters));
-      sentBefore.current = log.sent;
+      const request = call(dr_SaveUserLog(saveBody(log, status.current, atHeadquarters)));
       // Without a reply it has only failed: nothing is lost or doubled by saving it again.
-      if (status.current === DRAFT && !hasNoId(log))
-        return call(request).then((reply) => ({ ...reply, unanswered: false }));
+      if (status.current === DRAFT && !hasNoId(log)) return request.then((reply) => ({ ...reply, unanswered: false }));
       // Before the reply, so that it is known also when the app ends first.
       mark('unanswered');
-      return request;
+      return request.then((reply) => {
+        if (!reply.ok && !reply.unanswered) mark(log.sent);
+        return reply;
+      });
     },
-    refused: ({ unanswered }) => !unanswered && mark(sentBefore.current),
     saved: (_reply, log) => {
       toastSuccess(status.current === DRAFT ? '已保存到草稿' : '提交成功');
       viewCallback?.(saveBody(log, status.current, atHeadquarters), 'Manage');
@@ -90,43 +81,12 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
     form.close();
   };
 
-  // A restored log that was sent is looked up, too: if it stands, the new one must not take its place.
-  const known = UserLogID || (!atHeadquarters && restored?.sent && restored.UserLogID);
-  const reading = useLoaded(() =>
-    known
-      ? call(logInfoById(known)).then((reply) => {
-          const log: WholeLog | undefined = reply.data?.data_info;
-          if (reply.ok && restored) goOnWith(restored, log);
-          else if (log) form.fill(formFromRecord(log));
-          return reply;
-        })
-      : undefined,
-  );
-  const goOnWith = (draft: LogForm, log?: WholeLog) => {
-    if (!log || sameValue(log.Status, DRAFT)) return mark(log && 'draft');
-    run(draftDelete(draft));
-    form.fill({ UserLogID: randomUUID(), sent: undefined });
-    const isSame = (['LogContent', 'PlanLogContent'] as const).every((text) => sameValue(log[text], draft[text]));
-    if (isSame) form.fill({ LogContent: '', PlanLogContent: '', uploadFiles: [] });
-    else local.changed();
-  };
-  /** Changed or saved before that, a log would lose what only the server has. */
-  const isRead = !known || !!reading.reply;
+  const { reading, isRead } = useFilling({ form, UserLogID, restored, atHeadquarters, onChanged: local.changed });
   const change = (changes: Partial<LogForm>) => {
     if (!isRead) return;
     local.changed();
     form.set(changes);
   };
-  useOnOpen(() => {
-    // It is lost with the editor, so leaving must ask.
-    if (atHeadquarters && restored) change(restored);
-    if (UserLogID || (restored && hasReceivers(restored))) return;
-    // Without a proposal the user chooses the receivers: a failure needs no word.
-    call(dr_GetUserLogReceive()).then(({ data }) => {
-      if (data?.data && !hasReceivers(form.current())) form.fill(proposedReceivers(data.data));
-    });
-  });
-
   const isUpload = useRef(false);
   const automatic = useAutomaticDraft({
     form,

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { QKButton } from '@/common/controls';
-import { type Confirmation, SecondTapGuard, type Sendable } from '@/common/dialog';
+import { type Confirmation, SecondTapGuard, type Sendable, topLayer } from '@/common/dialog';
 import { BarButton } from '@/common/header';
 import { useSave } from '@/common/hooks';
 import type { Wire } from '@/core/types';
@@ -69,7 +69,11 @@ export function ConfigForm(props: Props) {
     unsure: onChanged,
   });
   const leftForeground = useEffectEvent(() => props.savesInBackground && !viewing && form.submit());
-  useEffect(() => onBackground(() => leftForeground()), []);
+  useEffect(() => {
+    // The form itself, if it lies over its screen. A picker or a question above it would outlive a form that closes.
+    const own = topLayer();
+    return onBackground(() => topLayer() === own && leftForeground());
+  }, []);
   const edit = () => {
     props.onEdit?.(items);
     form.fill(held());

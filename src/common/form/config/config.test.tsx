@@ -7,7 +7,15 @@ import { ConfigForm } from './ConfigForm';
 import { type ConfigFieldItem, fieldValues, missingItem, openItems, whatIsMissing } from './items';
 import { relationRows } from './relationRows';
 
+let mockLeaveApp: () => void;
 jest.mock('@/common/media', () => ({ PhotoField: () => null, AttachmentList: () => null }));
+jest.mock('@/platform/appState', () => ({
+  ...jest.requireActual('@/platform/appState'),
+  onBackground: (left: () => void) => {
+    mockLeaveApp = left;
+    return () => {};
+  },
+}));
 
 const required = { required: true };
 const items: ConfigFieldItem[] = [
@@ -57,10 +65,10 @@ let answer: (outcome: object) => void;
 const onSubmit = jest.fn((_items: ConfigFieldItem[]) => new Promise<Wire>((resolve) => (answer = resolve)));
 const onChanged = jest.fn();
 const goBack = jest.fn();
-const open = (formItems: ConfigFieldItem[], values: object) =>
+const open = (formItems: ConfigFieldItem[], values: object, more?: { savesInBackground: true; closeForm(): void }) =>
   render(
     <NavigationProvider frame={{ navigation: { goBack } as Wire, setHeader: () => {} }}>
-      <ConfigForm formItems={formItems} values={values} onSubmit={onSubmit} onChanged={onChanged} />
+      <ConfigForm formItems={formItems} values={values} onSubmit={onSubmit} onChanged={onChanged} {...more} />
       <DialogHost />
     </NavigationProvider>,
   );
@@ -95,6 +103,20 @@ it('shows fields that a choice brings out, saves once, stays after a refusal, an
   expect([onChanged.mock.calls.length, goBack.mock.calls.length]).toEqual([1, 1]);
   expect(formItems[1]).toMatchObject({ hide: true });
   expect(formItems[1]).not.toHaveProperty('value');
+});
+
+it('saves when the app is left, but not under an open question', async () => {
+  const closeForm = jest.fn();
+  const talk: ConfigFieldItem = { field: 'Talk', type: 'textarea', label: '沟通记录' };
+  await open([talk], {}, { savesInBackground: true, closeForm });
+  await fireEvent.changeText(screen.getByLabelText('沟通记录'), '聊了续报');
+  await press('取消');
+  await act(async () => mockLeaveApp());
+  expect(onSubmit).not.toHaveBeenCalled();
+  await press('继续编辑');
+  await act(async () => mockLeaveApp());
+  await act(async () => answer({ ok: true }));
+  expect([onSubmit.mock.calls.length, closeForm.mock.calls.length]).toEqual([1, 1]);
 });
 
 it('has room for a text that was stored longer than may be typed here', async () => {
