@@ -18,15 +18,38 @@ const transpiled = [
 
 const SCRIPTS = '\\.[jt]sx?$';
 const [, options] = preset.transform[SCRIPTS];
+const WALK = '<rootDir>/scripts/walk/';
+
+const project = (platform, ...setup) => ({
+  setupFiles: ['./node_modules/react-native-gesture-handler/jestSetup.js'],
+  setupFilesAfterEnv: ['<rootDir>/scripts/jest.setup.ts', ...setup],
+  moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
+  transform: {
+    [SCRIPTS]: ['<rootDir>/scripts/jest.transformer.js', { ...options, caller: { ...options.caller, platform } }],
+  },
+  transformIgnorePatterns: [`/node_modules/(?!(${transpiled.join('|')}))`],
+});
 
 module.exports = {
-  preset: 'jest-expo',
   // The first drawing of a file loads React Native, which takes its time on a busy machine.
   testTimeout: 30_000,
-  testMatch: ['<rootDir>/{src,server,scripts}/**/*.test.{ts,tsx}'],
-  setupFiles: ['./node_modules/react-native-gesture-handler/jestSetup.js'],
-  setupFilesAfterEnv: ['<rootDir>/scripts/jest.setup.ts'],
-  moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
-  transform: { [SCRIPTS]: ['<rootDir>/scripts/jest.transformer.js', options] },
-  transformIgnorePatterns: [`/node_modules/(?!(${transpiled.join('|')}))`],
+  projects: [
+    {
+      ...project('ios'),
+      preset: 'jest-expo',
+      testMatch: ['<rootDir>/{src,server,scripts}/**/*.test.{ts,tsx}'],
+      testPathIgnorePatterns: [WALK],
+    },
+    {
+      ...project('android', `${WALK}native.ts`),
+      preset: 'jest-expo/android',
+      testMatch: [`${WALK}*.test.tsx`],
+      // Everybody meets the same day, and nobody waits for a clock.
+      fakeTimers: {
+        enableGlobally: true,
+        now: new Date(2026, 8, 16, 10).getTime(),
+        doNotFake: ['nextTick', 'setImmediate', 'clearImmediate', 'queueMicrotask', 'hrtime', 'performance'],
+      },
+    },
+  ],
 };

@@ -1,0 +1,20 @@
+// CI has no phone. Here the phones' code draws every screen as Android does, with the rows of the development back end.
+// The walk presses rows and buttons as a user would and goes on to the screens that they open, with the parameters that
+// they hand over, until no press leads on. It fails when something throws or React complains, and names each screen that
+// it didn't get to: that one needs a demo record from which it opens, or a row in unreached.ts.
+import { begin, drawn, faults, routes, walk } from './walker';
+
+beforeAll(begin);
+
+test.each(['admin', 'principal', 'teacher', 'parent'])(
+  'nothing fails on a phone on the way of %s',
+  async (account) => {
+    await walk(account);
+    if (faults.length) throw new Error(faults.splice(0).join('\n\n'));
+  },
+  600_000,
+);
+
+test('every screen was drawn', () => {
+  expect([...routes.keys()].filter((name) => !drawn.has(name))).toEqual([]);
+});
