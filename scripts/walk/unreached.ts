@@ -22,7 +22,7 @@ async function heldLesson() {
   return rows.find(({ scheduleStatus }) => scheduleStatus === 2);
 }
 
-const learned = async () => ({ teachRecordInfo: (await call(getStudentTeachRecords(true))).rows[0] });
+const learned = async () => ({ teachRecordInfo: (await call(getStudentTeachRecords(true))).rows[0], reload() {} });
 
 /**
  * The screens that no press of the walk reaches, with parameters to draw them with: they open from a web page, from a
