@@ -16,12 +16,13 @@ function mediaOf({ detail_type, file_type, thumb, media_url }: PreviewItem): Med
 
 /** One file on black: a picture, the cover of a video, or the notice that it has to be downloaded. */
 export function ViewNewPictures({ navigation, params }: ScreenProps<'ViewNewPictures'>) {
-  const { lectures, currentIndex, filename } = params;
+  const { lectures, currentIndex } = params;
   const items = lectures.map(mediaOf);
   const tellOpener = useEffectEvent(() => params.collbackgoback && setTimeout(params.collbackgoback, CALLBACK_MS));
   useEffect(() => () => void tellOpener(), []);
 
   const item = lectures[currentIndex];
+  const filename = params.filename ?? item?.name;
   const block_empty = !items[currentIndex]?.kind;
   const startVideoPlayer = (source: string) => navigation.navigate('ViewVideo', { source });
   return (

@@ -56,7 +56,7 @@ export const courseAuth = recordKind({
   facts: (row) => [
     ['盟校名称', row.organization.org.OrganizationName],
     ['校长', masterOf(row)],
-    ['授权课程', namesOf(row, ({ courseName }) => courseName && `${courseName}, `).join('')],
+    ['授权课程', namesOf(row, ({ courseName }) => courseName).join(', ')],
   ],
   notes: ({ auth_courses }) =>
     (auth_courses ?? [])
