@@ -23,7 +23,7 @@ const microApp = () =>
   );
 
 const text = (title: string, ...lines: string[]) =>
-  htmlPage(title, `<h1>${title}</h1>${lines.map((line) => `<p>${line}</p>`).join('')}`);
+  htmlPage(title, `<h1>${title}</h1><div class="card">${lines.map((line) => `<p>${line}</p>`).join('')}</div>`);
 
 function dashboard({ req }: Context) {
   const type = req.query('pageType') ?? '';

@@ -7,6 +7,7 @@ import {
   type Form,
   FormField,
   FormPage,
+  listAfter,
   type PickerOption,
   type Problem,
   useForm,
@@ -103,6 +104,8 @@ export function CompleteMakeUpForm({ record, teachers, onChanged, onClose }: Pro
   );
 }
 
+const afterStudent = listAfter<PickerOption>('请先选择学员');
+
 interface Placement extends Occasion {
   student?: { id: string; name: string };
   TeachClassID?: string;
@@ -171,7 +174,7 @@ export function PlaceMakeUpForm({ teachers, onChanged, onClose }: Props) {
             isNeed
             textTitle="所在班级"
             placeholderText="选择班级"
-            data={class_list.options}
+            data={student ? class_list.options : afterStudent}
             value={TeachClassID ? [TeachClassID] : []}
             error={form.errorOf('TeachClassID')}
             onOk={([picked]) => picked === TeachClassID || form.set({ TeachClassID: picked, scheduleIds: [] })}

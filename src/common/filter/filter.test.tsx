@@ -109,6 +109,12 @@ test('inventory categories are asked for level by level, users once for both fie
   expect(await report()).toMatchObject({ jxcCategory2: category('8') });
 });
 
+test('a category whose upper one is missing says so', async () => {
+  await open({ is_filter_jxc_category: true });
+  await tap('请选择物品二级分类');
+  expect(screen.getByText('请先选择物品一级分类')).toBeTruthy();
+});
+
 test('campuses and teachers that come after the drawer has opened are offered', async () => {
   await open({ school_list: [], teacher_list: [] });
   await screen.rerender(drawer({ school_list: options('百家湖校区'), teacher_list: options('陈老师') }));

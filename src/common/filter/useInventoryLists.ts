@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { jxcGet } from '@/core/ajax';
 import type { Wire } from '@/core/types';
-import { awaitedList } from '../form';
+import { awaitedList, listAfter } from '../form';
 import type { Draft, OptionItem } from './condition';
 import type { FilterSwitches } from './switches';
 
@@ -30,6 +30,9 @@ const schools: Source = {
 const everything = { pageNum: 1, pageSize: 999999 };
 
 const none: readonly OptionItem[] = [];
+const afterFirst = listAfter<OptionItem>('请先选择物品一级分类');
+const afterSecond = listAfter<OptionItem>('请先选择物品二级分类');
+const afterCourse = listAfter<OptionItem>('请先选择课程');
 
 /**
  * Asks for the options whenever the query is another one, and only the answer to the newest counts; without a query the
@@ -81,10 +84,10 @@ export function useInventoryLists(props: FilterSwitches, draft: Draft) {
   );
   const [inventorySchools] = useOptions(schools, props.is_filter_jxc_io_school ? {} : undefined);
   return {
-    categories: [first, second, third],
+    categories: [first, draft.jxcCategory1 ? second : afterFirst, draft.jxcCategory2 ? third : afterSecond],
     inventoryUsers,
     inventoryCourses,
-    inventoryLevels,
+    inventoryLevels: course === undefined ? afterCourse : inventoryLevels,
     inventorySchools,
     /** Another first category: the third level belongs to the one before. */
     forgetThird: () => setThird(none),

@@ -2,7 +2,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { space, tone } from '@/common/theme';
 import { Tap } from '../controls/Tap';
 
-const awaited = new WeakMap<object, { retry?: () => void }>();
+const awaited = new WeakMap<object, { retry?: () => void; hint?: string }>();
 
 /** An empty list in place of one that hasn't come: a picker says that it is loading or, given `retry`, that it failed. */
 export function awaitedList<Option>(retry?: () => void): Option[] {
@@ -11,16 +11,24 @@ export function awaitedList<Option>(retry?: () => void): Option[] {
   return list;
 }
 
+/** An empty list that depends on another choice: a picker then says "请先选择课程" or the like. */
+export function listAfter<Option>(hint: string): Option[] {
+  const list: Option[] = [];
+  awaited.set(list, { hint });
+  return list;
+}
+
 /** For a picker that opens from code: what to say of its empty list. One that failed is asked for again. */
 export function whyEmpty(list: readonly unknown[]) {
   const state = awaited.get(list);
   state?.retry?.();
-  return state ? '正在加载，请稍后再试' : '暂无数据';
+  return state ? (state.hint ?? '正在加载，请稍后再试') : '暂无数据';
 }
 
 /** What a picker shows in place of options. */
 export function NoOptions({ list, text = '暂无数据' }: { list?: readonly unknown[]; text?: string }) {
   const state = list && awaited.get(list);
+  if (state?.hint) return <NoOptions text={state.hint} />;
   return (
     <View style={styles.none}>
       {state && !state.retry && <ActivityIndicator color={tone.brand} />}
