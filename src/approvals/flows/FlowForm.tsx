@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { Toast } from '@/common/dialog';
+import { holdScreen, Toast } from '@/common/dialog';
 import { FieldGroup, FormField, FormPage, useForm } from '@/common/form';
 import { useSingleFlight } from '@/common/hooks';
 import type { Colleague } from '@/common/people';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
-import { QKI18n } from '@/core/text';
 import type { CreateFlowParams } from '../routes';
 import { useStaffOptions } from '../useStaffOptions';
 import { ApproverField, chosenApprovers } from './ApproverField';
@@ -61,8 +60,7 @@ export function FlowForm({ flow, params: { isEdit, initFlowID, IsUrgent, reload 
   const approvers = way ? chosenApprovers(way.people, staff, picked) : [];
 
   const [toApprovers, finding] = useSingleFlight(async (values: FlowValues) => {
-    Toast.loading(QKI18n.get('Loading'));
-    const found = await findWay(flow, values, me).finally(Toast.hide);
+    const found = await holdScreen(findWay(flow, values, me), 'Loading');
     if (typeof found === 'string') return Toast.info(found);
     setPicked([]);
     setWay(found);

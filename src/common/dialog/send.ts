@@ -40,10 +40,12 @@ const holding = new Set<() => boolean>();
 export const isSending = () => [...holding].some((isSameLogin) => isSameLogin());
 
 /**
- * Keeps the user on the screen until the response, as the spinner does: the back key does nothing. `send` does this by
- * itself.
+ * Keeps the user on the screen until the response: the back key does nothing. With a text, `waiting`, a spinner covers
+ * the screen as well. `send` does both by itself; this is for a request whose response leads on, as to the next step of
+ * a form.
  */
-export function holdScreen<Result>(request: Promise<Result>): Promise<Result> {
+export function holdScreen<Result>(request: Promise<Result>, waiting?: string): Promise<Result> {
+  if (waiting) Toast.loading(QKI18n.get(waiting));
   // After a logout the response never comes, and the key belongs to the next user.
   const isSameLogin = rememberLogin();
   const release = onBackKey(isSameLogin);
@@ -51,6 +53,7 @@ export function holdScreen<Result>(request: Promise<Result>): Promise<Result> {
   return request.finally(() => {
     holding.delete(isSameLogin);
     release();
+    if (waiting) Toast.hide();
   });
 }
 
@@ -60,9 +63,8 @@ export function holdScreen<Result>(request: Promise<Result>): Promise<Result> {
  *     const { ok } = await send(courseClassDelete(id), { done: '删除成功' });
  */
 export async function send<Data = Wire>(operation: Sendable<Data>, { waiting = 'Posting', done, failed }: Words = {}) {
-  Toast.loading(QKI18n.get(waiting));
   const request = 'then' in operation ? operation : call(operation, failed && QKI18n.get(failed));
-  const reply = await holdScreen(request).finally(Toast.hide);
+  const reply = await holdScreen(request, waiting);
   if (!reply.ok) Toast.info(failureOf(reply), { seconds: reply.unanswered ? 6 : 3 });
   else if (done) toastSuccess(QKI18n.get(done));
   return reply;

@@ -86,6 +86,17 @@ test('a namesake who is the same student keeps what is stored of them, and is no
   expect(viewCallback.mock.calls).toEqual([[{ is_changed: true }, true]]);
 });
 
+test('who wants to leave during the check before the save is kept: the question would outlive the form', async () => {
+  await open();
+  const answer = server.holds();
+  await press('保存');
+  await press('取消');
+  expect(screen.queryByText('离开')).toBeNull();
+  await act(async () => answer(0, { result: true, data: { ResultFlag: 4 } }));
+  await act(async () => answer(1, { result: true }));
+  expect(viewCallback.mock.calls).toEqual([[{ is_changed: true }, true]]);
+});
+
 test('a wrong emergency number, and a check without an answer, are said and save nothing', async () => {
   await open();
   await type('请输入紧急电话', '110');

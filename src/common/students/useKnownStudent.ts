@@ -1,8 +1,7 @@
-import { Toast, toastShort } from '@/common/dialog';
+import { holdScreen, toastShort } from '@/common/dialog';
 import { useLatest } from '@/common/hooks';
 import { type StudentArchives, StudentArchivesInfo } from '@/core/actions/people';
 import { call } from '@/core/operation';
-import { QKI18n } from '@/core/text';
 import type { Namesake } from './NamesakeQuestion';
 
 /** A registered student whom a typed one turned out to be, with what the server holds of them. */
@@ -14,8 +13,7 @@ export interface KnownStudent extends Namesake {
 export function useKnownStudent() {
   const latest = useLatest();
   return async (namesake: Namesake): Promise<KnownStudent | undefined> => {
-    Toast.loading(QKI18n.get('Loading'));
-    const reply = await latest(call(StudentArchivesInfo({ studentID: namesake.userId })).finally(Toast.hide));
+    const reply = await latest(holdScreen(call(StudentArchivesInfo({ studentID: namesake.userId })), 'Loading'));
     if (!reply) return undefined;
     const stored: StudentArchives | undefined = reply.data?.data;
     if (reply.ok && stored?.student && stored.user) return { ...namesake, stored };

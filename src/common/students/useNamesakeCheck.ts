@@ -1,8 +1,7 @@
-import { Toast, toastShort } from '@/common/dialog';
+import { holdScreen, toastShort } from '@/common/dialog';
 import { useLatest } from '@/common/hooks';
 import { IsNameOrPhoneSame } from '@/core/actions/people';
 import { call } from '@/core/operation';
-import { QKI18n } from '@/core/text';
 import type { Namesake } from './NamesakeQuestion';
 
 /** With "phone" (only the number is known) and "nothing" the student is new. */
@@ -13,8 +12,7 @@ export function useNamesakeCheck() {
   const latest = useLatest();
   return async (name: string, phone: string) => {
     // Nothing can be typed meanwhile: what is saved afterwards is what was checked.
-    Toast.loading(QKI18n.get('Posting'));
-    const reply = await latest(call(IsNameOrPhoneSame(name, phone)).finally(Toast.hide));
+    const reply = await latest(holdScreen(call(IsNameOrPhoneSame(name, phone)), 'Posting'));
     if (!reply) return undefined;
     const same = reply.ok && FINDINGS[Number(reply.data?.ResultFlag) - 1];
     if (same) return { same, students: (reply.data.list?.[0] ?? []) as Namesake[] };

@@ -46,8 +46,7 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
   const keepDraft = async () => {
     if (!isWorthSaving(newest.current)) return true;
     if (!(await sender.settled())) return false;
-    Toast.loading('保存中');
-    const reply = await holdScreen(keep(bodyOf(newest.current, 0), { insists: true }));
+    const reply = await holdScreen(keep(bodyOf(newest.current, 0), { insists: true }), '保存中');
     if (reply && !reply.ok) toast(reply.message);
     else {
       Toast.success('已保存到草稿箱');

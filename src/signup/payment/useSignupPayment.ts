@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { alert, Toast, toastShort } from '@/common/dialog';
+import { alert, holdScreen, Toast, toastShort } from '@/common/dialog';
 import { failureOf } from '@/common/dialog/send';
 import { type PickerOption, type Problem, useForm } from '@/common/form';
 import { useLatest } from '@/common/hooks';
@@ -15,7 +15,6 @@ import {
 import { getUserId } from '@/core/config';
 import { call } from '@/core/operation';
 import type { Outcome } from '@/core/reply';
-import { QKI18n } from '@/core/text';
 import { today } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
 import type { SignupPayParams } from '../routes';
@@ -200,8 +199,7 @@ export function useSignupPayment({ currentDataModel, isNewStudent, courseHourDat
   };
   const latest = useLatest();
   const pickDate = async (day: string) => {
-    Toast.loading(QKI18n.get('Loading'));
-    const reply = await latest(call(pay_GetCrossQuarterList({ date: day })).finally(Toast.hide));
+    const reply = await latest(holdScreen(call(pay_GetCrossQuarterList({ date: day })), 'Loading'));
     if (!reply) return;
     if (!reply.ok) return toastShort(reply.message);
     form.set({ date: day });
