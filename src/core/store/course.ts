@@ -44,7 +44,7 @@ interface CourseState {
 const initial: CourseState = { courses: [], course_levels: [], course_Two_levels: [], last_query_list: [] };
 
 export const course = slice<CourseState>(initial, {
-  DESK_CHANGED: () => initial,
+  ORGANISATION_SWITCHED: () => initial,
   LOADED_COURSES: (state, { data }) => ({ ...state, courses: data.data_list }),
   SAVED_COURSE: (state, { data }) => {
     // A new course has no id yet, and would match a row without one.

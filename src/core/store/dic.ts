@@ -65,6 +65,6 @@ export const dic = slice<DicState>(
       return now - state.LastTimeStamp > DAY ? { ...state, ...noDictionaries, LastTimeStamp: now } : state;
     },
     // The trees hold the people of one organisation.
-    DESK_CHANGED: ({ groupDicFull: _, ...state }) => ({ ...state, departmentDicFull: [] }),
+    ORGANISATION_SWITCHED: ({ groupDicFull: _, ...state }) => ({ ...state, departmentDicFull: [] }),
   },
 );

@@ -38,7 +38,7 @@ const isDraftOf = (log: LogDraft | null | undefined) => (draft: LogDraft) =>
 
 export const dr = slice<DrState>(initial, {
   // Drafts are kept: each is only offered in its own organisation.
-  DESK_CHANGED: ({ draft_list }) => ({ ...initial, draft_list }),
+  ORGANISATION_SWITCHED: ({ draft_list }) => ({ ...initial, draft_list }),
   SAVED_DRAFT: (state, { data }) => ({
     ...state,
     draft_list: upsert(state.draft_list, data.data as LogDraft, (draft) => draft.UserLogID),

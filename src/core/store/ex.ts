@@ -66,5 +66,5 @@ export const ex = slice<ExState>(initial, {
   EX_MYEXAMINEAPPLYLIST_HAS: pageLoaded('ex_Myexamineapplylist_Has'),
   FLOW_LIST: (state, { data }) => ({ ...state, flow_list: data }),
   EX_LIST: (state, { data }) => ({ ...state, ex_list: data }),
-  DESK_CHANGED: () => initial,
+  ORGANISATION_SWITCHED: () => initial,
 });

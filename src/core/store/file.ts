@@ -75,7 +75,7 @@ function queued(entries: DownloadEntry[], file: DownloadEntry): DownloadEntry[] 
 
 export const file = slice<FileState>(initial, {
   // Downloads belong to the device: they are kept and continue.
-  DESK_CHANGED: (state) => ({ ...state, self_all_list: [], self_root_list: [], file_collect_list: [] }),
+  ORGANISATION_SWITCHED: (state) => ({ ...state, self_all_list: [], self_root_list: [], file_collect_list: [] }),
   LOADED_FILES_SELF: (state, { data }) => {
     const groups: { folder_list?: DeptFile[]; file_list?: DeptFile[] }[] = data.data_list ?? [];
     const all = groups

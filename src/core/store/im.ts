@@ -78,7 +78,7 @@ function received(groups: MessageGroup[], SessionID: string, came: ChatMessage[]
 
 export const im = slice<ImState>(initial, {
   // In another organisation the user has another id, and other sessions.
-  DESK_CHANGED: () => initial,
+  ORGANISATION_SWITCHED: () => initial,
   IM_AUDIO_PLAYING: (state, { data }) => ({ ...state, CurrentAudioPlayingMessageID: data }),
   LOADED_USER_SESSIONLIST: (state, { data }) => ({
     ...state,

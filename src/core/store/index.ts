@@ -68,7 +68,7 @@ export function rootReducer(state: RootState | undefined, action: Action): RootS
     state?.user.isLoggedIn &&
     action.type === 'LOGGED_IN' &&
     loginKeyOf(state.user) !== loginKeyOf((next as RootState).user);
-  return switched ? rootReducer(next as RootState, { type: 'DESK_CHANGED' }) : (next as RootState);
+  return switched ? rootReducer(next as RootState, { type: 'ORGANISATION_SWITCHED' }) : (next as RootState);
 }
 
 /**

@@ -41,7 +41,7 @@ function withVisibility(entry: MenuItem): MenuItem {
 }
 
 export const menu = slice<MenuState>(initial, {
-  DESK_CHANGED: () => initial,
+  ORGANISATION_SWITCHED: () => initial,
   GET_ALL_MENU: (state, { data }) => ({
     ...state,
     items: (data.menus ?? [])

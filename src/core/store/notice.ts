@@ -76,5 +76,5 @@ export const notice = slice<NoticeState>(initial, {
   }),
   MY_WAITAUDITEDNOTICEINFO: (state, { data }) => ({ ...state, MY_WaitAuditedNoticeInfo: withPage(undefined, data) }),
   SET_HOME_MESSAGE: (state, { data }) => ({ ...state, homeMessage: data }),
-  DESK_CHANGED: () => initial,
+  ORGANISATION_SWITCHED: () => initial,
 });

@@ -8,5 +8,8 @@ interface OrganizationState {
 
 export const organization = slice<OrganizationState>(
   {},
-  { DESK_CHANGED: () => ({}), LOADED_FLAT_DEPARTMENTS: (state, { data }) => ({ ...state, flat_departments: data }) },
+  {
+    ORGANISATION_SWITCHED: () => ({}),
+    LOADED_FLAT_DEPARTMENTS: (state, { data }) => ({ ...state, flat_departments: data }),
+  },
 );

@@ -110,7 +110,7 @@ function markRead(state: OtherState, type: number, sourceIds: string[] = []): Ot
 export const other = slice<OtherState>(
   initial,
   {
-    DESK_CHANGED: ({ isReadPolicy, Other_LinkInfo }) => ({ ...initial, isReadPolicy, Other_LinkInfo }),
+    ORGANISATION_SWITCHED: ({ isReadPolicy, Other_LinkInfo }) => ({ ...initial, isReadPolicy, Other_LinkInfo }),
     UNREAD_STAT: (state, { data }) => takeStatistics(state, data.data_info),
     UNREAD_MSG_LIST: (state, { data: { type, data_list } }) =>
       hasSlot(type)

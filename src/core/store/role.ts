@@ -8,5 +8,5 @@ interface RoleState {
 
 export const role = slice<RoleState>(
   {},
-  { DESK_CHANGED: () => ({}), LOADED_ALL_ROLES: (state, { data }) => ({ ...state, all_roles: data }) },
+  { ORGANISATION_SWITCHED: () => ({}), LOADED_ALL_ROLES: (state, { data }) => ({ ...state, all_roles: data }) },
 );

@@ -5,7 +5,7 @@ type Handlers<State> = Record<string, (state: State, action: Action) => State>;
 
 /**
  * A slice of the store: its initial state, a handler per action type, and what happens at a logout: 'reset' goes back
- * to the initial state, 'keep' changes nothing, a function returns what remains. `DESK_CHANGED` follows a switch of
+ * to the initial state, 'keep' changes nothing, a function returns what remains. `ORGANISATION_SWITCHED` follows a switch of
  * organisation: its handler drops what belongs to the previous one.
  */
 export function slice<State extends object>(

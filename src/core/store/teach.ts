@@ -132,7 +132,7 @@ function completeTask(record: TeachRecord, taskRecord: Wire): TeachRecord {
 }
 
 export const teach = slice<TeachState>(initial, {
-  DESK_CHANGED: () => initial,
+  ORGANISATION_SWITCHED: () => initial,
   LOADED_STUDENT_TEACHRECORDS_ALL: (state, { data }) => ({
     ...state,
     allStudentTeachRecords: nextPage(state.allStudentTeachRecords, data, 'teach_schedule_id'),

@@ -132,7 +132,7 @@ export const zixun = slice<ZixunState>(
     LOGGED_IN: (state, { data }) =>
       sameValue(state.ownerID, data.id) ? state : { ...state, ...personal, ownerID: data.id },
     // Loaded channels aren't requested again, so the previous school's news would never be replaced.
-    DESK_CHANGED: (state) => ({ ...state, ...shared }),
+    ORGANISATION_SWITCHED: (state) => ({ ...state, ...shared }),
     ZIXUN_INFORMATIONLIST: pageLoaded('Zixun_AllChannelInformationList'),
     ZIXUN_MX_INFORMATIONLIST: pageLoaded('Zixun_MX_AllChannelInformationList'),
     ZIXUN_AllChannelInformation: channelsLoaded('Zixun_AllChannelInformationList'),
