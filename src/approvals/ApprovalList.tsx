@@ -39,7 +39,7 @@ export function ApprovalList<Row, Search extends object>(props: Props<Row, Searc
 
   const cancel = () => {
     setSearching(false);
-    void list.pull();
+    void list.pullToRefresh();
   };
 
   if (!show) return null;

@@ -21,7 +21,7 @@ export function MyTeachClass({ navigation, params }: ScreenProps<'myTeachClass'>
   const terms = usePagedList<TermSummary>({
     load: () => myTeachClassByTerm({ quarterId: params?.quarterId }),
     pageSize: Number.POSITIVE_INFINITY,
-    readsOnly: true,
+    readOnly: true,
   });
   return (
     <PagedListView list={terms} style={styles.page}>

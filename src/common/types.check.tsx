@@ -25,9 +25,9 @@ export function useNotices() {
   // @ts-expect-error: a notice has no such key
   notices.rows[0].nope.nope;
   // @ts-expect-error: the operation gives notices
-  usePagedList<{ Nonsense: number }>({ load: noticeList, readsOnly: true });
+  usePagedList<{ Nonsense: number }>({ load: noticeList, readOnly: true });
   // @ts-expect-error: so does its outcome
-  usePagedList<{ Nonsense: number }>({ load: (page) => call(noticeList(page)), readsOnly: true });
+  usePagedList<{ Nonsense: number }>({ load: (page) => call(noticeList(page)), readOnly: true });
   // @ts-expect-error: without a key a form could start from an outdated row
   usePagedList({ load: noticeList });
 

@@ -20,7 +20,7 @@ interface OwnComment {
 export function MyComments({ navigation }: ScreenProps<'my_evaluationlist'>) {
   const list = usePagedList<OwnComment>({
     load: (pageIndex) => zixun_MyInfoEvaluationList({ pageIndex, pageSize: PAGE_SIZE, keyword: '', status: -1 }),
-    readsOnly: true,
+    readOnly: true,
   });
   const navToDetail = ({ id, infoType }: Information) =>
     navigation.navigate('NewDetail', { path: `/Information/Manage/app/detail/${id}/0`, infoType });

@@ -42,7 +42,7 @@ export function MyPosts() {
     load: (pageIndex) => zixun_InformationList({ pageIndex, ...ownPosts }),
     keyOf: (post) => post.id,
     initial: useSelector((state: RootState) => state.zixun.self_list),
-    readsOnly: true,
+    readOnly: true,
   });
   const change = (id: string, changes: (post: Information) => Partial<Information>) =>
     list.change((posts) => posts.map((post) => (post.id === id ? { ...post, ...changes(post) } : post)));

@@ -41,7 +41,7 @@ export function NewsByTag({
   return (
     <Page white bar={<ScreenBar title={tagName} />}>
       <PagedListView
-        list={list.rows.length > 0 ? { ...list, pull: refreshFeed } : list}
+        list={list.rows.length > 0 ? { ...list, pullToRefresh: refreshFeed } : list}
         refreshTitle={REFRESH_TITLE}
         allLoadedText="已显示全部资讯内容"
         renderEmptyView={() => <NoNews />}

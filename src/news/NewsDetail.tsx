@@ -26,7 +26,7 @@ export function NewsDetail({ navigation, params: { id } }: ScreenProps<'NewsDeta
   const comments = usePagedList<InfoEvaluation>({
     load: () =>
       zixun_InfoEvaluationList({ pageIndex: 1, pageSize: PAGE_SIZE, keyword: '', status: -1, informationID: id }),
-    readsOnly: true,
+    readOnly: true,
   });
   const { write, input } = usePostInput({ onSaved: comments.reload, onUnsure: comments.reload });
   const isAuthor = useIsAuthor(zixunDetail);

@@ -22,7 +22,7 @@ export function Launchindex({ navigation }: ScreenProps<'Launchindex'>) {
     initial,
     load: (search, pageIndex) => ex_SearchMyApplyList({ ...search, pageIndex }),
     keyOf: ({ ApplyID }) => ApplyID,
-    readsOnly: true,
+    readOnly: true,
   });
   useEffect(() => void refreshUnread(5), []);
 

@@ -54,7 +54,7 @@ function HandledApplicationList({ show }: { show: boolean }) {
     enabled: show,
     load: (search, pageIndex) => ex_SearchMyExamineApplyList_HAS({ ...search, pageIndex }),
     keyOf,
-    readsOnly: true,
+    readOnly: true,
   });
   return (
     <ApprovalList

@@ -55,7 +55,7 @@ function FlowApproveList({ show, types }: Props) {
     initial: useSelector((state: RootState) => state.ex.ex_list),
     enabled: show,
     load: (search, pageIndex) => flowsToApprove({ ...search, pageIndex }),
-    readsOnly: true,
+    readOnly: true,
   });
   const { KeyWords, FlowType, approvalStatus } = list.search;
   return (
@@ -79,7 +79,7 @@ function MyFlowList({ show, types }: Props) {
     enabled: show,
     load: (search, pageIndex) => myFlows({ ...search, pageIndex }),
     keyOf: (flow) => flow.InitFlowID,
-    readsOnly: true,
+    readOnly: true,
   });
   return (
     <ApprovalList list={list} show={show} {...narrowing(ownStates, types)} emptyTips="无数据">

@@ -107,7 +107,7 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
 
   const pull = async () => {
     setPulled(true);
-    const came = await (pager ? list.turnTo() : list.pull());
+    const came = await (pager ? list.showPage() : list.pullToRefresh());
     setPulled(false);
     setUpdated(came);
   };
@@ -189,7 +189,7 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
           pageIndex={Math.max(1, list.page)}
           pageSize={list.pageSize}
           data_list_total={list.total ?? rows.length}
-          onPageIndexChange={list.turnTo}
+          onPageIndexChange={list.showPage}
         />
       )}
     </View>

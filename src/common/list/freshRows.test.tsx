@@ -14,14 +14,14 @@ let answers: ((page: Answer) => Promise<void>)[];
 let list: PagedList<Row>;
 const opened = jest.fn();
 
-function Records({ readsOnly, keyed = true }: { readsOnly?: boolean; keyed?: boolean }) {
+function Records({ readOnly, keyed = true }: { readOnly?: boolean; keyed?: boolean }) {
   list = usePagedList<Row>({
     load: () =>
       new Promise((resolve) => {
         answers.push((page) => act(async () => resolve({ ok: !page.message, ...page })));
       }),
     keyOf: (row) => (keyed ? row.id : undefined),
-    readsOnly,
+    readOnly,
   });
   return (
     <PagedListView list={list} {...({ testID: 'rows' } as object)}>
@@ -118,11 +118,11 @@ test.each([
 });
 
 test('rows that only lead to reading open at once, and so do all rows during a pull', async () => {
-  await afterSave({ readsOnly: true });
+  await afterSave({ readOnly: true });
   await press('a');
   await screen.rerender(<Records />);
   await answers.at(-1)!({ rows: [row('a', 'old')] });
-  await act(async () => void list.pull());
+  await act(async () => void list.pullToRefresh());
   await press('a');
   expect(opened.mock.calls).toEqual([['old'], ['old']]);
 });

@@ -30,7 +30,7 @@ function setUp(options: { initial?: Row[] } = {}) {
 
 async function withFirstPage(total?: number) {
   const all = setUp();
-  all.list.ask();
+  all.list.startQuery();
   await all.asked[0]!.answer({ rows: rows(1, 3), total });
   return all;
 }
@@ -56,7 +56,7 @@ test.each([
 ])('after a first page where %s', async (_, page, state) => {
   const { list, asked } = setUp();
   expect(list.get().state).toBe('loading');
-  list.ask();
+  list.startQuery();
   await asked[0]!.answer(page);
   expect(list.get().state).toBe(state);
 });
@@ -79,7 +79,7 @@ test('the newest load wins, whatever comes first', async () => {
   const { list, asked } = await withFirstPage();
   list.more();
   list.reload();
-  list.ask();
+  list.startQuery();
   await asked[3]!.answer({ rows: rows(21, 23) });
   await asked[1]!.answer({ rows: rows(4, 6) });
   await asked[2]!.answer({ ok: false, message: 'late' });
@@ -94,14 +94,14 @@ test('a failed refresh keeps the rows; a failed new question does not show the o
   await asked[1]!.answer({ ok: false, message: 'no' });
   expect(ids(list)).toEqual([1, 2, 3]);
   expect(onFailure).toHaveBeenCalledTimes(1);
-  list.ask();
+  list.startQuery();
   await asked[2]!.answer({ ok: false, message: 'no' });
   expect(list.get()).toMatchObject({ state: 'failed', rows: [], message: 'no' });
 });
 
 test('rows kept from last time stay when the first page fails', async () => {
   const { list, asked } = setUp({ initial: rows(1, 2) });
-  list.ask();
+  list.startQuery();
   await asked[0]!.answer({ ok: false, message: 'no' });
   expect(ids(list)).toEqual([1, 2]);
 });
@@ -136,7 +136,7 @@ test('a change is not undone by a page that was on its way: it is asked for anew
 
 test('turning pages: a page that was emptied meanwhile gives way to the last one', async () => {
   const { list, asked, pages } = await withFirstPage(7);
-  list.goTo(3);
+  list.reloadPage(3);
   await asked[1]!.answer({ rows: [], total: 6 });
   expect(pages()).toEqual([1, 3, 2]);
   await asked[2]!.answer({ rows: rows(4, 6), total: 6 });
@@ -147,7 +147,7 @@ test('turning pages: a page that was emptied meanwhile gives way to the last one
 test('rows are read from the top after another question or page, and stay where they are after a reload', async () => {
   const { list, asked } = await withFirstPage(9);
   const resets = [list.get().scrollReset];
-  for (const load of [list.reload, list.ask, () => list.goTo(2), () => list.goTo(2)]) {
+  for (const load of [list.reload, list.startQuery, () => list.reloadPage(2), () => list.reloadPage(2)]) {
     load();
     await asked.at(-1)!.answer({ rows: rows(1, 3), total: 9 });
     resets.push(list.get().scrollReset);

@@ -32,7 +32,7 @@ interface Options<Row> {
   keyOf?: (row: Row) => Key;
   initial?: Row[];
   /** The rows only lead to reading: they are never `outdated`, and so open offline too. */
-  readsOnly?: boolean;
+  readOnly?: boolean;
   /** Told of a failure that leaves rows on the screen, where it would pass unseen. */
   onFailure?: (message: string) => void;
 }
@@ -41,13 +41,13 @@ interface Options<Row> {
  * The rows of a list that comes in pages. It asks for one page at a time; a newer load overtakes an older one, whose
  * reply then counts no more; the page number moves only when the page has come, so a failed page is asked for again.
  */
-export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], readsOnly, onFailure }: Options<Row>) {
+export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], readOnly, onFailure }: Options<Row>) {
   const watchers = new Set<() => void>();
   let newest = 0;
   /** The page that the end of the list asks for. */
   let following = 1;
   let size = pageSize();
-  type How = 'reload' | 'turn' | 'ask' | 'append';
+  type How = 'reload' | 'page' | 'query' | 'append';
   /** The page that is on its way. */
   let running: { page: number; how: How } | undefined;
   /** The last page asked for in place of the rows at hand. */
@@ -57,7 +57,7 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     rows: initial,
     page: 0,
     refreshing: false,
-    outdated: !readsOnly && initial.length > 0,
+    outdated: !readOnly && initial.length > 0,
     message: '',
     scrollReset: 0,
   };
@@ -81,7 +81,7 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
   };
 
   async function fetchPage(page: number, how: How): Promise<boolean> {
-    const startsOver = how === 'ask' && current.page > 0;
+    const startsOver = how === 'query' && current.page > 0;
     newest += 1;
     const ticket = newest;
     running = { page, how };
@@ -117,7 +117,7 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     const complete = brought === 0 || (came.total ? reached >= came.total : came.rows.length < size);
     const state = rows.length === 0 ? 'empty' : complete ? 'end' : 'more';
     following = page + 1;
-    const scrollReset = current.scrollReset + Number(startsOver || (how === 'turn' && page !== current.page));
+    const scrollReset = current.scrollReset + Number(startsOver || (how === 'page' && page !== current.page));
     const outdated = how === 'append' && current.outdated;
     change({
       scrollReset,
@@ -137,7 +137,7 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
 
   /** Once rows are outdated, only a page that replaces them ends it. */
   const markOutdated = () => {
-    if (!readsOnly && current.rows.length) change({ outdated: true });
+    if (!readOnly && current.rows.length) change({ outdated: true });
   };
 
   // What loads tells whether its rows came and count.
@@ -155,18 +155,18 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
       return fetchPage(1, 'reload');
     },
     /** The same for a user who wants to see what is new: the rows are as good as before if it fails. */
-    pull: () => fetchPage(1, 'reload'),
+    pullToRefresh: () => fetchPage(1, 'reload'),
     /** Loads the first page of a question: should it fail, the rows of the question before go. */
-    ask() {
+    startQuery() {
       markOutdated();
-      return fetchPage(1, 'ask');
+      return fetchPage(1, 'query');
     },
     /** Shows that page alone, for lists that turn pages. */
-    turnTo: (page: number) => fetchPage(Math.max(1, page), 'turn'),
+    showPage: (page: number) => fetchPage(Math.max(1, page), 'page'),
     /** The same, since something was saved. */
-    goTo(page: number) {
+    reloadPage(page: number) {
       markOutdated();
-      return fetchPage(Math.max(1, page), 'turn');
+      return fetchPage(Math.max(1, page), 'page');
     },
     /** Appends the next page. Does nothing while any page is on its way, and after the last one. */
     async more() {
@@ -176,7 +176,7 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     /** After a failure: the same page again. Outdated rows are replaced first. */
     async retry() {
       const { next, outdated } = current;
-      return next === 'failed' && !outdated ? append() : fetchPage(replacing, replacing > 1 ? 'turn' : 'reload');
+      return next === 'failed' && !outdated ? append() : fetchPage(replacing, replacing > 1 ? 'page' : 'reload');
     },
     /** Changes the rows at hand, as after deleting one, without asking the server. */
     change(rows: (rows: Row[]) => Row[]) {

@@ -9,10 +9,10 @@ type KeyOf<Row> = (row: Row) => string | number | null | undefined;
 /**
  * With `keyOf`, which gives a row's id, a row that is pressed after a save waits for the reload and opens as it was
  * saved, so that no form starts from an outdated copy (see `Fresh`). A list whose rows only lead to reading says
- * `readsOnly`: they open at once, and offline too. The id also keeps a row that moved between two requests from showing
+ * `readOnly`: they open at once, and offline too. The id also keeps a row that moved between two requests from showing
  * twice.
  */
-export type RowIdentity<Row> = { keyOf: KeyOf<Row>; readsOnly?: boolean } | { keyOf?: KeyOf<Row>; readsOnly: true };
+export type RowIdentity<Row> = { keyOf: KeyOf<Row>; readOnly?: boolean } | { keyOf?: KeyOf<Row>; readOnly: true };
 
 interface Paging<Row> {
   /** Gives the rows of a page, counted from 1: a server operation, or a promise of rows and total. */
@@ -46,15 +46,15 @@ export interface PagedList<Row> extends PagedRows<Row> {
    */
   reload: () => Promise<boolean>;
   /** For a pull: loads from page 1, and the rows at hand stay valid meanwhile. */
-  pull: () => Promise<boolean>;
+  pullToRefresh: () => Promise<boolean>;
   /** The next page, when there may be one and none is on its way. */
   more: () => Promise<boolean>;
   /** After a failure: what failed is asked for again. */
   retry: () => Promise<boolean>;
   /** The same as `reload` for lists with a `PagerBar`: shows that page alone, without a number the same page again. */
-  goTo: (page?: number) => Promise<boolean>;
+  reloadPage: (page?: number) => Promise<boolean>;
   /** Turns to that page for the user. */
-  turnTo: (page?: number) => Promise<boolean>;
+  showPage: (page?: number) => Promise<boolean>;
   /** Changes the rows at hand without asking the server: `change((rows) => rows.filter(...))`. */
   change: (rows: (rows: Row[]) => Row[]) => void;
 }
@@ -89,7 +89,7 @@ export function usePagedList<Row>(options: Paging<Row> & RowIdentity<Row>): Page
       pageSize: () => latest.current.pageSize,
       keyOf: keyOf && ((row) => latest.current.keyOf?.(row)),
       initial: options.initial,
-      readsOnly: options.readsOnly,
+      readOnly: options.readOnly,
       // A reload that fails after a save must not cover what the save said.
       onFailure: (message) => toastAfterwards(message, () => source.get().message === message),
     });
@@ -99,11 +99,11 @@ export function usePagedList<Row>(options: Paging<Row> & RowIdentity<Row>): Page
       actions: {
         // Callers hand it out as a callback, which then gets arguments of its own.
         reload: () => source.reload(),
-        pull: () => source.pull(),
+        pullToRefresh: () => source.pullToRefresh(),
         more: () => source.more(),
         retry: source.retry,
-        goTo: (page?: number) => source.goTo(page ?? source.get().page),
-        turnTo: (page?: number) => source.turnTo(page ?? source.get().page),
+        reloadPage: (page?: number) => source.reloadPage(page ?? source.get().page),
+        showPage: (page?: number) => source.showPage(page ?? source.get().page),
         change: source.change,
       },
     };
@@ -114,7 +114,7 @@ export function usePagedList<Row>(options: Paging<Row> & RowIdentity<Row>): Page
   const question = JSON.stringify(query);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another question starts the list over
   useEffect(() => {
-    if (enabled) source.ask();
+    if (enabled) source.startQuery();
   }, [source, question, enabled]);
 
   const shown: PagedRows<Row> = enabled ? current : waiting;

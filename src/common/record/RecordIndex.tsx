@@ -35,7 +35,7 @@ export function RecordIndex<Row, Values extends object>({ of: kind }: { of: Reco
   const ask = (condition: object, found: boolean) => setAsked({ condition, found, times: asked.times + 1 });
 
   const viewCallback: Report = (result) => {
-    if (result?.is_changed) list.goTo(kind.changeShowsPage1 ? 1 : undefined);
+    if (result?.is_changed) list.reloadPage(kind.changeShowsPage1 ? 1 : undefined);
     setOpen(undefined);
   };
   const show = (row: Row) => {

@@ -34,7 +34,7 @@ export function SalesFigures({ report, search, dates }: Props) {
   const latest = useLatest();
   const list = usePagedList<Wire>({
     pageSize: PAGE_SIZE,
-    readsOnly: true,
+    readOnly: true,
     query: search,
     load: async (PageIndex): Promise<Outcome> => {
       // Totals that a failure took away don't come back under another search.

@@ -32,7 +32,7 @@ export function AddressBook<Row>({ load, first, cleared, searchForm: SearchForm,
   const list = useFilteredList<Row, Query>({
     first,
     load: async (query, pageIndex) => ({ ...(await call(load({ ...query, pageIndex }))), pageSize: query.pageSize }),
-    readsOnly: true,
+    readOnly: true,
   });
   const rows = shows ? list.rows.filter(shows) : list.rows;
   const state = list.state === 'end' && rows.length === 0 ? 'empty' : list.state;

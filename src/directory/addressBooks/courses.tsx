@@ -17,7 +17,7 @@ const typeOf = ({ courseType }: CourseRow) => (sameValue(courseType, 1) ? '授�
 export function CourseSearchIndex({ navigation }: ScreenProps<'course_SearchIndex'>) {
   const courses = usePagedList<CourseRow>({
     pageSize: Number.POSITIVE_INFINITY,
-    readsOnly: true,
+    readOnly: true,
     load: async () => {
       const { ok, message, rows } = await call(courseListQuery(), '调用失败');
       return { ok, message, rows: rows.filter(({ status }) => sameValue(status, 1)) };

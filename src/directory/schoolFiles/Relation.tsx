@@ -22,7 +22,7 @@ export function Relation({ params: { orgId } }: ScreenProps<'Relation'>) {
       return { ...reply, rows: reply.data?.ListObj ?? [] };
     },
     pageSize: Number.POSITIVE_INFINITY,
-    readsOnly: true,
+    readOnly: true,
   });
   return (
     <PagedListView list={schools} allLoadedText={listEnd}>

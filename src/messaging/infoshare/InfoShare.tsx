@@ -11,7 +11,7 @@ export function InfoShare({ navigation }: ScreenProps<'InfoShare'>) {
   const list = usePagedList<SharedInformation>({
     load: (pageIndex) => getPublishInfo({ pageIndex, pageSize: 15, InfoType: 1 }),
     keyOf: (item) => item.Info_Id,
-    readsOnly: true,
+    readOnly: true,
   });
   return (
     <PagedListView list={list} contentContainerStyle={look.cards} allLoadedText="-全部都在这里了-">

@@ -57,7 +57,7 @@ function Mailbox({ box, first, onChoose }: { box: Box; first: MailSearch; onChoo
     },
     pageSize: PAGE_SIZE,
     keyOf: (mail) => mail.ID,
-    readsOnly: box !== DRAFTS,
+    readOnly: box !== DRAFTS,
   });
   const reload: MailParams['reload'] = (_first, draft) => {
     saving.current = draft;

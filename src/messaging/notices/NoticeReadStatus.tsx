@@ -50,7 +50,7 @@ function Readers({ noticeID, readStatus }: { noticeID: string; readStatus: numbe
       if (reply.ok) setReceiveType(reply.data?.receiveType);
       return reply;
     },
-    readsOnly: true,
+    readOnly: true,
   });
   const count = list.total ?? list.rows.length;
   const totalKey = count > 0 && totalKeys[receiveType];

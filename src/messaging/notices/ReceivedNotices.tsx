@@ -28,7 +28,7 @@ const loadWaiting = () => call(my_WaitAuditedNoticeInfo(noticeQuery(1, PAGE_SIZE
 export function ReceivedNotices({ navigation }: ScreenProps<'my_notice'>) {
   const needAudit = useSelector((state: RootState) => Boolean(state.notice.My_NoticeInfo.needAudit));
   const unread = useSelector((state: RootState) => state.other.unread_list[RECEIVED]);
-  const list = usePagedList<Notice>({ load: loadPage, keyOf: (notice) => notice.NoticeID, readsOnly: true });
+  const list = usePagedList<Notice>({ load: loadPage, keyOf: (notice) => notice.NoticeID, readOnly: true });
   useEffect(() => {
     loadWaiting();
     refreshUnread(RECEIVED, TO_AUDIT);
@@ -39,7 +39,7 @@ export function ReceivedNotices({ navigation }: ScreenProps<'my_notice'>) {
     navigation.navigate('myNoticeDetail', { noticeID });
     if (!(await recorded).ok) return;
     refreshUnread(RECEIVED, TO_AUDIT);
-    list.goTo();
+    list.reloadPage();
   };
   const openFound = (mode: 'Detail' | 'Audit', { NoticeID: noticeID, IsRead }: Notice) => {
     if (mode === 'Audit') return navigation.navigate('myNoticeAudit', { noticeID });
@@ -51,7 +51,7 @@ export function ReceivedNotices({ navigation }: ScreenProps<'my_notice'>) {
   };
   // The search has left its results in the store.
   const viewCallback = () => {
-    list.goTo();
+    list.reloadPage();
     loadWaiting();
   };
   const search = () => navigation.navigate('my_notice_search', { viewCallback, onLookView: openFound, needAudit });

@@ -17,9 +17,9 @@ export function SentNotices({ navigation }: ScreenProps<'noticeManage_index'>) {
     load: (pageIndex) => notice_list({ pageIndex, pageSize: PAGE_SIZE, keyword: '', Status: 2 }),
     keyOf: (notice) => notice.NoticeID,
     // The notice is read anew before it can be edited.
-    readsOnly: true,
+    readOnly: true,
   });
-  const reload = () => void list.goTo(1);
+  const reload = () => void list.reloadPage(1);
   useHeader({
     headerRight: () => (
       <>

@@ -15,7 +15,7 @@ const pageSize = 30;
 export function ILearnedClass({ params }: ScreenProps<'ILearnedClass'>) {
   const classes = usePagedList<JoinedClass>({
     pageSize,
-    readsOnly: true,
+    readOnly: true,
     load: async (pageIndex) => {
       const reply = await call(MyLearnClass({ pageIndex, pageSize, StudentID: params.studentId }));
       return reply.ok ? reply : { ...reply, message: `条件查询出错:${reply.message}` };

@@ -56,7 +56,7 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
   const study_hour_list = usePagedList<StudentClassHour>({
     ...whole,
     load: () => loadStudyHourInfo(StudentID),
-    readsOnly: true,
+    readOnly: true,
   });
   const communication_records = usePagedList<Communication>({
     ...whole,

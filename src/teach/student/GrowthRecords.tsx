@@ -41,14 +41,14 @@ export function GrowthRecords({ navigation, params }: ScreenProps<'GrowthRecords
     pageSize: FOOTPRINTS_A_PAGE,
     keyOf: (record) => record.teach_record_id,
     initial: stored.growthRecords.data_list,
-    readsOnly: true,
+    readOnly: true,
   });
   const files = usePagedList<TeachRecord>({
     load: (page) => getStudentTeachRecords(true, page, FILES_A_PAGE),
     pageSize: FILES_A_PAGE,
     keyOf: (lesson) => lesson.teach_schedule_id,
     initial: stored.allStudentTeachRecords.data_list,
-    readsOnly: true,
+    readOnly: true,
     enabled: filesSeen,
   });
   const turnTo = (tab: number) => {

@@ -22,7 +22,7 @@ export function TeacherTeachRecords({ navigation }: ScreenProps<'TeacherTeachRec
     pageSize: PAGE_SIZE,
     keyOf: (lesson) => lesson.teach_schedule_id,
     initial: data_list,
-    readsOnly: true,
+    readOnly: true,
   });
   return (
     <MonthTimeline

@@ -59,7 +59,7 @@ const signedUp = { pageSize: 15, keyword: '', Status: 1, PayStatus: -1, StudentN
 export function ApplyStudentSearchResult({ params: { StudentName } }: ScreenProps<'ApplyStudentSearchResult'>) {
   const classes = usePagedList<StudentApplyClass>({
     load: (pageIndex) => call(apply_StudentApplyClassList({ ...signedUp, RealName: StudentName, pageIndex }), 'err'),
-    readsOnly: true,
+    readOnly: true,
   });
   return (
     <Page>
