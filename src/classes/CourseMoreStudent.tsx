@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Page, QKButton } from '@/common/controls';
 import { Toast } from '@/common/dialog';
@@ -20,7 +20,7 @@ export interface CourseMoreStudentParams {
   class_id: string;
   /** Gets the user ids of those who moved. */
   callback: (moved: string[]) => void;
-  /** The screen was left after a move whose reply was lost. */
+  /** The screen was left after a move whose response was lost, or that took only some of them. */
   unsure?: () => void;
 }
 
@@ -42,6 +42,10 @@ export function CourseMoreStudent({ navigation, params }: ScreenProps<'courseMor
   const chooseAll = () => setChosen(member_list.filter(canMove).map(({ uid }) => String(uid)));
   useHeader({ headerRight: () => <BarButton title="全选" onPress={chooseAll} /> });
 
+  const someMoved = useRef(false);
+  const left = useEffectEvent(() => someMoved.current && unsure?.());
+  useEffect(() => () => void left(), []);
+
   const newClassId = useRef('');
   const { submit } = useSave({
     question: () => ({ title: '是否要升班?', message: '点击确认升班这几个学生!否则点击取消！' }),
@@ -52,7 +56,10 @@ export function CourseMoreStudent({ navigation, params }: ScreenProps<'courseMor
       })),
     done: '升班成功',
     // Without a verdict on the students the choice stays open for another try.
-    refused: ({ data }) => setPicking(data?.result !== false),
+    refused: ({ data }) => {
+      if (Number(data?.success_num) > 0) someMoved.current = true;
+      setPicking(data?.result !== false);
+    },
     saved: () => {
       setPicking(false);
       callback(chosen);

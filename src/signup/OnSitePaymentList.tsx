@@ -14,6 +14,9 @@ import type { ViewCallback } from './routes';
 import { SignupBarButtons } from './SignupBarButtons';
 import { NOTHING_FOUND, UPDATED } from './signupRows';
 
+/** The entries whose payment was never answered: this list doesn't tell whether it was saved. */
+const mayBePaid = new Set<string>();
+
 /** People who signed up on the spot and still have to pay. Who has paid leaves the list. */
 export function OnSitePaymentList({ navigation }: ScreenProps<'OnSitePaymentList'>) {
   useLoaded(() => call(courseLevelTwoListQuery()));
@@ -28,6 +31,7 @@ export function OnSitePaymentList({ navigation }: ScreenProps<'OnSitePaymentList
   const pay = (currentRecord: SpotStudent) => {
     const { spotId } = currentRecord;
     const viewCallback: ViewCallback = async (report) => {
+      if (report?.mayBeSaved) mayBePaid.add(spotId);
       if (report?.is_changed) {
         // At once: a second tap on its "交费" would take the money again.
         drop(spotId);
@@ -45,7 +49,12 @@ export function OnSitePaymentList({ navigation }: ScreenProps<'OnSitePaymentList
       courseName: currentRecord.Course,
       Birthday: '',
     };
-    navigation.navigate('studentSignupPay', { currentDataModel: { StudentInfo }, isNewStudent: true, viewCallback });
+    navigation.navigate('studentSignupPay', {
+      currentDataModel: { StudentInfo },
+      isNewStudent: true,
+      mayBeSavedAlready: mayBePaid.has(spotId),
+      viewCallback,
+    });
   };
   // It asks nothing, so it stays busy until the list is new: a double tap must not hit the row that moves up.
   const [remove] = useSingleFlight(async ({ spotId }: SpotStudent) => {

@@ -33,8 +33,8 @@ export function StudentSignupDetail({ navigation, params }: ScreenProps<'student
       return;
     const payment = { payInfoId: record.PayInfoID, teachClassID: record.TeachClassID, studentID: record.StudentID };
     const { ok, unanswered } = await send(deleteSignupPay(payment), { done: '删除交费记录成功！' });
-    if (unanswered) params.viewCallback?.({ is_changed: true });
-    if (!ok) return;
+    // Without an answer the list tells whether it is gone.
+    if (!ok && !unanswered) return;
     viewCallback({ is_changed: true });
     return FINISHED;
   });

@@ -5,13 +5,18 @@ import type { ClassPayItem } from '@/core/actions/payment';
 import type { Wire } from '@/core/types';
 import type { MemberRecord, SignupRecord } from './payment/requests';
 
-/** Tells the opener that it has to load anew; without a report nothing was saved. */
-export type ViewCallback = (report?: { is_changed?: boolean }) => void;
+/**
+ * Tells the opener that it has to load anew; without a report nothing was saved. `mayBeSaved`: a new payment went out,
+ * and its response was lost.
+ */
+export type ViewCallback = (report?: { is_changed?: boolean; mayBeSaved?: boolean }) => void;
 
 export interface SignupPayParams {
   currentDataModel: SignupRecord;
   viewCallback?: ViewCallback;
   isNewStudent?: boolean;
+  /** The response to an earlier payment was lost: the form asks before it takes another. */
+  mayBeSavedAlready?: boolean;
   /** The student was picked in the student list. */
   isFromSearch?: boolean;
   isEditPay?: boolean;

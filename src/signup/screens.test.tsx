@@ -3,7 +3,7 @@ import { DialogHost, Toast } from '@/common/dialog';
 import { press, stage } from '@/common/testing';
 import type { Wire } from '@/core/types';
 import { today } from '@/core/utils/dates';
-import { ClassPayIndex, MakeupLesson, StudentSignupManage } from './screens';
+import { ClassPayIndex, MakeupLesson, OnSitePaymentList, StudentSignupManage } from './screens';
 
 let app: ReturnType<typeof stage>;
 const open = (Screen: (props: Wire) => Wire, params?: object) =>
@@ -57,6 +57,20 @@ test('a missed lesson is made up with the chosen teacher and day, and the list l
   ]);
   await answer('SetLessonsStudent', { result: true });
   expect(asked('MakeUpLessonsList')).toHaveLength(2);
+});
+
+test('after a payment on the spot whose response was lost, the next one of that person asks first', async () => {
+  await open(OnSitePaymentList);
+  await answer('SpotStudentList', { data_list: [{ spotId: '1', StudentName: '林沐阳' }] });
+  const opened = async () => {
+    await tap(/^交费/);
+    return jest.mocked(app.navigation.navigate).mock.lastCall?.[1] as Wire;
+  };
+  const { mayBeSavedAlready, viewCallback } = await opened();
+  expect(mayBeSavedAlready).toBe(false);
+  await act(async () => viewCallback({ mayBeSaved: true }));
+  await answer('SpotStudentList', { data_list: [{ spotId: '1', StudentName: '林沐阳' }] });
+  expect(await opened()).toMatchObject({ mayBeSavedAlready: true });
 });
 
 test('a time slot is searched for by its times, stays when the level changes, and is cleared to nothing', async () => {

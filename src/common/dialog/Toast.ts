@@ -21,17 +21,17 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 const listeners = new Set<() => void>();
 
 /** What is to be said once the toast on the screen has gone. */
-let afterwards: { content: string; stillHolds: () => boolean } | undefined;
+let afterwards: { failure: string; said: string; stillHolds: () => boolean } | undefined;
 
 function change(next: ShownToast | undefined) {
   clearTimeout(timer);
   shown = next;
   for (const listener of listeners) listener();
-  if (afterwards && shown?.content.startsWith(afterwards.content)) afterwards = undefined;
+  if (afterwards && shown?.content.startsWith(afterwards.failure)) afterwards = undefined;
   if (shown || !afterwards) return;
-  const { content, stillHolds } = afterwards;
+  const { said, stillHolds } = afterwards;
   afterwards = undefined;
-  if (stillHolds()) toastShort(content);
+  if (stillHolds()) toastShort(said);
 }
 
 export const shownToast = () => shown;
@@ -93,12 +93,14 @@ export const Toast = toastFunctions();
 export const toastShort = (text: string) => Toast.info(text, { seconds: 2 });
 /**
  * For a failure that nobody waits for, such as that of the reload after a save: says it once the toast on the screen,
- * perhaps "保存成功", has been read, if it `stillHolds` by then.
+ * perhaps "保存成功", has been read, if it `stillHolds` by then. After a save that says nothing, a reload's failure must
+ * not look like that of the save.
  */
-export function toastAfterwards(content: string, stillHolds: () => boolean) {
-  if (!shown) toastShort(content);
+export function toastAfterwards(failure: string, stillHolds: () => boolean, isReload = true) {
+  const said = isReload ? `刷新失败：${failure}` : failure;
+  if (!shown) toastShort(said);
   // A save that failed for the same reason has said so already.
-  else if (!shown.content.startsWith(content)) afterwards = { content, stillHolds };
+  else if (!shown.content.startsWith(failure)) afterwards = { failure, said, stillHolds };
 }
 export const toast = (text: string) => Toast.info(text, { seconds: 4 });
 export const toastSuccess = (text: string) => Toast.success(text);

@@ -28,6 +28,7 @@ export function useLoaded<Question = undefined, Data = Wire>(
   const [loaded, setLoaded] = useState<Loaded<Question, Data>>({ loading: true, failed: false });
   const [times, setTimes] = useState(0);
   const ask = useEffectEvent(load);
+  const isReload = useEffectEvent(() => !!loaded.reply && loaded.asked === question);
   // biome-ignore lint/correctness/useExhaustiveDependencies: `times` asks the same question again
   useEffect(() => {
     let counts = true;
@@ -37,7 +38,7 @@ export function useLoaded<Question = undefined, Data = Wire>(
       if (!counts) return;
       const { ok, message } = reply;
       // A reload that fails after a save must not cover what the save said.
-      if (!ok) toastAfterwards(message, () => counts);
+      if (!ok) toastAfterwards(message, () => counts, isReload());
       setLoaded((last) => ({
         ...(ok ? { reply, asked: question } : { ...last, message }),
         loading: false,

@@ -132,9 +132,9 @@ test('"保存成功" stays until it was read; then the failed reload is told, un
   await afterSave();
   await act(async () => toastSuccess('保存成功'));
   await answers[1]!({ message: '数据请求失败' });
-  expect(screen.queryByText('数据请求失败')).toBeNull();
+  expect(screen.queryByText(/数据请求失败/)).toBeNull();
   await act(async () => jest.advanceTimersByTime(3000));
-  expect(screen.getByText('数据请求失败')).toBeTruthy();
+  expect(screen.getByText('刷新失败：数据请求失败')).toBeTruthy();
 
   await act(async () => toastSuccess('保存成功'));
   await act(async () => void list.reload());
@@ -142,6 +142,6 @@ test('"保存成功" stays until it was read; then the failed reload is told, un
   await act(async () => void list.reload());
   await answers[3]!({ rows: [row('a', 'new')] });
   await act(async () => jest.advanceTimersByTime(3000));
-  expect(screen.queryByText('数据请求失败')).toBeNull();
+  expect(screen.queryByText(/数据请求失败/)).toBeNull();
   jest.useRealTimers();
 });

@@ -91,7 +91,8 @@ export function usePagedList<Row>(options: Paging<Row> & RowIdentity<Row>): Page
       initial: options.initial,
       readOnly: options.readOnly,
       // A reload that fails after a save must not cover what the save said.
-      onFailure: (message) => toastAfterwards(message, () => source.get().message === message),
+      onFailure: (message) =>
+        toastAfterwards(message, () => source.get().message === message, source.get().next !== 'failed'),
     });
     // Made once, so that rows and buttons that get them needn't be drawn again.
     return {

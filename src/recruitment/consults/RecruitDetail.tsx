@@ -70,8 +70,9 @@ export function RecruitDetail({ navigation, params }: ScreenProps<'recruitDetail
   const [onDeleteSignup] = useSingleFlight(async () => {
     if (!(await mayDelete('确定删除此咨询吗？'))) return;
     const { ok, unanswered } = await send(RecruitSignupDelete({ signupId: id }), { failed });
-    if (ok || unanswered) params.viewCallback({ is_changed: true });
-    if (!ok) return;
+    // Without an answer the list tells whether it is gone.
+    if (!ok && !unanswered) return;
+    params.viewCallback({ is_changed: true });
     navigation.goBack();
     return FINISHED;
   });

@@ -179,7 +179,7 @@ test('after a lost reply the user has to read that it may stand, and nothing mor
   await wait(2000);
   expect(navigation.goBack).toHaveBeenCalled();
   await screen.unmount();
-  expect(viewCallback.mock.calls).toEqual([[]]);
+  expect(viewCallback.mock.calls).toEqual([[{ mayBeSaved: true }]]);
   expect(requests('SaveSignupPay').map(({ body }) => body)).toMatchObject([
     { SourceType: 1, SourceID: 'u1', PayInfo: { TeachClassID: 'class-of-row' } },
   ]);

@@ -74,7 +74,8 @@ const missing = (now: SignupPayment): Problem<SignupPayment> | undefined | false
   (!now.term && ['term', '没有选择学期，请检查学期时间段']);
 
 /** All that the sign-up payment form holds, loads and sends. */
-export function useSignupPayment({ currentDataModel, isNewStudent, courseHourData, viewCallback }: SignupPayParams) {
+export function useSignupPayment(params: SignupPayParams) {
+  const { currentDataModel, isNewStudent, courseHourData, mayBeSavedAlready, viewCallback } = params;
   const navigation = useNavigation();
   const record = currentDataModel;
   const isEdit = isId(record.PayInfoID);
@@ -98,27 +99,29 @@ export function useSignupPayment({ currentDataModel, isNewStudent, courseHourDat
       if (isEdit) navigation.returnTo('SignupManagement');
     },
     refused: (reply) => isEdit || giveUp(reply),
-    unsure: () => isEdit && viewCallback?.({ is_changed: true }),
+    unsure: () => viewCallback?.(isEdit ? { is_changed: true } : { mayBeSaved: true }),
+    mayBeSavedAlready,
   });
   const { campus, term, course, date, pickedClass } = form.values;
 
   // A new payment that failed is not tried again from here, but from the list, which shows whether it stands.
-  const [isGivenUp, setGivenUp] = useState(false);
+  const [failure, setFailure] = useState<Outcome>();
+  const isGivenUp = !!failure;
   const giveUp = (reply: Outcome) => {
-    setGivenUp(true);
+    setFailure(reply);
     if (reply.unanswered) alert('提示', failureOf(reply), [{ text: '知道了' }]);
   };
   // The form is about to close: who goes back sooner isn't asked whether to go on editing.
   const letGo = useEffectEvent(() => form.fill(form.values));
   const close = useEffectEvent(() => form.close());
-  const reportFailure = useEffectEvent(() => viewCallback?.());
+  const reportRefusal = useEffectEvent(() => failure?.unanswered || viewCallback?.());
   useEffect(() => {
     if (!isGivenUp) return;
     letGo();
     const timer = setTimeout(close, CLOSES_AFTER_MS);
     return () => {
       clearTimeout(timer);
-      reportFailure();
+      reportRefusal();
     };
   }, [isGivenUp]);
 
