@@ -26,7 +26,7 @@ export function ApprovalList<Row, Search extends object>(props: Props<Row, Searc
   const { list } = props;
   const [searching, setSearching] = useState(false);
   const [searched, setSearched] = useState(false);
-  const ask = (field: keyof Search, value: unknown) => list.ask({ ...list.search, [field]: value });
+  const ask = (field: keyof Search, value: unknown) => list.startSearch({ ...list.search, [field]: value });
   const search = (words: string) => {
     setSearching(false);
     setSearched(true);

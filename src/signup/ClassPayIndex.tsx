@@ -95,7 +95,7 @@ export function ClassPayIndex({ navigation }: ScreenProps<'classPayIndex'>) {
           condition={inTerm(classes.search, terms)}
           onCallback={(filter) => {
             classes.showFilter(false);
-            if (filter) classes.ask({ ...classes.search, ...searchOf(filter) });
+            if (filter) classes.startSearch({ ...classes.search, ...searchOf(filter) });
           }}
         />
       )}

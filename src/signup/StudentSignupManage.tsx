@@ -61,7 +61,7 @@ export function StudentSignupManage({ navigation, params }: ScreenProps<'student
   const { search } = classes;
 
   const narrow = (field: 'teacherInfo' | 'schoolInfo' | 'weekHourInfo', chosen?: PickerOption[]) =>
-    chosen && classes.ask({ ...search, [field]: chosen, isSearch: true });
+    chosen && classes.startSearch({ ...search, [field]: chosen, isSearch: true });
   const pickSeveral = async (field: 'teacherInfo' | 'schoolInfo', title: string, data: PickerOption[]) => {
     const words = { title, searchHint: QKI18n.get('Searching'), doneTitle: QKI18n.get('OK') };
     narrow(field, await pickFromList({ ...words, data, value: search[field], multi: true, showSearch: true }));
@@ -74,7 +74,7 @@ export function StudentSignupManage({ navigation, params }: ScreenProps<'student
     );
   };
   const callback_search = (TeachClassName = '') =>
-    classes.ask({ ...search, TeachClassName, isSearch: search.isSearch || !!TeachClassName });
+    classes.startSearch({ ...search, TeachClassName, isSearch: search.isSearch || !!TeachClassName });
   const askKeyword = () =>
     navigation.navigate('userLogSearch', {
       inputPlaceholder: '请输入班级名称/校区名称/主讲教师',

@@ -7,19 +7,16 @@ import type { Outcome } from '@/core/reply';
 import { split } from '@/core/utils/values';
 
 /**
- * A list that depends on what the form holds. Only the reply to the present `question` counts: with the former campus's
- * prices a payment would be saved wrong. Without a question nothing is asked.
+ * Choices that depend on other fields of the form, which make up the `query`. Without a query, nothing is loaded. While a
+ * new query loads, there are no choices: with the previous campus's prices, a payment would be saved wrong.
  */
-export function useChoices<Row, Question>(
-  load: (question: Question) => Promise<Outcome & { rows: Row[] }>,
-  question?: Question,
-) {
-  const key = JSON.stringify(question);
-  const { reply, asked, loading, failed, reload } = useLoaded(
-    () => (question === undefined ? undefined : load(question)),
+export function useChoices<Row, Query>(load: (query: Query) => Promise<Outcome & { rows: Row[] }>, query?: Query) {
+  const key = JSON.stringify(query);
+  const { reply, replyQuery, loading, failed, reload } = useLoaded(
+    () => (query === undefined ? undefined : load(query)),
     key,
   );
-  const rows: Row[] | undefined = key !== undefined && asked === key ? reply?.rows : undefined;
+  const rows: Row[] | undefined = key !== undefined && replyQuery === key ? reply?.rows : undefined;
   const absent = useMemo(
     () => (key === undefined ? [] : awaitedList<Row>(failed ? reload : undefined)),
     [key, failed, reload],

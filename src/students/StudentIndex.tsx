@@ -69,7 +69,7 @@ export function StudentIndex({ navigation, params }: ScreenProps<'studentIndex'>
         <StudentSearchForm
           search={(searchKey) => {
             setSearching(false);
-            students.ask({ searchKey });
+            students.startSearch({ searchKey });
           }}
           onCancel={endSearch(() => navigation.goBack())}
           onBackKey={endSearch(backToPayments)}

@@ -26,7 +26,7 @@ interface Person {
   infoAuthorIcon?: string;
 }
 
-interface Question extends Partial<FilterCondition> {
+interface Query extends Partial<FilterCondition> {
   selected_log_type: OptionItem;
   /** So many periods before the current one. */
   back: number;
@@ -36,7 +36,7 @@ const areas = ['北京', '临沂', '大连'].map((label, index) => ({ label, val
 const units = ['day', 'week', 'month'] as const;
 const joined = (options: OptionItem[] = []) => options.map(({ value }) => value).join();
 
-export function statisticsQuery({ selected_log_type, back, drGroup, selected_log_area }: Question, today?: Date) {
+export function statisticsQuery({ selected_log_type, back, drGroup, selected_log_area }: Query, today?: Date) {
   const unit = units[Number(selected_log_type.value) - 1] ?? 'day';
   const { start, end, title } = periodOf(unit, back, today);
   const body = {
@@ -52,23 +52,23 @@ export function statisticsQuery({ selected_log_type, back, drGroup, selected_log
 
 /** Who has submitted the log of a day, a week or a month, and who hasn't. */
 export function UserLogStatistics({ navigation }: ScreenProps<'userLogStatistics'>) {
-  const [question, setQuestion] = useState<Question>({ selected_log_type: getZBDrLogType[0]!, back: 0 });
+  const [query, setQuery] = useState<Query>({ selected_log_type: getZBDrLogType[0]!, back: 0 });
   const [submitted, setSubmitted] = useState(true);
   const [filterOpen, setFilterOpen] = useState(false);
-  const { title, body } = useMemo(() => statisticsQuery(question), [question]);
-  const answer = useLoaded((asked: typeof body) => call(getUserLogStatistics(asked)), body);
+  const { title, body } = useMemo(() => statisticsQuery(query), [query]);
+  const answer = useLoaded((request: typeof body) => call(getUserLogStatistics(request)), body);
   const groups: ReceiverGroup[] = useLoaded(loadUserGroups, HEADQUARTERS).reply?.rows ?? [];
 
   const { sendUser = [], noSendUser = [] } = answer.reply?.data?.data_list ?? {};
-  const rows: Person[] = answer.asked !== body ? [] : submitted ? sendUser : noSendUser;
-  const type = question.selected_log_type;
+  const rows: Person[] = answer.replyQuery !== body ? [] : submitted ? sendUser : noSendUser;
+  const type = query.selected_log_type;
   const chooseType = async () => {
     const [chosen] = (await pickFromWheel({ title: '日志类型', data: getZBDrLogType, value: [type.value!] })) ?? [];
-    if (chosen) setQuestion((last) => ({ ...last, selected_log_type: chosen, back: 0 }));
+    if (chosen) setQuery((last) => ({ ...last, selected_log_type: chosen, back: 0 }));
   };
   const arrow = (label: string, icon: 'icons.arrowLeft' | 'icons.arrowRight', step: number) =>
-    question.back + step >= 0 ? (
-      <BarButton title={label} icon={icon} onPress={() => setQuestion({ ...question, back: question.back + step })} />
+    query.back + step >= 0 ? (
+      <BarButton title={label} icon={icon} onPress={() => setQuery({ ...query, back: query.back + step })} />
     ) : (
       <View style={styles.noArrow} />
     );
@@ -129,15 +129,13 @@ export function UserLogStatistics({ navigation }: ScreenProps<'userLogStatistics
             label: UserGroupName,
             Region,
           }))}
-          condition={question}
+          condition={query}
           onCallback={(chosen) => {
             setFilterOpen(false);
             if (!chosen) return;
             // Without a type in the drawer, type and period stay as they are.
-            const period = chosen.selected_log_type.label
-              ? { back: 0 }
-              : { selected_log_type: type, back: question.back };
-            setQuestion({ ...chosen, ...period });
+            const period = chosen.selected_log_type.label ? { back: 0 } : { selected_log_type: type, back: query.back };
+            setQuery({ ...chosen, ...period });
           }}
         />
       )}

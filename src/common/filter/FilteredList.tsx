@@ -30,7 +30,7 @@ export interface FilteredRows<Row, Search> extends PagedList<Row> {
   /** What the drawer reported last; it opens with that again. */
   report?: FilterCondition;
   /** Starts over with another search, or with the same one again. */
-  ask: (search: Search, report?: FilterCondition) => void;
+  startSearch: (search: Search, report?: FilterCondition) => void;
   /** Starts over with the first search, or with that one, and an empty drawer. */
   clear: (search?: Search) => void;
   /** Something is chosen in the drawer. */
@@ -45,16 +45,17 @@ export function useFilteredList<Row, Search>(
   options: Searching<Row, Search> & RowIdentity<Row>,
 ): FilteredRows<Row, Search> {
   const { first, load, query, ...paging } = options;
-  type Asked = { search: Search; report?: FilterCondition; times: number };
-  const [{ search, report, times }, setAsked] = useState<Asked>({ search: first, times: 0 });
+  type Current = { search: Search; report?: FilterCondition; times: number };
+  const [{ search, report, times }, setCurrent] = useState<Current>({ search: first, times: 0 });
   const [filterOpen, setFilterOpen] = useState(false);
   const list = usePagedList<Row>({ ...paging, load: (page) => load(search, page), query: [times, query] });
   return {
     ...list,
     search,
     report,
-    ask: (next, chosen) => setAsked((last) => ({ search: next, report: chosen ?? last.report, times: last.times + 1 })),
-    clear: (next = first) => setAsked((last) => ({ search: next, times: last.times + 1 })),
+    startSearch: (next, chosen) =>
+      setCurrent((last) => ({ search: next, report: chosen ?? last.report, times: last.times + 1 })),
+    clear: (next = first) => setCurrent((last) => ({ search: next, times: last.times + 1 })),
     isFiltered: !!report && narrows(report),
     filterOpen,
     showFilter: (open = true) => setFilterOpen(open),
@@ -135,7 +136,7 @@ export function FilteredList<Row, Search extends object>(props: Props<Row, Searc
           condition={report ? { ...report, Keyword: report.drSender } : search}
           onCallback={(chosen) => {
             list.showFilter(false);
-            if (chosen) list.ask(searchOf ? searchOf(chosen, search) : { ...search, ...chosen }, chosen);
+            if (chosen) list.startSearch(searchOf ? searchOf(chosen, search) : { ...search, ...chosen }, chosen);
           }}
         />
       )}

@@ -33,22 +33,22 @@ function dictionaryOptions(name: string, stored: readonly DictionaryEntry[] = []
 }
 
 /**
- * Asks for what the store lacks, once for each `question`; a list that stays empty isn't asked for again. Gives what
- * stands in for the list meanwhile.
+ * Loads what the store lacks, once per `query`, even if the response is an empty list. Returns the empty list to show
+ * until then, which tells a picker whether it is loading or has failed.
  */
-function useAsked<Option>(question: string, ask: () => Promise<{ ok: boolean }> | false) {
-  const [ended, setEnded] = useState<{ question: string; ok: boolean }>();
-  const ok = ended?.question === question ? ended.ok : undefined;
+function useMissing<Option>(query: string, load: () => Promise<{ ok: boolean }> | false) {
+  const [ended, setEnded] = useState<{ query: string; ok: boolean }>();
+  const ok = ended?.query === query ? ended.ok : undefined;
   const isOpen = ok === undefined;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `question` stands for what `ask` asks
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `load` is new in every render
   useEffect(() => {
     if (!isOpen) return;
     let counts = true;
-    void (ask() || undefined)?.then((reply) => counts && setEnded({ question, ok: reply.ok }));
+    void (load() || undefined)?.then((reply) => counts && setEnded({ query, ok: reply.ok }));
     return () => {
       counts = false;
     };
-  }, [question, isOpen]);
+  }, [query, isOpen]);
   return useMemo(() => (ok ? [] : awaitedList<Option>(ok === false ? () => setEnded(undefined) : undefined)), [ok]);
 }
 
@@ -56,7 +56,7 @@ function useAsked<Option>(question: string, ask: () => Promise<{ ok: boolean }> 
 export function useDictionaries<Name extends string>(...names: Name[]): Record<Name, PickerOption[]> {
   const stored = useSelector((state: RootState) => state.dic.Dictionarys);
   const wanted = names.join();
-  const meanwhile = useAsked<PickerOption>(wanted, () => {
+  const meanwhile = useMissing<PickerOption>(wanted, () => {
     const missing = names.filter((name) => !isLoaded(name) && !stored[name]?.length);
     return missing.length > 0 && call(loadDictionary(missing));
   });
@@ -72,7 +72,7 @@ const none: DistrictNode[] = [];
 /** The provinces, cities and districts of a country of the group "Countrys", for a picker with three columns. */
 export function useDistricts(country: string | undefined): DistrictNode[] {
   const tree = useSelector((state: RootState) => (country ? state.dic.DistrictDictionarys[country] : undefined));
-  const meanwhile = useAsked<DistrictNode>(
+  const meanwhile = useMissing<DistrictNode>(
     country ?? '',
     () => !!country && !tree?.length && call(loadDistrictTree(country)),
   );

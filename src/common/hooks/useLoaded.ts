@@ -4,51 +4,51 @@ import { toastAfterwards } from '@/common/dialog/Toast';
 import type { Outcome } from '@/core/reply';
 import type { Wire } from '@/core/types';
 
-interface Loaded<Question, Data> extends Pick<Freshness, 'loading' | 'message'> {
-  /** The last good reply and the question that it answers. Both stay while another one loads, and when that fails. */
+interface Loaded<Query, Data> extends Pick<Freshness, 'loading' | 'message'> {
+  /** The last successful reply, and the query that it belongs to. Both stay while another one loads, or if that fails. */
   reply?: Outcome<Data>;
-  asked?: Question;
-  /** The newest request failed; a toast has said why. */
+  replyQuery?: Query;
+  /** The latest request failed. A toast has said why. */
   failed: boolean;
 }
 
 /**
- * What a screen shows of one reply that is no list in pages. It is asked for again whenever `question` is another value
- * (keep an object in state), and only the newest reply counts. `load` may give nothing while there is nothing to ask.
+ * Loads data that doesn't come in pages. Loads again whenever `query` changes (keep an object in state, so that it stays
+ * the same one), and ignores stale responses. `load` can return undefined to send no request.
  *
  *     const figures = useLoaded((id) => call(admissionsStatistics(id)), termId);
  *
  * Call `reload` after a save. What opens a form with something of the response, or with a copy that shows until it is
  * there, stands in `<Fresh of={figures}>`: until the newest response is there, the form would start from an outdated copy.
  */
-export function useLoaded<Question = undefined, Data = Wire>(
-  load: (question: Question) => Promise<Outcome<Data>> | undefined,
-  question?: Question,
+export function useLoaded<Query = undefined, Data = Wire>(
+  load: (query: Query) => Promise<Outcome<Data>> | undefined,
+  query?: Query,
 ) {
-  const [loaded, setLoaded] = useState<Loaded<Question, Data>>({ loading: true, failed: false });
+  const [loaded, setLoaded] = useState<Loaded<Query, Data>>({ loading: true, failed: false });
   const [times, setTimes] = useState(0);
-  const ask = useEffectEvent(load);
-  const isReload = useEffectEvent(() => !!loaded.reply && loaded.asked === question);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `times` asks the same question again
+  const sendQuery = useEffectEvent(load);
+  const isReload = useEffectEvent(() => !!loaded.reply && loaded.replyQuery === query);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `times` repeats the same query
   useEffect(() => {
-    let counts = true;
-    const request = ask(question as Question);
+    let isLatest = true;
+    const request = sendQuery(query as Query);
     setLoaded((last) => ({ ...last, loading: !!request, failed: false }));
     request?.then((reply) => {
-      if (!counts) return;
+      if (!isLatest) return;
       const { ok, message } = reply;
       // A reload that fails after a save must not cover what the save said.
-      if (!ok) toastAfterwards(message, () => counts, isReload());
+      if (!ok) toastAfterwards(message, () => isLatest, isReload());
       setLoaded((last) => ({
-        ...(ok ? { reply, asked: question } : { ...last, message }),
+        ...(ok ? { reply, replyQuery: query } : { ...last, message }),
         loading: false,
         failed: !ok,
       }));
     });
     return () => {
-      counts = false;
+      isLatest = false;
     };
-  }, [question, times]);
+  }, [query, times]);
   const reload = useCallback(() => {
     setLoaded((last) => ({ ...last, loading: true, failed: false }));
     setTimes((last) => last + 1);

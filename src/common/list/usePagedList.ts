@@ -112,11 +112,11 @@ export function usePagedList<Row>(options: Paging<Row> & RowIdentity<Row>): Page
   const { source, actions } = list;
   const current = useSyncExternalStore(source.subscribe, source.get, source.get);
 
-  const question = JSON.stringify(query);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another question starts the list over
+  const queryKey = JSON.stringify(query);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another query starts the list over
   useEffect(() => {
     if (enabled) source.startQuery();
-  }, [source, question, enabled]);
+  }, [source, queryKey, enabled]);
 
   const shown: PagedRows<Row> = enabled ? current : waiting;
   return { ...shown, ...actions, pageSize, keyOf };

@@ -40,8 +40,11 @@ const TrendPeriodSwitch = ({ title, dateType, setDateParameter }: SwitchProps) =
 /** How the sales develop by day, week or month: as lines, as bars and in a table. */
 export function TrendAnalysis() {
   const [params, setParams] = useState(() => trendQuery(0));
-  const { reply, asked, loading, failed, reload } = useLoaded((query) => callConfirmed(trendAnalysis(query)), params);
-  const { table, points } = useMemo(() => trendOf(reply?.rows ?? [], asked?.dateType ?? 1), [reply, asked]);
+  const { reply, replyQuery, loading, failed, reload } = useLoaded(
+    (query) => callConfirmed(trendAnalysis(query)),
+    params,
+  );
+  const { table, points } = useMemo(() => trendOf(reply?.rows ?? [], replyQuery?.dateType ?? 1), [reply, replyQuery]);
 
   // Each reply begins with its first ten rows.
   const [grown, setGrown] = useState({ reply, rows: ROWS_A_SCROLL });

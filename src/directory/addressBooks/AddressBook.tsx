@@ -39,7 +39,7 @@ export function AddressBook<Row>({ load, first, cleared, searchForm: SearchForm,
   const search = (criteria: object) => {
     setOpen(false);
     setSearched(true);
-    list.ask({ ...list.search, ...criteria });
+    list.startSearch({ ...list.search, ...criteria });
   };
   const clear = () => {
     setSearched(false);

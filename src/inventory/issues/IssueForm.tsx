@@ -61,11 +61,13 @@ function IssueForm({ classId, packages = [], stored, callback, children }: Props
     if (!sameValue(id, selectedId)) form.set({ selectedId: id, selectStudent: isStored(id) ? storedTicks : [] });
   };
 
-  const asked = isStored(selectedId) ? undefined : packages.find((each) => sameValue(each.coursePackageId, selectedId));
-  const students = useLoaded((chosen?: CoursePackage) => chosen && studentsFor(classId, chosen), asked);
+  const chosenPackage = isStored(selectedId)
+    ? undefined
+    : packages.find((each) => sameValue(each.coursePackageId, selectedId));
+  const students = useLoaded((chosen?: CoursePackage) => chosen && studentsFor(classId, chosen), chosenPackage);
   // A line names its package: those of another one must never be ticked under this one's name.
-  const arrived = students.asked === asked ? students.reply?.rows : undefined;
-  const studentLoading = !!asked && !arrived;
+  const arrived = students.replyQuery === chosenPackage ? students.reply?.rows : undefined;
+  const studentLoading = !!chosenPackage && !arrived;
   const pending = students.failed ? <FailedFooter onPress={students.reload} /> : <LoadingFooter />;
 
   return (
@@ -91,9 +93,9 @@ function IssueForm({ classId, packages = [], stored, callback, children }: Props
           style={{ flexDirection: 'column' }}
         />
       </LinesCard>
-      {(stored || asked) && (
+      {(stored || chosenPackage) && (
         <StudentTable
-          lines={asked ? (arrived ?? []) : storedLines}
+          lines={chosenPackage ? (arrived ?? []) : storedLines}
           ticked={selectStudent}
           onChange={(lines) => form.set({ selectStudent: lines })}
           pending={studentLoading && pending}

@@ -78,7 +78,7 @@ export function InventoryItemPicker({ whId, condition, onCallback }: Props) {
               values={typed}
               onChange={(changes) => setTyped({ ...typed, ...changes })}
             />
-            <QKButton look="outlined" caption="搜索" style={styles.search} onPress={() => items.ask(typed)} />
+            <QKButton look="outlined" caption="搜索" style={styles.search} onPress={() => items.startSearch(typed)} />
             <ItemHead figure="库存数量" />
           </View>
         )}

@@ -12,7 +12,7 @@ export interface Criteria {
   departmentId?: string;
 }
 
-interface Question {
+interface Query {
   day: string;
   criteria: Criteria;
 }
@@ -20,36 +20,36 @@ interface Question {
 const load = (criteria: Criteria, startDate: string, endDate: string) =>
   call(getPublishInfo({ InfoType: 2, pageIndex: 1, pageSize: 999, ...criteria, ...{ startDate, endDate } }));
 
-function loadMonth({ day, criteria }: Question) {
+function loadMonth({ day, criteria }: Query) {
   const { allDay } = getCurrMonthDays(day);
   return load(criteria, allDay[0], allDay[allDay.length - 1]);
 }
 
 const sameMonth = (one: string, other: string) => one.slice(0, 7) === other.slice(0, 7);
 
-/** The chosen day with its schedules, and the marks of its month. Only replies to the newest questions count. */
+/** The chosen day with its schedules, and the marks of its month. Stale responses are ignored. */
 export function useCalendar(me: string) {
   const [isSelf, setSelf] = useState(true);
-  const [question, setQuestion] = useState<Question>(() => ({ day: today(), criteria: { users: me } }));
-  const [monthQuestion, setMonthQuestion] = useState(question);
-  const ofDay = useLoaded(({ day, criteria }) => load(criteria, day, day), question);
-  const ofMonth = useLoaded(loadMonth, monthQuestion);
-  const { day, criteria } = question;
+  const [query, setQuery] = useState<Query>(() => ({ day: today(), criteria: { users: me } }));
+  const [monthQuery, setMonthQuery] = useState(query);
+  const ofDay = useLoaded(({ day, criteria }) => load(criteria, day, day), query);
+  const ofMonth = useLoaded(loadMonth, monthQuery);
+  const { day, criteria } = query;
 
   // Until the day's own reply is there, the month knows what lies on it: a tap on a day answers at once.
-  const isOfDay = ofDay.asked?.day === day && ofDay.asked.criteria === criteria;
+  const isOfDay = ofDay.replyQuery?.day === day && ofDay.replyQuery.criteria === criteria;
   const rows = useMemo((): Schedule[] | undefined => {
     if (isOfDay) return ofDay.reply?.rows;
-    if (ofMonth.asked?.criteria === criteria && sameMonth(ofMonth.asked.day, day))
+    if (ofMonth.replyQuery?.criteria === criteria && sameMonth(ofMonth.replyQuery.day, day))
       return ofMonth.reply?.rows.filter(liesOn(day));
-  }, [isOfDay, ofDay.reply, ofMonth.asked, ofMonth.reply, day, criteria]);
+  }, [isOfDay, ofDay.reply, ofMonth.replyQuery, ofMonth.reply, day, criteria]);
   const view = useMemo(() => rows && dayView(rows, isSelf ? me : undefined), [rows, isSelf, me]);
   const marked = useMemo(() => markedDays(ofMonth.reply?.rows ?? [], day), [ofMonth.reply, day]);
 
-  const ask = (changes: Partial<Question>, withMarks: boolean) => {
-    const next = { ...question, ...changes };
-    setQuestion(next);
-    if (withMarks) setMonthQuestion(next);
+  const change = (changes: Partial<Query>, withMarks: boolean) => {
+    const next = { ...query, ...changes };
+    setQuery(next);
+    if (withMarks) setMonthQuery(next);
   };
   return {
     selectedDay: day,
@@ -61,12 +61,12 @@ export function useCalendar(me: string) {
     source: isOfDay ? ofDay : ofMonth,
     marked,
     failed: ofDay.failed,
-    choose: (chosen: string) => ask({ day: chosen }, !sameMonth(chosen, day)),
-    step: (to: string) => ask({ day: to }, true),
-    search: (found: Criteria) => ask({ criteria: found }, false),
+    choose: (chosen: string) => change({ day: chosen }, !sameMonth(chosen, day)),
+    step: (to: string) => change({ day: to }, true),
+    search: (found: Criteria) => change({ criteria: found }, false),
     switchView: () => {
       setSelf(!isSelf);
-      ask({ criteria: { ...criteria, users: isSelf ? '' : me } }, true);
+      change({ criteria: { ...criteria, users: isSelf ? '' : me } }, true);
     },
     reload: () => {
       ofDay.reload();

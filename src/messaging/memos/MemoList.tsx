@@ -33,7 +33,7 @@ export function MemoList({ navigation }: ScreenProps<'my_memo'>) {
   const find = (content: string) => {
     setSearching(false);
     setSearched(true);
-    list.ask({ ...search, content });
+    list.startSearch({ ...search, content });
   };
   const clear = () => {
     setSearched(false);
@@ -51,14 +51,14 @@ export function MemoList({ navigation }: ScreenProps<'my_memo'>) {
         text={hasChosenType ? undefined : '全部类别'}
         onChange={({ value: type }) => {
           setHasChosenType(true);
-          list.ask({ ...search, type });
+          list.startSearch({ ...search, type });
         }}
       />
       <ChoiceCell
         title="选择"
         options={shareTypes}
         value={search.shareType}
-        onChange={({ value: shareType }) => list.ask({ ...search, shareType })}
+        onChange={({ value: shareType }) => list.startSearch({ ...search, shareType })}
       />
     </>
   );

@@ -49,7 +49,7 @@ export function Statistics1() {
   const StartDate = addDate(EndDate, -DAYS[choice.activeTag]);
   const _consultStatistics = ({ currentFenlei }: typeof choice) =>
     call(consultStatistics(StartDate, EndDate, currentFenlei));
-  const { reply, asked, loading, failed, reload } = useLoaded(_consultStatistics, choice);
+  const { reply, replyQuery, loading, failed, reload } = useLoaded(_consultStatistics, choice);
   const bkData = reply?.rows ?? [];
   const option = optionOf(bkData);
   const filterByActiveTag = (activeTag: number) => setChoice({ ...choice, activeTag });
@@ -96,7 +96,7 @@ export function Statistics1() {
       </Block>
       <Block title="咨询情况">
         <DataTable
-          columns={columnsOf(asked?.currentFenlei ?? BY_DAY)}
+          columns={columnsOf(replyQuery?.currentFenlei ?? BY_DAY)}
           rows={bkData}
           empty={noRows({ loading, retry: failed && reload })}
         />

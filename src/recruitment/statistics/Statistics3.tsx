@@ -48,9 +48,9 @@ export function Statistics3() {
   const term =
     choice.termChoose ?? (terms && ((terms.find(({ is_current }) => is_current === true) ?? terms[0])?.value ?? ''));
 
-  const question = useMemo(() => (term === undefined ? undefined : { ...choice, termChoose: term }), [choice, term]);
-  const { reply, asked, failed, reload } = useLoaded(_applyStatistics, question);
-  const answered = !!question && asked === question;
+  const query = useMemo(() => (term === undefined ? undefined : { ...choice, termChoose: term }), [choice, term]);
+  const { reply, replyQuery, failed, reload } = useLoaded(_applyStatistics, query);
+  const answered = !!query && replyQuery === query;
   const rows = answered && reply ? reply.rows.map((row) => enrolmentRow(row, byCourse)) : [];
   const retryTerms = failure === undefined ? undefined : loadTerms;
   const retry = retryTerms ?? (failed && reload);

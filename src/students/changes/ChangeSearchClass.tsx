@@ -30,7 +30,7 @@ export function ChangeSearchClass({ navigation, params }: ScreenProps<'changeSea
       defaultText: '搜索班级名称',
       callback: (TeachClassName) => {
         if (TeachClassName) setSearched(true);
-        classes.ask({ TeachClassName });
+        classes.startSearch({ TeachClassName });
       },
     });
   return (

@@ -77,7 +77,7 @@ export function ClassScheduleManage({ navigation, params }: ScreenProps<'classSc
           onClose={close}
           search={(search) => {
             close();
-            lessons.ask(search);
+            lessons.startSearch(search);
           }}
         />
       )}

@@ -56,7 +56,7 @@ export function useTimetableInquiry() {
   });
   const isComplete = choiceLists.reply && (course || !tree.loading);
   const lessons = useLoaded(
-    (asked: string) => (asked ? ask(JSON.parse(asked)) : undefined),
+    (query: string) => (query ? ask(JSON.parse(query)) : undefined),
     isComplete ? condition : '',
   );
 
@@ -70,7 +70,7 @@ export function useTimetableInquiry() {
     choices: { term, course, school, teacher } as Choices,
     choose: (choice: Choices) => setChosen((others) => ({ ...others, ...choice })),
     // Lessons of an earlier choice would stand under the wrong names.
-    lessons: lessons.asked === condition && lessons.reply ? (lessons.reply.rows as ScheduleRow[]) : NO_LESSONS,
+    lessons: lessons.replyQuery === condition && lessons.reply ? (lessons.reply.rows as ScheduleRow[]) : NO_LESSONS,
     loading: choiceLists.loading || lessons.loading,
     /** There when something didn't come. */
     retry:

@@ -79,7 +79,7 @@ export function UserLogIndex({ navigation }: ScreenProps<'userLogIndex'>) {
       top={
         <TabHeader
           tabDatas={tabs}
-          callback={({ DRType }) => list.ask(applyLogFilter(list.report, { ...list.search, DRType }))}
+          callback={({ DRType }) => list.startSearch(applyLogFilter(list.report, { ...list.search, DRType }))}
         />
       }
     >
