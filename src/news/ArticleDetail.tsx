@@ -55,7 +55,8 @@ export function ArticleDetail({ navigation, params: { detail, isHideTag } }: Scr
     const { ok, message, unanswered } = await call(zixun_OperationCollect({ informationID }));
     if (ok) return change({ isCollect: isCollected ? 0 : 1 });
     toastShort(message);
-    if (unanswered) reload();
+    // The server turns over what it holds: a second tap waits until that is known.
+    if (unanswered) await reload();
   });
   const configShare = () =>
     share(shareInfoOf(zixunDetail), {

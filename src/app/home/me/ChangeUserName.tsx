@@ -1,6 +1,7 @@
 import { FieldGroup, FormField, FormPage, useForm } from '@/common/form';
 import type { ScreenProps } from '@/common/navigation';
-import { changeUserInfo } from '@/core/actions/user';
+import { auth, changeUserInfo } from '@/core/actions/user';
+import { call } from '@/core/operation';
 import { STORE_INSTANCE } from '@/core/store/instance';
 import { mobileFits } from '@/core/utils/mobileRule';
 
@@ -21,6 +22,7 @@ export function ChangeUserName({ params }: Pick<ScreenProps<'ChangeUserName'>, '
     save: ({ text }) => changeUserInfo(type, text),
     done: '保存成功',
     failed: 'loginFailed',
+    unsure: () => void call(auth()),
   });
   return (
     <FormPage form={form} title={`编辑${title}`}>

@@ -6,7 +6,8 @@ import { send } from '@/common/dialog';
 import { pickDate, pickFromWheel } from '@/common/form';
 import { menOrWomen } from '@/common/record/fields';
 import { QKColors, space } from '@/common/theme';
-import { changeUserInfo } from '@/core/actions/user';
+import { auth, changeUserInfo } from '@/core/actions/user';
+import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
 import { labelOfCode } from '@/core/utils/codes';
@@ -27,7 +28,8 @@ export function MyInformation() {
   /** The choice is shown at once; after the reply the profile says what holds. */
   const save = async (type: number, name: keyof typeof chosen, value: string) => {
     setChosen({ [name]: value });
-    await send(changeUserInfo(type, value), { done: '保存成功', failed: 'loginFailed' });
+    const { unanswered } = await send(changeUserInfo(type, value), { done: '保存成功', failed: 'loginFailed' });
+    if (unanswered) await call(auth());
     setChosen({});
   };
   const chooseGender = async () => {
