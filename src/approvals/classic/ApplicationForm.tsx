@@ -35,6 +35,7 @@ export function ApplicationForm<Part extends object>({ start, check, toBody, chi
         OperationUserID: OperationUser!.value,
       }),
     stays: true,
+    unsure: undefined,
     saved: ({ data }) => {
       if (data?.data?.ApplyID)
         return navigation.navigate('MyapplyDetail', { dataModel: data.data, go_back_key: navigation.state.key });

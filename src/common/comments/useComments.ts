@@ -29,7 +29,7 @@ export function useComments(informationID: string, operations: CommentOperations
   const list = usePagedList<InfoEvaluation>({
     load: (pageIndex) => operations.list({ pageIndex, pageSize: 15, keyword: '', status: -1, informationID }),
     keyOf: (comment) => comment.InfoEvaluationID,
-    readsOnly: true,
+    readOnly: true,
   });
 
   const [write] = useSingleFlight(async (Content: string, done: () => void) => {

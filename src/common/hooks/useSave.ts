@@ -16,8 +16,11 @@ export interface Saving extends Words {
   saved: (reply: Outcome) => void;
   /** The failure has been told already. */
   refused?: (reply: Outcome) => void;
-  /** The form was left after a save whose reply was lost: the opener loads its list anew. */
-  unsure?: () => void;
+  /**
+   * The form was left after a save whose response was lost: the opener loads its list anew. Only a form whose record is
+   * shown nowhere yet has nothing to do here, and says `undefined`.
+   */
+  unsure: (() => void) | undefined;
   /** A save of an earlier visit was never answered: the first one of this visit asks, too. */
   mayBeSavedAlready?: boolean;
   /** It can be sent again after a success. */

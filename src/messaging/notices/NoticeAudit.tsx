@@ -18,14 +18,16 @@ export function NoticeAudit({ navigation, params: { noticeID } }: ScreenProps<'m
   const loaded = useNotice(noticeID);
   const { notice } = loaded;
   const verdict = useRef<Verdict>(PASSED);
+  const refreshWaiting = () => void call(my_WaitAuditedNoticeInfo(noticeQuery(1, 999)));
   const { submit, saving } = useSave({
     save: () => my_UpdateNoticeStatus({ noticeID, status: verdict.current }),
     saved: () => {
       audited(noticeID, verdict.current);
-      call(my_WaitAuditedNoticeInfo(noticeQuery(1, 999)));
+      refreshWaiting();
       navigation.goBack();
     },
     refused: ({ unanswered }) => unanswered && loaded.reload(),
+    unsure: refreshWaiting,
   });
   const decide = (status: Verdict) => {
     verdict.current = status;

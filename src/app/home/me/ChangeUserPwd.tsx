@@ -30,6 +30,7 @@ export function ChangeUserPwd() {
     },
     save: () => userChangePassword(typed),
     done: '修改成功',
+    unsure: undefined,
     failed: 'loginFailed',
     saved: close,
   });
