@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { Card, Fresh, Page } from '@/common/controls';
+import { Card, Page, StaleGuard } from '@/common/controls';
 import { ScreenBar } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
 import { NotLoaded } from '@/common/list';
@@ -103,7 +103,7 @@ export const ApplicationPage = ({ application, onBack, foot, ...reading }: Props
   <Page
     scroll={!!application}
     bar={<ScreenBar title={`${application ? typeName(application.ApplyType) || '其他' : ''}申请`} onBack={onBack} />}
-    foot={foot && <Fresh of={reading}>{foot}</Fresh>}
+    foot={foot && <StaleGuard of={reading}>{foot}</StaleGuard>}
   >
     {application ? (
       <Content application={application} />

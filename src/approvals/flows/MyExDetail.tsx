@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
-import { Fresh, Page, QKButton } from '@/common/controls';
+import { Page, QKButton, StaleGuard } from '@/common/controls';
 import { isSure, send, Toast } from '@/common/dialog';
 import { BarButton, ScreenBar } from '@/common/header';
 import { FINISHED, useLoaded, useSingleFlight } from '@/common/hooks';
@@ -102,21 +102,21 @@ export function MyExDetail({ navigation, params }: ScreenProps<'MyExDetail'>) {
       isNeedApprove &&
       !isView &&
       !isBack && (
-        <Fresh of={loaded}>
+        <StaleGuard of={loaded}>
           <QKButton caption="同意" loading={asking} onPress={agree} />
           <QKButton caption="退回" look="outlined" onPress={() => !asking && decide(false)} />
-        </Fresh>
+        </StaleGuard>
       )
     );
   };
   const buttons = (
-    <Fresh of={loaded}>
+    <StaleGuard of={loaded}>
       {ApproveStatus === '已退回' && flowInfo.UserId === me && (
         <BarButton title="重新发起" onPress={() => write(false)} />
       )}
       {canEdit && !isHtmlContent && <BarButton title="编辑" onPress={() => write(true)} />}
       {canEdit && <BarButton title="删除" onPress={remove} />}
-    </Fresh>
+    </StaleGuard>
   );
   return (
     <Page

@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { QKColors, QKWHs, tone } from '@/common/theme';
-import { useFreshPress } from './fresh';
+import { useFreshPress } from './StaleGuard';
 
 interface Props {
   caption: string;

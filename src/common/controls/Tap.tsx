@@ -1,6 +1,6 @@
 import { Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { tone } from '@/common/theme';
-import { useFreshPress } from './fresh';
+import { useFreshPress } from './StaleGuard';
 
 interface Props extends Omit<PressableProps, 'style'> {
   style?: StyleProp<ViewStyle>;

@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
-import type { Freshness } from '@/common/controls/fresh';
+import type { LoadState } from '@/common/controls/StaleGuard';
 import { toastAfterwards } from '@/common/dialog/Toast';
 import type { Outcome } from '@/core/reply';
 import type { Wire } from '@/core/types';
 
-interface Loaded<Query, Data> extends Pick<Freshness, 'loading' | 'message'> {
+interface Loaded<Query, Data> extends Pick<LoadState, 'loading' | 'message'> {
   /** The last successful reply, and the query that it belongs to. Both stay while another one loads, or if that fails. */
   reply?: Outcome<Data>;
   replyQuery?: Query;
@@ -19,7 +19,7 @@ interface Loaded<Query, Data> extends Pick<Freshness, 'loading' | 'message'> {
  *     const figures = useLoaded((id) => call(admissionsStatistics(id)), termId);
  *
  * Call `reload` after a save. What opens a form with something of the response, or with a copy that shows until it is
- * there, stands in `<Fresh of={figures}>`: until the newest response is there, the form would start from an outdated copy.
+ * there, stands in `<StaleGuard of={figures}>`: until the newest response is there, the form would start from an outdated copy.
  */
 export function useLoaded<Query = undefined, Data = Wire>(
   load: (query: Query) => Promise<Outcome<Data>> | undefined,

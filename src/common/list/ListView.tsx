@@ -21,7 +21,7 @@ import {
 } from 'react-native';
 import { type PictureName, pictureOf, QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
-import { dropWaitingPress, Fresh } from '../controls/fresh';
+import { dropWaitingPress, StaleGuard } from '../controls/StaleGuard';
 import { EmptyPicture } from './EmptyView';
 import { FailedFooter, FOOTER_HEIGHT, LoadedFooter, LoadingFooter } from './footers';
 import { LoadFailure } from './LoadFailure';
@@ -29,7 +29,7 @@ import { Outlines } from './Outlines';
 import { PagerBar } from './PagerBar';
 import { PullControl } from './PullControl';
 import { RowGuard } from './RowGuard';
-import { freshnessOf, type PagedList } from './usePagedList';
+import { loadStateOf, type PagedList } from './usePagedList';
 
 type Passed =
   'contentContainerStyle' | 'onScroll' | 'onScrollBeginDrag' | 'onScrollEndDrag' | 'numColumns' | 'extraData';
@@ -154,9 +154,9 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
         keyExtractor={(row, index) => String(keyOf?.(row) ?? index)}
         renderItem={({ item, index }) => (
           <RowGuard row={item}>
-            <Fresh of={freshnessOf(list)} unkeyed={keyOf?.(item) == null}>
+            <StaleGuard of={loadStateOf(list)} unkeyed={keyOf?.(item) == null}>
               <Cell row={item} index={index} draw={renderItem} />
-            </Fresh>
+            </StaleGuard>
           </RowGuard>
         )}
         onScroll={scrolled}

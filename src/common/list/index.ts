@@ -11,4 +11,4 @@ export { RefreshList, RefreshState } from './RefreshList';
 export { SearchResultBar } from './SearchResultBar';
 export { SwipeAction, SwipeRow, type SwipeRowHandle } from './SwipeRow';
 export { DEFAULT_DENSITY, pixelRatio, scaleSize, screenH, screenW } from './screenScale';
-export { freshnessOf, type PagedList, usePagedList } from './usePagedList';
+export { loadStateOf, type PagedList, usePagedList } from './usePagedList';

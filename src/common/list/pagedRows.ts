@@ -16,7 +16,7 @@ export interface PagedRows<Row> {
   total?: number;
   /** Rows are shown while the first page, or another one that replaces them, is loaded. */
   refreshing: boolean;
-  /** Something was saved since these rows were loaded, or they were stored by an earlier visit: see `Fresh`. */
+  /** Something was saved since these rows were loaded, or they were stored by an earlier visit: see `StaleGuard`. */
   outdated: boolean;
   /** The next page is on its way, or its last try failed. */
   next?: 'loading' | 'failed';

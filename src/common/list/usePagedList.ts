@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
-import type { Freshness } from '../controls/fresh';
+import type { LoadState } from '../controls/StaleGuard';
 import { toastAfterwards } from '../dialog';
 import { createPagedRows, type PagedRows } from './pagedRows';
 import { type PageSource, readPage } from './readPage';
@@ -8,7 +8,7 @@ type KeyOf<Row> = (row: Row) => string | number | null | undefined;
 
 /**
  * With `keyOf`, which gives a row's id, a row that is pressed after a save waits for the reload and opens as it was
- * saved, so that no form starts from an outdated copy (see `Fresh`). A list whose rows only lead to reading says
+ * saved, so that no form starts from an outdated copy (see `StaleGuard`). A list whose rows only lead to reading says
  * `readOnly`: they open at once, and offline too. The id also keeps a row that moved between two requests from showing
  * twice.
  */
@@ -59,13 +59,13 @@ export interface PagedList<Row> extends PagedRows<Row> {
   change: (rows: (rows: Row[]) => Row[]) => void;
 }
 
-/** For rows that a screen draws itself: `<Fresh of={freshnessOf(list)}>`. */
-export const freshnessOf = ({
+/** For rows that a screen draws itself: `<StaleGuard of={loadStateOf(list)}>`. */
+export const loadStateOf = ({
   outdated,
   refreshing,
   message,
   retry,
-}: Omit<PagedList<never>, 'rows' | 'keyOf' | 'change'>): Freshness => ({
+}: Omit<PagedList<never>, 'rows' | 'keyOf' | 'change'>): LoadState => ({
   outdated,
   loading: refreshing,
   message,

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { type DayMarks, MonthCalendar, WEEKDAYS } from '@/common/calendar';
-import { Fresh, Page, Tap } from '@/common/controls';
+import { Page, StaleGuard, Tap } from '@/common/controls';
 import { BarButton, SwipeTabs } from '@/common/header';
 import { NotLoaded } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
@@ -89,9 +89,9 @@ export function MyCalendar({ params }: ScreenProps<'MyCalendar'>) {
           if (!view) return <NotLoaded failed={calendar.failed} onRetry={reload} />;
           const Shown = page === 0 ? DayPage : HoursOfDay;
           return (
-            <Fresh of={calendar.source}>
+            <StaleGuard of={calendar.source}>
               <Shown key={`${selectedDay} ${isSelf}`} view={view} reload={reload} />
-            </Fresh>
+            </StaleGuard>
           );
         }}
       </SwipeTabs>

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Fresh, Page } from '@/common/controls';
+import { Page, StaleGuard } from '@/common/controls';
 import { confirm, send } from '@/common/dialog';
 import { type PickerOption, useDictionaries } from '@/common/form';
 import { BarMenu, PopMenu, ScreenBar } from '@/common/header';
@@ -97,7 +97,7 @@ export function RecruitDetail({ navigation, params }: ScreenProps<'recruitDetail
       />
       <Section title="回访记录" list={visit_list}>
         <AddRow onPress={() => editVisit()} />
-        <Fresh of={visit_list}>
+        <StaleGuard of={visit_list}>
           {visit_list.reply?.rows.map((visit: SignupVisit) => (
             <VisitRow
               key={visit.id}
@@ -106,7 +106,7 @@ export function RecruitDetail({ navigation, params }: ScreenProps<'recruitDetail
               onMenu={(poptop) => setMenu({ curr_visit: visit, poptop })}
             />
           ))}
-        </Fresh>
+        </StaleGuard>
       </Section>
       <Section title="试听记录" list={auditioned_list}>
         {auditioned_list.reply?.rows.map((audition, index) => (

@@ -1,14 +1,14 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Fresh, Page, QKButton } from '@/common/controls';
+import { Page, QKButton, StaleGuard } from '@/common/controls';
 import { ScreenBar, TabRow } from '@/common/header';
 import { useSave } from '@/common/hooks';
 import {
   EmptyView,
-  freshnessOf,
   LoadedFooter,
   LoadFailure,
   LoadingFooter,
+  loadStateOf,
   type PagedList,
   usePagedList,
 } from '@/common/list';
@@ -130,9 +130,9 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
     tab(
       `沟通(${communication_records.rows.length})`,
       communication_records.rows,
-      <Fresh of={freshnessOf(communication_records)}>
+      <StaleGuard of={loadStateOf(communication_records)}>
         <Communications rows={communication_records.rows} onOpen={readTalk} />
-      </Fresh>,
+      </StaleGuard>,
       sourceOf(communication_records),
     ),
     tab('异动', changed_list, <Changes rows={changed_list} />),

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Avatar, Card, Fresh, Page, PillButton, StatusTag } from '@/common/controls';
+import { Avatar, Card, Page, PillButton, StaleGuard, StatusTag } from '@/common/controls';
 import { BAR_HEIGHT, BarButton, LightStatusBar, ScreenBar } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
 import { type ScreenProps, useNavigation } from '@/common/navigation';
@@ -92,9 +92,9 @@ export function StudentTeachRecordDetail({ navigation, params }: ScreenProps<'St
               icon="teach.class_message"
               right={
                 !evaluated && (
-                  <Fresh of={request}>
+                  <StaleGuard of={request}>
                     <PillButton title={QKI18n.get('CommentSubmit')} onPress={evaluate} />
-                  </Fresh>
+                  </StaleGuard>
                 )
               }
             >

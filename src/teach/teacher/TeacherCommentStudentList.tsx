@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Avatar, Card, Fresh, Page, PillButton } from '@/common/controls';
+import { Avatar, Card, Page, PillButton, StaleGuard } from '@/common/controls';
 import { EmptyView } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { tone } from '@/common/theme';
@@ -21,7 +21,7 @@ export function TeacherCommentStudentList({ navigation, params }: ScreenProps<'T
   const [write, revise] = [QKI18n.get('Comment_immediately'), QKI18n.get('Revised_comment')];
   return (
     <Page scroll>
-      <Fresh of={request}>
+      <StaleGuard of={request}>
         {allStudents.map((student) => {
           const name = nameOf(student);
           const commented = hasComment(student);
@@ -54,7 +54,7 @@ export function TeacherCommentStudentList({ navigation, params }: ScreenProps<'T
             </Card>
           );
         })}
-      </Fresh>
+      </StaleGuard>
     </Page>
   );
 }

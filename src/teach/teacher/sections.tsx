@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Avatar, Card, Fresh, PillButton } from '@/common/controls';
+import { Avatar, Card, PillButton, StaleGuard } from '@/common/controls';
 import { useNavigation } from '@/common/navigation';
 import { GridCell, PeopleGrid } from '@/common/people';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
@@ -50,9 +50,9 @@ interface EditProps {
 
 const EditLink = ({ request, label, onPress }: EditProps) =>
   request && (
-    <Fresh of={request}>
+    <StaleGuard of={request}>
       <CardLink title={QKI18n.get('Edit')} label={label} onPress={() => onPress(request.reload)} />
-    </Fresh>
+    </StaleGuard>
   );
 
 export function Objectives({ overview: { schedule_info }, request }: Props) {

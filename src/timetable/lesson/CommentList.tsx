@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Card, Fresh, Stars, Tap } from '@/common/controls';
+import { Card, StaleGuard, Stars, Tap } from '@/common/controls';
 import { PhotoGrid, previewPhoto } from '@/common/media';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import { FeaturedMark, Pending } from './lessonParts';
@@ -16,7 +16,7 @@ export function CommentList({ comments, onEdit }: Props) {
   const commented = comments.rows.filter(({ comment }) => comment);
   return (
     <Card title="点评记录">
-      <Fresh of={comments}>
+      <StaleGuard of={comments}>
         {commented.map((row) => (
           <View key={row.StudentID} style={styles.comment}>
             {onEdit ? (
@@ -35,7 +35,7 @@ export function CommentList({ comments, onEdit }: Props) {
             )}
           </View>
         ))}
-      </Fresh>
+      </StaleGuard>
       {(commented.length === 0 || comments.failed) && <Pending load={comments} empty="还没有点评记录" />}
     </Card>
   );

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FactLine, Fresh, Page } from '@/common/controls';
+import { FactLine, Page, StaleGuard } from '@/common/controls';
 import type { ScreenProps } from '@/common/navigation';
 import { space } from '@/common/theme';
 import { CommentList } from './CommentList';
@@ -23,7 +23,7 @@ export function TeacherComment({ params: { TeachClassInfo: lesson } }: ScreenPro
           <FactLine label="出勤人数：" value={rows.filter((row) => statusOf(row) === PRESENT).length} />
           <FactLine label="待点评人数：" value={rows.filter(({ comment }) => !comment).length} />
         </View>
-        <Fresh of={comments}>
+        <StaleGuard of={comments}>
           <StudentChips
             chips={rows.map((row) => ({
               key: row.StudentID,
@@ -32,7 +32,7 @@ export function TeacherComment({ params: { TeachClassInfo: lesson } }: ScreenPro
               onPress: () => setCurrent(row),
             }))}
           />
-        </Fresh>
+        </StaleGuard>
       </LessonBlock>
       <CommentList comments={comments} onEdit={setCurrent} />
       {current && (

@@ -3,7 +3,7 @@ import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-nat
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { LessonCalendar } from '@/common/calendar';
-import { Fresh, Tap } from '@/common/controls';
+import { StaleGuard, Tap } from '@/common/controls';
 import { Toast } from '@/common/dialog';
 import { pickFromWheel } from '@/common/form';
 import { LightStatusBar } from '@/common/header';
@@ -88,7 +88,7 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
         <WeekStrip chosen={chosen} marks={marks} onChoose={setChosen} onOpenCalendar={() => openMonth(true)} />
       </View>
       <ScrollView contentContainerStyle={styles.lessons}>
-        <Fresh of={{ outdated: timetable.outdated, loading: isLoading, message: failure, retry: timetable.retry }}>
+        <StaleGuard of={{ outdated: timetable.outdated, loading: isLoading, message: failure, retry: timetable.retry }}>
           {ofDay.map((lesson) => (
             <LessonCard
               key={lesson.schedule_id}
@@ -97,7 +97,7 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
               onOpen={(screen) => open(lesson, screen)}
             />
           ))}
-        </Fresh>
+        </StaleGuard>
         {isUnknown && isLoading && <ActivityIndicator color={tone.brand} style={styles.loading} />}
         {isUnknown && !isLoading && !!failure && <LoadFailure message={failure} onRetry={timetable.retry} />}
         {ofDay.length === 0 && !(isUnknown && (isLoading || failure)) && (

@@ -5,7 +5,7 @@ import { shownToast, toastShort } from '@/common/dialog/Toast';
 import { QKI18n } from '@/core/text';
 
 /** Whether records on the screen are older than the last save; `usePagedList` and `useLoaded` give one. */
-export interface Freshness {
+export interface LoadState {
   /** Something was saved since these records were loaded, or they are a copy that shows until the first load. */
   outdated: boolean;
   loading: boolean;
@@ -15,7 +15,7 @@ export interface Freshness {
   retry: () => unknown;
 }
 
-type Stale = Omit<Freshness, 'outdated'> & {
+type Stale = Omit<LoadState, 'outdated'> & {
   /** The pressed row may stand for another record after the reload: the press is dropped. */
   unkeyed?: boolean;
 };
@@ -32,7 +32,7 @@ let dropWaiting: (() => void) | undefined;
 export const dropWaitingPress = () => dropWaiting?.();
 
 interface Props {
-  of: Freshness;
+  of: LoadState;
   unkeyed?: boolean;
   children: ReactNode;
 }
@@ -42,9 +42,9 @@ interface Props {
  * last save. While the records are outdated, a press waits for the reload and then does what it does with the new ones.
  * The rows of a `PagedListView` are wrapped by themselves; wrap what a screen shows of a `useLoaded` response:
  *
- *     <Fresh of={visits}>{visits.reply?.rows.map((visit) => <VisitRow key={visit.id} ... />)}</Fresh>
+ *     <StaleGuard of={visits}>{visits.reply?.rows.map((visit) => <VisitRow key={visit.id} ... />)}</StaleGuard>
  */
-export function Fresh({ of: { outdated, loading, message, retry }, unkeyed, children }: Props) {
+export function StaleGuard({ of: { outdated, loading, message, retry }, unkeyed, children }: Props) {
   const stale = useMemo(
     () => (outdated ? { loading, message, retry, unkeyed } : undefined),
     [outdated, loading, message, retry, unkeyed],
@@ -55,7 +55,7 @@ export function Fresh({ of: { outdated, loading, message, retry }, unkeyed, chil
 type Press<Event> = ((event: Event) => void) | null;
 
 /**
- * An `onPress` for a button of your own that waits as `Fresh` describes; `waiting` is for its look. `Tap`, `QKButton`
+ * An `onPress` for a button of your own that waits as `StaleGuard` describes; `waiting` is for its look. `Tap`, `QKButton`
  * and the other controls have it built in.
  */
 export function useFreshPress<Event>(onPress?: Press<Event>) {
