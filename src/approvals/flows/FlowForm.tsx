@@ -12,7 +12,7 @@ import { ApproverField, chosenApprovers } from './ApproverField';
 import { FlowField } from './FlowField';
 import { changesOf, firstProblem, flowJsonOf, valuesOf } from './formItems';
 import { positionsOf, startFlow, stepCandidates, updateFlow } from './operations';
-import { stepsAhead } from './restrictions';
+import { decidingFields, stepsAhead } from './restrictions';
 import type { StepPeople } from './signing';
 import type { FlowFormItem, FlowStep, FlowValues } from './types';
 
@@ -53,6 +53,7 @@ interface Props {
 /** A flow's form in two steps: its fields, then the approvers of the first step that applies to them. */
 export function FlowForm({ flow, params: { isEdit, initFlowID, IsUrgent, reload }, onSent, onClose }: Props) {
   const { FlowId, items } = flow;
+  const deciding = decidingFields(flow.steps);
   const me = useSelector((state: RootState) => state.user.userInfo?.uid) ?? '';
   const staff = useStaffOptions();
   const [way, setWay] = useState<Way>();
@@ -68,7 +69,8 @@ export function FlowForm({ flow, params: { isEdit, initFlowID, IsUrgent, reload 
 
   const form = useForm<FlowValues>({
     start: () => valuesOf(items),
-    missing: (values) => firstProblem(items, values) ?? (way && approvers.length === 0 && ['signList', '请选择审批人']),
+    missing: (values) =>
+      firstProblem(items, values, deciding) ?? (way && approvers.length === 0 && ['signList', '请选择审批人']),
     save: (values) => {
       const filled = { isUrgent: IsUrgent, FlowJson: flowJsonOf(items, values) };
       if (isEdit) return updateFlow({ InitFlowID: initFlowID, ...filled });

@@ -1,4 +1,5 @@
 import { changesOf, firstProblem, flowJsonOf, isHtmlFlow, itemsOf, openItems, optionsOf, valuesOf } from './formItems';
+import { decidingFields } from './restrictions';
 
 const sum = { field: 'Sum', type: 'amount', label: '金额', validation: { required: true }, unit: '元' };
 const defined = [
@@ -41,6 +42,16 @@ test.each(['25,000', '25，000', 'abc', '2万', '１２', '1e3', '-5', '12.', '.
   const refused = ['Sum', '金额输入不正确，请只输入数字和小数点'];
   expect(firstProblem(defined, { Sum })).toEqual(refused);
   expect(firstProblem([{ ...sum, validation: undefined }], { Sum })).toEqual(refused);
+});
+
+test('a number by which the steps decide is one, too; others may be written as they like', () => {
+  const days = { field: 'Days', type: 'number', label: '天数' };
+  const steps = [{ ApproveId: 1, ControlId: 'manager', Restrictions: '{"checked2":true,"field2":"Days","value2":3}' }];
+  expect(firstProblem([days], { Days: '十天' }, decidingFields(steps))?.[0]).toBe('Days');
+  expect(firstProblem([days], { Days: '10' }, decidingFields(steps))).toBeUndefined();
+  expect(
+    firstProblem([days], { Days: '6222 0210' }, decidingFields([{ ApproveId: 2, ControlId: 'desk' }])),
+  ).toBeUndefined();
 });
 
 test.each([

@@ -82,19 +82,19 @@ export function changesOf(items: FlowFormItem[], { field, type }: FlowFormItem, 
 
 const isEmpty = (value: Wire) => (Array.isArray(value) ? value.every((one) => one === '') : !value);
 
-/** The amounts decide who has to sign: "25,000" would count as 25 and skip a signer. */
+/** Figures decide who has to sign: "25,000" would count as 25 and "十天" as nothing, which skips a signer. */
 const isPlainDecimal = (value: Wire) => /^(0|[1-9]\d*)(\.\d+)?$/.test(String(value));
 
 /**
  * The first field that can't be sent as it is, and what is said of it: a required one without a value, also one that
- * isn't drawn, or an amount that is none.
+ * isn't drawn, or an amount that is none. Other numbers may be anything, such as an account's, unless they are `deciding`.
  */
-export function firstProblem(items: FlowFormItem[], values: FlowValues) {
+export function firstProblem(items: FlowFormItem[], values: FlowValues, deciding: (string | undefined)[] = []) {
   for (const { field, type, label = '', placeholder, validation } of items) {
     const value = values[field];
     if (isEmpty(value)) {
       if (validation?.required) return [field, placeholder || label] as const;
-    } else if (type === 'amount' && !isPlainDecimal(value)) {
+    } else if ((type === 'amount' || (type === 'number' && deciding.includes(field))) && !isPlainDecimal(value)) {
       return [field, `${label || '金额'}输入不正确，请只输入数字和小数点`] as const;
     }
   }

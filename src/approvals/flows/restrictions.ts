@@ -19,6 +19,13 @@ const isKnownRule = (rule: Wire) => rule == null || rule === '1' || rule === '2'
 const holdsPosition = (wanted: Wire, { positions }: Request) =>
   Array.isArray(wanted) && positions.some((position) => wanted.includes(position));
 
+/** The fields whose figures decide which steps a flow takes. */
+export const decidingFields = (steps: FlowStep[]) =>
+  steps.flatMap(({ Restrictions }) => {
+    const { field, field2, field3 }: Restrictions = fromJson(Restrictions) ?? {};
+    return [field, field2, field3];
+  });
+
 const valueIn = ({ values }: Request, field = '') => values[field];
 
 /** Rules 2 and 3 read alike everywhere: an amount of at least the threshold, or one of the positions. */
