@@ -4,19 +4,19 @@ import { topLayer, watchLayers } from '@/common/dialog/layers';
 import { shownToast, toastShort } from '@/common/dialog/Toast';
 import { QKI18n } from '@/core/text';
 
-/** Whether records on the screen are older than the last save; `usePagedList` and `useLoaded` give one. */
+/** Whether data on the screen is older than the last save. `usePagedList` and `useLoaded` provide it. */
 export interface LoadState {
-  /** Something was saved since these records were loaded, or they are a copy that shows until the first load. */
+  /** Something was saved since the data was loaded, or it is a stored copy that is shown until the first load. */
   outdated: boolean;
   loading: boolean;
   /** Why the last load failed. */
   message?: string;
-  /** Loads again. `loading` is true as soon as it returns. */
+  /** Loads again. Must set `loading` synchronously. */
   retry: () => unknown;
 }
 
 type Stale = Omit<LoadState, 'outdated'> & {
-  /** The pressed row may stand for another record after the reload: the press is dropped. */
+  /** The row has no key, so it may show another record after the reload: the press is dropped. */
   unkeyed?: boolean;
 };
 
@@ -25,10 +25,10 @@ const StaleContext = createContext<Stale | undefined>(undefined);
 /** A press that has waited this long for a reload is dropped. */
 const TIMEOUT_MS = 10_000;
 
-/** Only the newest press waits. */
+/** Only the latest press waits. */
 let dropWaiting: (() => void) | undefined;
 
-/** Drops the press that waits for a reload, as when the user scrolls on. */
+/** Drops the press that waits for a reload, for example when the user scrolls on. */
 export const dropWaitingPress = () => dropWaiting?.();
 
 interface Props {
@@ -38,9 +38,9 @@ interface Props {
 }
 
 /**
- * Keeps what is pressed inside from working with an outdated record: a form that starts from an old copy would undo the
- * last save. While the records are outdated, a press waits for the reload and then does what it does with the new ones.
- * The rows of a `PagedListView` are wrapped by themselves; wrap what a screen shows of a `useLoaded` response:
+ * Prevents buttons inside from working with outdated data: a form that starts from an old copy would undo the last
+ * save. While the data is outdated, a press waits for the reload, and then runs the new `onPress`. The rows of a
+ * `PagedListView` are wrapped already. Wrap what a screen shows of `useLoaded`:
  *
  *     <StaleGuard of={visits}>{visits.reply?.rows.map((visit) => <VisitRow key={visit.id} ... />)}</StaleGuard>
  */
@@ -55,8 +55,8 @@ export function StaleGuard({ of: { outdated, loading, message, retry }, unkeyed,
 type Press<Event> = ((event: Event) => void) | null;
 
 /**
- * An `onPress` for a button of your own that waits as `StaleGuard` describes; `waiting` is for its look. `Tap`, `QKButton`
- * and the other controls have it built in.
+ * Makes the `onPress` of a custom button wait as described at `StaleGuard`. The second value is true while a press
+ * waits. `Tap`, `QKButton` and the other controls have this built in.
  */
 export function useFreshPress<Event>(onPress?: Press<Event>) {
   const stale = use(StaleContext);
@@ -64,7 +64,7 @@ export function useFreshPress<Event>(onPress?: Press<Event>) {
   const [waiting, setWaiting] = useState<{ event: Event }>();
   const newest = useEffectEvent((event: Event) => onPress?.(event));
 
-  // What covers the screen, or another press, drops the one that waits.
+  // Another press, or anything that covers the screen, drops the one that waits.
   useEffect(() => {
     if (!waiting) return;
     const drop = () => setWaiting(undefined);
@@ -92,7 +92,7 @@ export function useFreshPress<Event>(onPress?: Press<Event>) {
     if (!waiting) return;
     if (isFresh) newest(waiting.event);
     else if (failure === undefined) return;
-    // The save may have failed for the same reason, and says so already.
+    // If the save failed for the same reason, its toast says so already.
     else if (failure && !shownToast()?.content.startsWith(failure)) toastShort(failure);
     setWaiting(undefined);
   }, [waiting, isFresh, failure]);

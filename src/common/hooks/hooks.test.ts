@@ -12,7 +12,7 @@ function later<T>() {
   return { promise, settle };
 }
 
-test('only the newest reply counts, and none after the screen was closed', async () => {
+test('stale responses are ignored, and so are all after unmount', async () => {
   const { result, unmount } = await renderHook(() => useLatest());
   const [first, second, third] = [later<string>(), later<string>(), later<string>()];
   const older = result.current(first.promise);
@@ -26,7 +26,7 @@ test('only the newest reply counts, and none after the screen was closed', async
   expect(await last).toBeUndefined();
 });
 
-test('a second press submits nothing until the first has its reply, also a bad one', async () => {
+test('a second press submits nothing until the first has settled, even if it failed', async () => {
   const submit = jest.fn().mockRejectedValueOnce(new Error('refused')).mockResolvedValue('saved');
   const { result } = await renderHook(() => useSingleFlight(submit));
   const press = () => result.current[0]();
@@ -39,7 +39,7 @@ test('a second press submits nothing until the first has its reply, also a bad o
   await act(async () => expect(await press()).toBe('saved'));
 });
 
-test('typing quickly sends one search; an answer to an older keyword is dropped', async () => {
+test('typing quickly sends one search; stale results are ignored', async () => {
   jest.useFakeTimers();
   const answers: Record<string, ReturnType<typeof later<string>>> = {};
   const onFound = jest.fn();

@@ -5,7 +5,7 @@ import { stage } from '@/common/testing';
 import { pressBackKey } from '@/platform/backKey';
 import { useBackKey } from './useBackKey';
 
-test('a screen has the back key from the moment it can be seen until it closes', async () => {
+test('a screen handles the back key from its first layout until it unmounts', async () => {
   jest.replaceProperty(Platform, 'OS', 'web');
   const back = jest.fn();
   const { unmount } = await renderHook(

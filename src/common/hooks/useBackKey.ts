@@ -2,12 +2,12 @@ import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { useNavigation } from '@/common/navigation';
 import { onBackKey } from '@/platform/backKey';
 
-/** Gives the back key to `back`, except while another screen lies over this one. */
+/** Calls `back` for the back key (in a browser: the back button), except while another screen covers this one. */
 export function useBackKey(back: () => void) {
-  // The first one serves to the end: listening anew would put this screen before the dialogs that lie over it.
+  // Kept from the first render: subscribing again would put this listener before those of open dialogs.
   const [navigation] = useState(useNavigation());
   const pressed = useEffectEvent(back);
-  // Before the screen is seen: a press that comes sooner than a later effect would go the stack's plain way back.
+  // A layout effect: the screen can't be seen before it has run, so no press closes it without calling `back`.
   useLayoutEffect(() => {
     let covered = false;
     const listeners = [

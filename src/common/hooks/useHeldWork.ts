@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react';
 import { toast, toastFunctions } from '@/common/dialog/Toast';
 
-/** Takes work that a save must wait for. It gives true, or else false or the words for what went wrong. */
+/**
+ * Adds work that a save must wait for, such as an upload. It resolves to true, or else to false or an error message.
+ */
 export type Hold = (work: Promise<boolean | string>) => void;
 
 function heldWork() {
@@ -19,9 +21,9 @@ function heldWork() {
     if (running.size === 0) return !state.closed;
     waiting.loading('上传中...', { mask: false });
     const failures: string[] = [];
-    // More may be added while the first is waited for.
+    // More may be added in the meantime.
     while (running.size > 0) failures.push(...(await Promise.all(running)).filter(Boolean));
-    // What the work has brought is drawn first, so that the save reads it.
+    // Renders the results first, so that the save reads them.
     await new Promise((drawn) => setTimeout(drawn));
     waiting.hide();
     if (state.closed) return false;
@@ -32,8 +34,8 @@ function heldWork() {
 }
 
 /**
- * Lets a save wait for uploads. Fields get `hold`; `settled` is true once all has arrived, and false when the form was
- * left meanwhile or something was refused, which it tells. Read the values after it, not before.
+ * Lets a save wait for uploads. Pass `hold` to the fields. `settled` resolves to true once all are done, or to false if
+ * one failed (the user has been told) or the form was closed. Read the form's values after it, not before.
  */
 export function useHeldWork() {
   const [{ state, hide, work }] = useState(heldWork);

@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef } from 'react';
 
 /**
- * Replies can overtake one another; only the newest request's counts. The older ones, and those that come after the
- * screen was closed, read as undefined:
+ * Ignores stale responses: the promise resolves to undefined if there is a newer request, or if the component has
+ * unmounted.
  *
  *     const latest = useLatest();
  *     const found = await latest(call(searchPeople(keyword)));

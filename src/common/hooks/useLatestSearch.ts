@@ -3,11 +3,11 @@ import { useEffect, useRef, useState } from 'react';
 interface Options<Found> {
   search: (keyword: string) => Promise<Found>;
   onFound: (found: Found) => void;
-  /** Asks so long after the last change of the keyword. */
+  /** Milliseconds to wait after the last change of the keyword. */
   delay?: number;
 }
 
-/** Searches once when the screen opens and then as the user types; only the answer to the newest keyword counts. */
+/** Searches when the screen opens, and as the user types. Stale results are ignored. */
 export function useLatestSearch<Found>({ search, onFound, delay = 300 }: Options<Found>) {
   const [keyword, setKeyword] = useState('');
   const [searching, setSearching] = useState(true);

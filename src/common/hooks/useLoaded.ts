@@ -5,7 +5,7 @@ import type { Outcome } from '@/core/reply';
 import type { Wire } from '@/core/types';
 
 interface Loaded<Query, Data> extends Pick<LoadState, 'loading' | 'message'> {
-  /** The last successful reply, and the query that it belongs to. Both stay while another one loads, or if that fails. */
+  /** The last successful reply, and its query. Both stay while another one loads, or if that fails. */
   reply?: Outcome<Data>;
   replyQuery?: Query;
   /** The latest request failed. A toast has said why. */
@@ -13,13 +13,13 @@ interface Loaded<Query, Data> extends Pick<LoadState, 'loading' | 'message'> {
 }
 
 /**
- * Loads data that doesn't come in pages. Loads again whenever `query` changes (keep an object in state, so that it stays
- * the same one), and ignores stale responses. `load` can return undefined to send no request.
+ * Loads data that doesn't come in pages. Loads again whenever `query` changes (keep an object in state, so that it
+ * stays the same one), and ignores stale responses. `load` can return undefined to send no request.
  *
  *     const figures = useLoaded((id) => call(admissionsStatistics(id)), termId);
  *
- * Call `reload` after a save. What opens a form with something of the response, or with a copy that shows until it is
- * there, stands in `<StaleGuard of={figures}>`: until the newest response is there, the form would start from an outdated copy.
+ * Call `reload` after a save. Wrap buttons that open a form with this data in `<StaleGuard of={figures}>`: before the
+ * reload is done, the form would start from an outdated copy.
  */
 export function useLoaded<Query = undefined, Data = Wire>(
   load: (query: Query) => Promise<Outcome<Data>> | undefined,
@@ -37,7 +37,7 @@ export function useLoaded<Query = undefined, Data = Wire>(
     request?.then((reply) => {
       if (!isLatest) return;
       const { ok, message } = reply;
-      // A reload that fails after a save must not cover what the save said.
+      // After a save, its toast stays first. This one follows, unless newer data have been loaded by then.
       if (!ok) toastAfterwards(message, () => isLatest, isReload());
       setLoaded((last) => ({
         ...(ok ? { reply, replyQuery: query } : { ...last, message }),

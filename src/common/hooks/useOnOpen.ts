@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 
-/** Runs once, when the screen opens. A function that it gives back runs when the screen closes. */
+/** Runs `start` once, on mount. If it returns a function, that runs on unmount. */
 export function useOnOpen(start: () => unknown) {
   const run = useEffectEvent(start);
   useEffect(() => {

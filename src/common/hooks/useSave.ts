@@ -7,27 +7,27 @@ import { FINISHED, useSingleFlight } from './useSingleFlight';
 import { leavesInstead } from './useUnsaved';
 
 export interface Saving extends Words {
-  /** False ends the attempt; it has told the user why. */
+  /** Returns false to cancel the save, after telling the user why. */
   check?: () => boolean;
-  /** What to ask before it is sent. */
+  /** The confirmation to show before sending, if any. */
   question?: () => Confirmation | undefined | false;
-  /** Called after the uploads and the question. Nothing is sent when it gives nothing. */
+  /** Called after the uploads and the confirmation. Returns undefined to send nothing. */
   save: () => Sendable | undefined;
   saved: (reply: Outcome) => void;
-  /** The failure has been told already. */
+  /** Called after the user has been told of the failure. */
   refused?: (reply: Outcome) => void;
   /**
-   * The form was left after a save whose response was lost: the opener loads its list anew. Only a form whose record is
-   * shown nowhere yet has nothing to do here, and says `undefined`.
+   * Called if the form is closed after a save whose response was lost: the previous screen should reload. Pass
+   * `undefined` only if no screen shows the record yet.
    */
   unsure: (() => void) | undefined;
-  /** A save of an earlier visit was never answered: the first one of this visit asks, too. */
+  /** The response to an earlier save was lost, before this form was opened: ask before the first save, too. */
   mayBeSavedAlready?: boolean;
-  /** It can be sent again after a success. */
+  /** The form can be sent again after a success. */
   again?: boolean;
 }
 
-/** The way of every save: one at a time, after the files on their way, and none after a success. */
+/** Every save goes through this: one at a time, after pending uploads, and none after a success. */
 export function useSave({ check, question, save, saved, refused, unsure, mayBeSavedAlready, again, ...words }: Saving) {
   const { hold, isHeld, settled } = useHeldWork();
   const mayBeSaved = useRef(Boolean(mayBeSavedAlready));
@@ -41,20 +41,20 @@ export function useSave({ check, question, save, saved, refused, unsure, mayBeSa
     };
   }, []);
 
-  // While the user is being asked, nothing is being saved yet.
+  // While a confirmation is open, nothing is being saved yet.
   const [asking, setAsking] = useState(false);
-  const agrees = (asked: Confirmation) => {
+  const agrees = (dialog: Confirmation) => {
     setAsking(true);
-    return isSure(asked).finally(() => setAsking(false));
+    return isSure(dialog).finally(() => setAsking(false));
   };
 
   const [submit, busy] = useSingleFlight(async () => {
     if (isHeld() && (!(await settled()) || (await leavesInstead()))) return;
     if (check && !check()) return;
     if (mayBeSaved.current && !(await agrees({ message: '上一次提交可能已经成功，确定再次提交吗？' }))) return;
-    const asked = question?.();
-    if (asked && !(await agrees(asked))) return;
-    // What is typed while it is on its way would be lost.
+    const dialog = question?.();
+    if (dialog && !(await agrees(dialog))) return;
+    // Text that is typed from now on would be lost.
     Keyboard.dismiss();
     const operation = save();
     if (!operation) return;
@@ -69,9 +69,9 @@ export function useSave({ check, question, save, saved, refused, unsure, mayBeSa
   return {
     submit: () => void submit(),
     saving: busy && !asking,
-    /** A save waits for this work, such as files on their way, and sends nothing when it fails. */
+    /** Makes the save wait for this work, such as an upload. Nothing is sent if it fails. */
     hold,
-    /** For another way out that keeps the values, such as a draft: true once that work is done. */
+    /** For other ways to save, such as a draft: resolves to true once that work is done. */
     settled,
   };
 }

@@ -3,16 +3,16 @@ import { isCovered, toast } from '@/common/dialog';
 import { onBackground, onForeground } from '@/platform/appState';
 
 interface Options {
-  /** Tells whether the server now has all that the screen holds. */
+  /** Resolves to true if the server now has everything that was entered. */
   save: () => Promise<boolean>;
   close: () => void;
-  /** Tells the user on return where it was saved. */
+  /** Shown when the user returns: where the draft is. */
   done: string;
 }
 
 /**
- * Saves a draft when the user leaves the app. The screen closes if that worked, unless the user is back already or has a
- * dialog open.
+ * Saves a draft when the user leaves the app. Closes the screen if that worked, unless the user has returned already or
+ * has a dialog open.
  */
 export function useSaveOnLeave({ save, close, done }: Options) {
   const left = useEffectEvent(async (isAway: () => boolean) => {

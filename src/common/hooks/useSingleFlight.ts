@@ -1,17 +1,17 @@
 import { useCallback, useRef, useState } from 'react';
 
-/** What a submission returns when it was the last one: the button stays locked while its screen leaves. */
+/** Returned by a submission to keep the button locked, since its screen is closing. */
 export const FINISHED = Symbol('finished');
 
 /**
- * One submission at a time, until its reply: presses in between do nothing. None after it has returned `FINISHED`.
+ * Prevents double submits: further calls do nothing until the promise settles, nor after it has resolved to `FINISHED`.
  *
  *     const [save, saving] = useSingleFlight(async () => { ... await call(...) ... });
  *     <Button loading={saving} onPress={save} />
  */
 export function useSingleFlight<Args extends unknown[], Result>(submit: (...args: Args) => Promise<Result>) {
   const [busy, setBusy] = useState(false);
-  // The state is drawn too late to stop a second press that comes at once.
+  // `busy` only changes with the next render, too late for a double tap.
   const running = useRef(false);
   const newest = useRef(submit);
   newest.current = submit;

@@ -9,34 +9,33 @@ type Removal = EventArg<'beforeRemove', true, { action: NavigationAction }>;
 
 let question: { answer: Promise<boolean>; isSameLogin: () => boolean } | undefined;
 
-/** Whether the user gives up what isn't saved yet. */
+/** Asks whether to discard unsaved input. */
 export function mayDiscard() {
-  const asked = {
+  const dialog = {
     answer: confirm({ message: '内容尚未保存，离开后将丢失', buttons: ['继续编辑', '离开'], destructive: true }),
     isSameLogin: rememberLogin(),
   };
-  question = asked;
-  return asked.answer.finally(() => {
-    if (question === asked) question = undefined;
+  question = dialog;
+  return dialog.answer.finally(() => {
+    if (question === dialog) question = undefined;
   });
 }
 
 /**
- * For a save that was waiting for an upload: whether the user, who is being asked just now, leaves without it. A
- * question that was open at a logout is never answered.
+ * For a save that has waited for an upload: if `mayDiscard` is asking meanwhile, resolves to its answer. A dialog that
+ * was open at a logout never resolves, so it is ignored.
  */
 export const leavesInstead = async () => !!question?.isSameLogin() && question.answer;
 
 /**
- * Asks before the screen closes, by whatever way, while it holds something that would be lost. Gives the function that
- * closes it without the question, for after a save:
+ * Asks before the screen closes, in whatever way, while `unsaved` is true. Returns a function that closes it without
+ * asking, for after a save:
  *
  *     const close = useUnsaved(text !== saved);
  *
- * While a save is on its way the screen stays without a question, which would outlive it.
+ * While a save is pending, the screen stays open without asking: the dialog could outlive it.
  *
- * `isSaved` lets the screen go in the very moment of a save, before it has been drawn again. `mayLeave` is for a screen
- * with a question of its own.
+ * Set `isSaved` to close the screen right after a save, before it has rendered again. `mayLeave` replaces the dialog.
  */
 export function useUnsaved(unsaved: boolean, isSaved?: { current: boolean }, mayLeave = mayDiscard) {
   const stack = use(NavigationContext);

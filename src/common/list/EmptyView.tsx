@@ -18,7 +18,7 @@ interface EmptyPictureProps {
   children?: ReactNode;
 }
 
-/** The empty box with whatever is said under it. */
+/** A picture of an empty box, with `children` below. */
 export const EmptyPicture = ({ source = pictureOf('icons.empty'), children }: EmptyPictureProps) => (
   <View style={styles.block}>
     <Image source={source} style={styles.picture} resizeMode="contain" accessible={false} />
@@ -30,7 +30,7 @@ interface EmptyViewProps {
   first_title?: string;
   second_title?: string;
   img_empty?: ImageSourcePropType;
-  /** Takes the room that its list leaves, instead of a whole page's. */
+  /** Fills the space that is left in a list, instead of a whole page. */
   inList?: boolean;
   emptyWrap_style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
     marginBottom: 8 * QKWHs.scale_rx,
     textAlign: 'center',
   },
-  // As under an empty list.
+  // The same as in an empty list.
   alone: { fontSize: 14, color: tone.placeholder },
   second: { fontSize: Math.max(12, 11 * QKWHs.scale_rx), color: tone.placeholder, textAlign: 'center' },
 });

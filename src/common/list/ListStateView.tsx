@@ -14,8 +14,8 @@ interface Props {
 }
 
 /**
- * Lies over a list while it loads, and when it turned out empty. `PagedListView` does this by itself; this one is for
- * screens that draw their rows in another way.
+ * Covers a list while it loads, and if it is empty. `PagedListView` has this built in; this is for screens that render
+ * their rows themselves.
  */
 export function ListStateView({ loading, data_list, emptyTips, renderEmpty, img_empty, style }: Props) {
   if (loading) return <QKLoading loading_type={0} />;

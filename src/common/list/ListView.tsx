@@ -37,15 +37,15 @@ type Passed =
 export interface ListLook extends Partial<Pick<FlatListProps<unknown>, Passed>> {
   style?: StyleProp<ViewStyle>;
   renderHeader?: () => ReactElement | null;
-  /** Drawn between the rows. */
+  /** Rendered between the rows. */
   separator?: () => ReactElement | null;
-  /** What an empty list says: a text under a picture, or a view of the screen's own. */
+  /** For an empty list: a text under a picture, or a view of your own. */
   emptyTips?: string;
   emptyPicture?: PictureName;
   renderEmptyView?: () => ReactNode;
-  /** Stands under the spinner of a pull. */
+  /** Shown under the spinner of a pull to refresh. */
   refreshTitle?: string;
-  /** Shown for a moment when a pull has brought new rows. */
+  /** Shown briefly after a pull to refresh. */
   refreshableTitleRefreshEnd?: string;
   allLoadedText?: string;
   pageLoadedStyle?: StyleProp<ViewStyle>;
@@ -59,7 +59,7 @@ export interface ListHandle {
 interface Props<Row> extends ListLook {
   list: PagedList<Row>;
   renderItem: (row: Row, index: number) => ReactElement | null;
-  /** Turns pages with a bar below instead of growing. */
+  /** Shows one page at a time, with a bar below to turn pages. */
   pager?: boolean;
   ref?: Ref<ListHandle>;
 }
@@ -70,18 +70,18 @@ interface CellProps<Row> {
   draw: Props<Row>['renderItem'];
 }
 
-/** While a list scrolls it draws all its cells again and again; the rows in them change only with the screen. */
+/** Memoised, since FlatList renders all its cells again and again while it scrolls. */
 const Cell = memo(<Row,>({ row, index, draw }: CellProps<Row>) => draw(row, index)) as <Row>(
   props: CellProps<Row>,
 ) => ReactElement | null;
 
-/** The next page is asked for when so many screens are left below. */
+/** The next page is requested when fewer than this many screen heights are left below. */
 const END_REACHED = 0.5;
 
-/** Scroll events that follow one another sooner belong to the same scroll. */
+/** Scroll events closer together than this belong to the same scroll. */
 const SAME_SCROLL_MS = 300;
 
-/** Draws a paged list in whatever state it is. */
+/** Renders a paged list: its rows, or that it is loading, empty or failed. */
 export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...look }: Props<Row>) {
   const { rows, state, keyOf } = list;
   const { renderHeader, separator, refreshableTitleRefreshEnd, allLoadedText, pageLoadedStyle, ...rest } = look;
@@ -112,7 +112,7 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
     setUpdated(came);
   };
 
-  // The list itself asks once for each length; after a failure the next scroll at its end asks again.
+  // FlatList calls `onEndReached` only once per content length. After a failure, the next scroll near the end retries.
   const scrolledAt = useRef(0);
   const scrolled = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     look.onScroll?.(event);
@@ -173,7 +173,7 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
         onEndReachedThreshold={END_REACHED}
         refreshControl={<PullControl refreshing={pulled || list.refreshing} onRefresh={pull} title={refreshTitle} />}
         onScrollToIndexFailed={({ index, averageItemLength }) => {
-          // Rows that far down aren't measured yet: go near them first.
+          // Rows that far down aren't measured yet: scroll near them first.
           view.current?.scrollToOffset({ offset: index * averageItemLength, animated: false });
           setTimeout(() => view.current?.scrollToIndex({ index }), 50);
         }}
@@ -199,7 +199,7 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
 const styles = StyleSheet.create({
   frame: { flex: 1 },
   list: { flex: 1 },
-  // An empty list is as high as its frame, so that what it says stands in the middle.
+  // Makes an empty list fill its frame, so that its text is centred.
   content: { flexGrow: 1 },
   empty: { flexGrow: 1, minHeight: 240, alignItems: 'center', justifyContent: 'center' },
   tips: { fontSize: 14, color: tone.placeholder, textAlign: 'center' },

@@ -3,7 +3,7 @@ import { space, tone } from '@/common/theme';
 import { EmptyPicture } from './EmptyView';
 import { FailedFooter } from './footers';
 
-/** Stands in the place of what didn't come, and asks for it again. */
+/** Shown in place of data that failed to load, with a button to retry. */
 export const LoadFailure = ({ message, onRetry }: { message?: string; onRetry: () => void }) => (
   <View style={styles.place}>
     <EmptyPicture>

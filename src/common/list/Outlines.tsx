@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { QKColors, radius, space, tone } from '@/common/theme';
 
-/** The outlines of cards that are on their way. */
+/** Skeleton cards, shown while a list loads. */
 export const Outlines = ({ label }: { label?: string }) => (
   <View style={styles.cards} role="progressbar" aria-label={label}>
     {[1, 0.8, 0.55, 0.3].map((opacity) => (

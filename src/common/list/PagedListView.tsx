@@ -11,23 +11,23 @@ type StartFetch<Row> = (rows: Row[], pageSize: number, total?: number) => void;
 interface PagedListRef extends ListHandle {
   /** Starts over at page 1. */
   onRefresh: () => void;
-  /** Drops a row without asking the server. */
+  /** Removes a row from the list, without a request. */
   removeItem: (index: number) => void;
 }
 
 interface ListProps<Row> extends ListLook {
   list: PagedList<Row>;
   children: (row: Row, index: number) => ReactElement | null;
-  /** Turns pages with a bar below instead of growing. */
+  /** Shows one page at a time, with a bar below to turn pages. */
   pager?: boolean;
   ref?: Ref<PagedListRef>;
 }
 
 interface FetchProps<Row> extends ListLook {
-  /** Loads a page and hands it to `startFetch` with the page size, or calls `abortFetch`. Rows have an `id`. */
+  /** Loads a page, then calls `startFetch` with its rows and the page size, or `abortFetch`. Rows have an `id`. */
   onFetch: (page: number, startFetch: StartFetch<Row>, abortFetch: () => void) => void;
   renderItem: (row: Row, index: number) => ReactElement | null;
-  /** Rows to show until the first page is there, and their page size. */
+  /** Rows to show until the first page is loaded, and their page size. */
   initData2019?: Row[];
   pageLimit2019?: number;
   dataTotal?: number;
@@ -35,9 +35,9 @@ interface FetchProps<Row> extends ListLook {
 }
 
 /**
- * A list that loads its pages as the user scrolls, and starts over on a pull. Give it the `list` of `usePagedList`:
- * `<PagedListView list={notices}>{(notice) => <NoticeRow notice={notice} />}</PagedListView>`. With `onFetch` it keeps
- * such a list itself.
+ * A list that loads further pages as the user scrolls, with pull to refresh. Give it the `list` of `usePagedList`:
+ * `<PagedListView list={notices}>{(notice) => <NoticeRow notice={notice} />}</PagedListView>`. With `onFetch`, it
+ * creates that list itself.
  */
 export function PagedListView<Row>(props: ListProps<Row> | FetchProps<Row>) {
   return 'list' in props ? <OwnedList {...props} /> : <FetchingList {...props} />;
@@ -64,7 +64,8 @@ function FetchingList<Row>(props: FetchProps<Row>) {
           clearTimeout(timer);
           resolve(came);
         };
-        // The screen has said itself why there are no rows; one that forgets to end its load must not block the next.
+        // Without a message, since the screen shows its own. The timeout is for a screen that calls neither function,
+        // which would block the next load.
         const abortFetch = () => end({ ok: false });
         const timer = setTimeout(abortFetch, TIMEOUT_MS);
         const startFetch: StartFetch<Row> = (rows, pageSize, total = dataTotal) => end({ rows, pageSize, total });

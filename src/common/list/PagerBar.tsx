@@ -10,7 +10,7 @@ interface Props {
   selfStyle?: StyleProp<ViewStyle>;
 }
 
-/** Under a list that shows one page at a time. */
+/** The bar below a list that shows one page at a time. */
 export function PagerBar({ pageIndex, pageSize, data_list_total, onPageIndexChange, selfStyle }: Props) {
   const pages = Math.ceil(data_list_total / pageSize);
   const turn = (key: string, disabled: boolean, page: number) => (

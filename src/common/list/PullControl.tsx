@@ -4,11 +4,11 @@ import { QKColors, tone } from '@/common/theme';
 export interface PullControlProps {
   refreshing: boolean;
   onRefresh: () => void;
-  /** Under the spinner; only iOS has a place for it. */
+  /** Shown under the spinner, on iOS only. */
   title?: string;
 }
 
-/** For `refreshControl` of any scrolling view: a pull at its top starts over. The list fills in the rest. */
+/** Pull to refresh, for the `refreshControl` of any scroll view. */
 export const PullControl = (props: PullControlProps) => (
   <RefreshControl
     colors={[tone.brand]}

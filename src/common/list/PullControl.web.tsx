@@ -4,14 +4,16 @@ import { QKColors, tone } from '@/common/theme';
 import type { PullControlProps } from './PullControl';
 import { watchPull } from './watchPull';
 
-/** Where the disc rests while the list loads, and how far it must have come for that. */
+/** How far the spinner must be pulled to refresh, and where it stays meanwhile. */
 const REST = 48;
 const DISC = 36;
 
-// The scrolling view hands itself over as the child.
+// The scroll view passes its content as the child.
 type Props = PullControlProps & { children?: ReactElement; style?: StyleProp<ViewStyle> };
 
-/** Browsers have no pull to refresh: a drag at the top, by finger or mouse, brings down a disc as it does on phones. */
+/**
+ * Browsers have no pull to refresh: dragging down at the top, by finger or mouse, brings down a spinner as on phones.
+ */
 export function PullControl({ refreshing, onRefresh, children, style }: Props) {
   const frame = useRef<View>(null);
   const [pulled, setPulled] = useState(0);

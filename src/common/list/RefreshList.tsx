@@ -22,7 +22,7 @@ interface Props<Row> extends Omit<FlatListProps<Row>, 'data' | 'refreshControl'>
   footerRefreshingText?: string;
   footerFailureText?: string;
   footerNoMoreDataText?: string;
-  /** Accepted for the callers that give it; an empty list always says "暂无数据". */
+  /** Ignored: an empty list always says "暂无数据". */
   footerEmptyDataText?: string;
   footerRefreshingComponent?: ReactElement;
   footerFailureComponent?: ReactElement;
@@ -31,7 +31,10 @@ interface Props<Row> extends Omit<FlatListProps<Row>, 'data' | 'refreshControl'>
   ref?: Ref<{ scrollToTop: () => void }>;
 }
 
-/** A list whose rows and state belong to the screen. `usePagedList` with `PagedListView` keeps both by itself. */
+/**
+ * A list whose rows and state are managed by the screen. Prefer `usePagedList` with `PagedListView`, which do that
+ * themselves.
+ */
 export function RefreshList<Row>({ ref, ...props }: Props<Row>) {
   const { data, refreshState, onHeaderRefresh, onFooterRefresh } = props;
   const view = useRef<FlatList<Row>>(null);

@@ -8,7 +8,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** One record that can't be drawn says so in its place, and the main server hears of it: the others stay usable. */
+/** An error boundary for each row: a record that can't be rendered is reported, and the others stay usable. */
 export class RowGuard extends Component<Props, { row?: unknown; broken?: boolean }> {
   state = { row: this.props.row, broken: false };
   static getDerivedStateFromError = () => ({ broken: true });

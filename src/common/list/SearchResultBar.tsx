@@ -3,16 +3,16 @@ import { QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 
 interface Props {
-  /** Absent as long as nothing was counted. */
+  /** Absent until the result has loaded. */
   total?: number;
-  /** Leaves the search. */
+  /** Called to leave the search. */
   onClear?: () => void;
   clearTitle?: string;
   /** What was searched for, before the count. */
   note?: string;
 }
 
-/** Above the rows that a search found. */
+/** The bar above search results. */
 export const SearchResultBar = ({ total, onClear, note, clearTitle = '清除结果' }: Props) => (
   <View style={styles.bar}>
     {!!note && (

@@ -10,19 +10,19 @@ export interface SwipeRowHandle {
 }
 
 interface Props {
-  /** Handed to `showWithCallback`. */
+  /** Passed to `showWithCallback`. */
   id?: unknown;
-  /** The row stays where it is. */
+  /** Disables swiping. */
   isDisableSlide?: boolean;
-  /** A drag has opened the row: its owner may close another one. */
+  /** Called when a swipe has opened the row, for example to close another one. */
   showWithCallback?: (id: unknown) => void;
   style?: StyleProp<ViewStyle>;
-  /** The row as the user sees it, and what is behind it: a `SwipeAction`, as a rule. */
+  /** The row itself, and what is behind it, usually a `SwipeAction`. */
   children: [face: ReactNode, actions: ReactNode];
   ref?: Ref<SwipeRowHandle>;
 }
 
-/** A row of a list that can be pulled to the left, by finger or mouse, to uncover an action. */
+/** A list row that can be swiped to the left, by finger or mouse, to reveal an action. */
 export function SwipeRow({ id, isDisableSlide = false, showWithCallback, style, children, ref }: Props) {
   const [offset] = useState(() => new Animated.Value(0));
   const at = useRef({ offset: 0, start: 0, isOpen: false, wasDragged: false });
@@ -60,7 +60,7 @@ export function SwipeRow({ id, isDisableSlide = false, showWithCallback, style, 
         at.current.offset = dragged(at.current.start, dx);
         offset.setValue(at.current.offset);
       },
-      // The list around it would otherwise take the finger away.
+      // Otherwise the list around it would take over the gesture.
       onPanResponderTerminationRequest: () => false,
       onPanResponderRelease: () => newest.current.release(),
       onPanResponderTerminate: () => newest.current.release(),
@@ -70,7 +70,7 @@ export function SwipeRow({ id, isDisableSlide = false, showWithCallback, style, 
   const face = useRef<View>(null);
   useEffect(() => {
     if (Platform.OS !== 'web') return;
-    // A drag with the mouse ends in a click on the row.
+    // In a browser, dragging with the mouse ends in a click, which mustn't press the row.
     const element = face.current as unknown as HTMLElement;
     const click = (event: Event) => at.current.wasDragged && event.stopPropagation();
     element.addEventListener('click', click, true);
@@ -79,7 +79,7 @@ export function SwipeRow({ id, isDisableSlide = false, showWithCallback, style, 
 
   return (
     <View style={[styles.row, style]}>
-      {/* Who comes here by keyboard sees what the button belongs to. */}
+      {/* Opens the row when its action gets the keyboard focus. */}
       <View style={styles.actions} onFocus={() => settle(true)} onBlur={() => settle(false)}>
         {children[1]}
       </View>
@@ -95,7 +95,7 @@ interface ActionProps {
   onPress: () => void;
 }
 
-/** What a `SwipeRow` uncovers. */
+/** The button behind a `SwipeRow`. */
 export const SwipeAction = ({ title, onPress }: ActionProps) => (
   <Tap style={styles.action} onPress={onPress}>
     <Text style={styles.title}>{title}</Text>
@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
   actions: { ...StyleSheet.absoluteFill, flexDirection: 'row', justifyContent: 'flex-end', overflow: 'hidden' },
   face: {
     backgroundColor: QKColors.whiteBackground,
-    // Browsers leave sideways movements to the row.
+    // The browser only handles vertical gestures here, so that the row gets the horizontal ones.
     ...(Platform.OS === 'web' && ({ touchAction: 'pan-y', userSelect: 'none' } as object)),
   },
   action: { width: -OPEN, alignItems: 'center', justifyContent: 'center', backgroundColor: tone.danger },

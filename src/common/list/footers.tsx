@@ -5,7 +5,7 @@ import { QKColors, QKFontSizes, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { scaleSize } from './screenScale';
 
-/** All footers are as high as one another: a list whose end moves asks for its next page again. */
+/** The height of all footers. If the content length changed with them, FlatList would request the next page again. */
 export const FOOTER_HEIGHT = 44;
 
 export const LoadingFooter = ({ text = QKI18n.get('Loading') }: { text?: string }) => (
@@ -35,7 +35,7 @@ interface ListFooterProps {
   loadedText?: string;
 }
 
-/** The end of a list that a screen draws in a scroll view of its own. */
+/** The footer of a list that a screen renders in its own scroll view. */
 export function ListFooter({ isAllLoad, isLoading, loadedText }: ListFooterProps) {
   const frame = (content: ReactNode) => <View style={styles.footer}>{content}</View>;
   if (isAllLoad) return frame(<Text style={styles.footerText}>{loadedText || QKI18n.get('Has_loaded')}</Text>);

@@ -23,7 +23,7 @@ function Search({ word, load }: { word: string; load: (word: string, page: numbe
   );
 }
 
-test('a list waits for a question, asks again on a tap after a failure, and starts over with another question', async () => {
+test('a list waits until it is enabled, retries on a tap after a failure, and starts over with another query', async () => {
   const load = jest.fn(async (word: string, _page: number) => rows(word, 2));
   await render(<Search word="" load={load} />);
   expect(load).not.toHaveBeenCalled();
@@ -41,7 +41,7 @@ test('a list waits for a question, asks again on a tap after a failure, and star
   ]);
 });
 
-test('after a failed next page the next scroll at the end asks again, once a scroll', async () => {
+test('after a failed next page, the next scroll at the end retries, once per scroll', async () => {
   const load = jest.fn(async (_: string, page: number) => {
     if (page > 1) throw { result: false, message: '网络连接失败' };
     return rows('a', 15);
@@ -67,7 +67,7 @@ test('after a failed next page the next scroll at the end asks again, once a scr
   now.mockRestore();
 });
 
-test('a screen that hands its pages over itself', async () => {
+test('a screen that passes in the pages itself', async () => {
   const asked: number[] = [];
   const ref = { current: null as { onRefresh: () => void; removeItem: (index: number) => void } | null };
   await render(
@@ -114,7 +114,7 @@ test.each([
 test.each([
   [2, 'next'],
   [0, 'first'],
-])('the failure line of a RefreshList with %i rows asks for the %s page', async (count, expected) => {
+])('the failure line of a RefreshList with %i rows requests the %s page', async (count, expected) => {
   const calls: string[] = [];
   await render(
     <RefreshList
@@ -129,7 +129,7 @@ test.each([
   expect(calls).toEqual([expected]);
 });
 
-test('a record that cannot be drawn leaves the others on the screen', async () => {
+test('a record that cannot be rendered leaves the others on the screen', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   await render(<Search word="a" load={async () => [{ id: 'a1' }, { id: {} as string }]} />);
   expect(screen.getByText('a1')).toBeTruthy();

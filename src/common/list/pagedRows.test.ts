@@ -5,7 +5,7 @@ type Row = { id: number; text?: string };
 const rows = (from: number, to: number): Row[] => Array.from({ length: to - from + 1 }, (_, at) => ({ id: from + at }));
 const ids = (list: { get: () => { rows: Row[] } }) => list.get().rows.map((row) => row.id);
 
-/** A list of three rows a page, and the requests that it sent: answered by hand, in any order. */
+/** A list with three rows per page, and the requests that it sent. The test answers them in any order. */
 function setUp(options: { initial?: Row[] } = {}) {
   const asked: { page: number; answer: (page: Partial<Page<Row>>) => Promise<void> }[] = [];
   const onFailure = jest.fn();
@@ -61,7 +61,7 @@ test.each([
   expect(list.get().state).toBe(state);
 });
 
-test('a failed next page keeps the rows and is asked for again, only when the user wants it', async () => {
+test('a failed next page keeps the rows, and is requested again only by a retry', async () => {
   const { list, asked, pages, onFailure } = await withFirstPage();
   list.more();
   await asked[1]!.answer({ ok: false, message: '网络连接失败' });
@@ -75,7 +75,7 @@ test('a failed next page keeps the rows and is asked for again, only when the us
   expect(ids(list)).toEqual([1, 2, 3, 4, 5, 6]);
 });
 
-test('the newest load wins, whatever comes first', async () => {
+test('stale responses are ignored, whatever comes first', async () => {
   const { list, asked } = await withFirstPage();
   list.more();
   list.reload();
@@ -87,7 +87,7 @@ test('the newest load wins, whatever comes first', async () => {
   expect(list.get()).toMatchObject({ state: 'more', page: 1, refreshing: false, next: undefined });
 });
 
-test('a failed refresh keeps the rows; a failed new question does not show the old answer', async () => {
+test('a failed refresh keeps the rows; a failed new query removes them', async () => {
   const { list, asked, onFailure } = await withFirstPage();
   list.reload();
   expect(list.get()).toMatchObject({ refreshing: true, state: 'more' });
@@ -99,14 +99,14 @@ test('a failed refresh keeps the rows; a failed new question does not show the o
   expect(list.get()).toMatchObject({ state: 'failed', rows: [], message: 'no' });
 });
 
-test('rows kept from last time stay when the first page fails', async () => {
+test('initial rows stay if the first page fails', async () => {
   const { list, asked } = setUp({ initial: rows(1, 2) });
   list.startQuery();
   await asked[0]!.answer({ ok: false, message: 'no' });
   expect(ids(list)).toEqual([1, 2]);
 });
 
-test('a row that moved to the next page meanwhile shows once, as it is now', async () => {
+test('a row that has moved to the next page is shown once, with its new values', async () => {
   const { list, asked } = await withFirstPage();
   list.more();
   await asked[1]!.answer({ rows: [{ id: 3, text: 'new' }, ...rows(4, 5)] });
@@ -125,7 +125,7 @@ test('deleting a row does not make the next page skip one', async () => {
   expect(ids(list)).toEqual([1, 3, 4, 5, 6, 7]);
 });
 
-test('a change is not undone by a page that was on its way: it is asked for anew', async () => {
+test('a change is not undone by a pending page: that is requested again', async () => {
   const { list, asked, pages } = await withFirstPage();
   list.reload();
   list.change((all) => all.map((row) => (row.id === 2 ? { id: 2, text: 'new' } : row)));
@@ -134,7 +134,7 @@ test('a change is not undone by a page that was on its way: it is asked for anew
   expect(list.get().rows[1]!.text).toBe('new');
 });
 
-test('turning pages: a page that was emptied meanwhile gives way to the last one', async () => {
+test('turning pages: if the page is empty by now, the last one is shown', async () => {
   const { list, asked, pages } = await withFirstPage(7);
   list.reloadPage(3);
   await asked[1]!.answer({ rows: [], total: 6 });
@@ -144,7 +144,7 @@ test('turning pages: a page that was emptied meanwhile gives way to the last one
   expect(list.get().page).toBe(2);
 });
 
-test('rows are read from the top after another question or page, and stay where they are after a reload', async () => {
+test('the list scrolls to the top after another query or page, but not after a reload', async () => {
   const { list, asked } = await withFirstPage(9);
   const resets = [list.get().scrollReset];
   for (const load of [list.reload, list.startQuery, () => list.reloadPage(2), () => list.reloadPage(2)]) {

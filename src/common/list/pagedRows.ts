@@ -4,21 +4,21 @@ type Key = string | number | null | undefined;
 
 export interface PagedRows<Row> {
   /**
-   * 'loading': the first page is on its way and there is nothing to show yet; 'empty': there are no rows; 'failed': the
-   * first page didn't come, `message` says why; 'more': further pages may follow; 'end': all rows are here; 'waiting':
-   * nothing was asked for yet.
+   * 'loading': the first page is loading and there are no rows yet; 'empty': there are no rows; 'failed': the first
+   * page failed to load, `message` says why; 'more': there may be further pages; 'end': all rows are loaded; 'waiting':
+   * nothing has been requested yet.
    */
   state: 'waiting' | 'loading' | 'empty' | 'failed' | 'more' | 'end';
   rows: Row[];
-  /** The last page that came, from 1; 0 before the first. */
+  /** The last page that was loaded, from 1; 0 before the first. */
   page: number;
-  /** The server's count of all rows, where it gives one. */
+  /** The server's count of all rows, if it sends one. */
   total?: number;
-  /** Rows are shown while the first page, or another one that replaces them, is loaded. */
+  /** The rows are shown while a page that replaces them is loading. */
   refreshing: boolean;
-  /** Something was saved since these rows were loaded, or they were stored by an earlier visit: see `StaleGuard`. */
+  /** Something was saved since these rows were loaded, or they are a stored copy: see `StaleGuard`. */
   outdated: boolean;
-  /** The next page is on its way, or its last try failed. */
+  /** The next page is loading, or failed to load. */
   next?: 'loading' | 'failed';
   /** Why the last request failed. */
   message: string;
@@ -31,26 +31,26 @@ interface Options<Row> {
   pageSize: () => number;
   keyOf?: (row: Row) => Key;
   initial?: Row[];
-  /** The rows only lead to reading: they are never `outdated`, and so open offline too. */
+  /** No row leads to a form, so the rows are never `outdated`, and open offline too. */
   readOnly?: boolean;
-  /** Told of a failure that leaves rows on the screen, where it would pass unseen. */
+  /** Called for a failure while there are rows: the list doesn't show it then. */
   onFailure?: (message: string) => void;
 }
 
 /**
- * The rows of a list that comes in pages. It asks for one page at a time; a newer load overtakes an older one, whose
- * reply then counts no more; the page number moves only when the page has come, so a failed page is asked for again.
+ * The rows of a list that is loaded in pages. A newer request makes a pending one stale, so that its response is
+ * ignored. The page number only changes once a page is loaded, so that a failed one is requested again.
  */
 export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], readOnly, onFailure }: Options<Row>) {
   const watchers = new Set<() => void>();
   let newest = 0;
-  /** The page that the end of the list asks for. */
+  /** The page to append next. */
   let following = 1;
   let size = pageSize();
   type How = 'reload' | 'page' | 'query' | 'append';
-  /** The page that is on its way. */
+  /** The pending request. */
   let running: { page: number; how: How } | undefined;
-  /** The last page asked for in place of the rows at hand. */
+  /** The page that was last requested to replace the rows, for a retry. */
   let replacing = 1;
   let current: PagedRows<Row> = {
     state: initial.length ? 'more' : 'loading',
@@ -66,7 +66,7 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     for (const watcher of watchers) watcher();
   };
 
-  /** A row that moved to a later page while the user scrolled comes again: it takes the place of its older copy. */
+  /** A row that has moved to a later page in the meantime is received twice: the newer copy replaces the older one. */
   const join = (older: Row[], rows: Row[]) => {
     if (!keyOf) return [...older, ...rows];
     const places = new Map(older.map((row, index) => [keyOf(row), index]));
@@ -97,7 +97,7 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     if (!came.ok) {
       const { message } = came;
       if (how === 'append') change({ next: 'failed', message });
-      // Rows of an earlier question don't answer this one.
+      // The rows belong to the previous query.
       else if (startsOver || !shown) change({ state: 'failed', rows: [], page: 0, refreshing: false, message });
       else change({ refreshing: false, message });
       if (shown && !startsOver && message) onFailure?.(message);
@@ -113,7 +113,8 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     const rows = join(how === 'append' ? current.rows : [], came.rows);
     const brought = rows.length - (how === 'append' ? current.rows.length : 0);
     const reached = how === 'append' ? rows.length : (page - 1) * size + rows.length;
-    // A server that gives a total may leave out records that it counts: only without one does a short page end the list.
+    // The total decides, if there is one: the server may leave out records that it counts. Without a total, a short
+    // page is the last one.
     const complete = brought === 0 || (came.total ? reached >= came.total : came.rows.length < size);
     const state = rows.length === 0 ? 'empty' : complete ? 'end' : 'more';
     following = page + 1;
@@ -135,12 +136,12 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
 
   const append = () => fetchPage(following, following === 1 ? 'reload' : 'append');
 
-  /** Once rows are outdated, only a page that replaces them ends it. */
+  /** Only a page that replaces the rows makes them up to date again. */
   const markOutdated = () => {
     if (!readOnly && current.rows.length) change({ outdated: true });
   };
 
-  // What loads tells whether its rows came and count.
+  // All functions that load resolve to true if the rows were loaded, and to false if that failed or became stale.
   return {
     get: () => current,
     subscribe(watcher: () => void) {
@@ -149,43 +150,43 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
         watchers.delete(watcher);
       };
     },
-    /** Loads the first page again, since something was saved. The rows stay until it is there. */
+    /** After a save: loads the first page again. The rows stay until then, but are outdated. */
     reload() {
       markOutdated();
       return fetchPage(1, 'reload');
     },
-    /** The same for a user who wants to see what is new: the rows are as good as before if it fails. */
+    /** Loads the first page again, to look for new rows. Those shown stay valid, even if it fails. */
     pullToRefresh: () => fetchPage(1, 'reload'),
-    /** Loads the first page of a question: should it fail, the rows of the question before go. */
+    /** Loads the first page of another query. If that fails, the rows of the previous one are removed. */
     startQuery() {
       markOutdated();
       return fetchPage(1, 'query');
     },
-    /** Shows that page alone, for lists that turn pages. */
+    /** Replaces the rows by that page, for lists with a `PagerBar`. */
     showPage: (page: number) => fetchPage(Math.max(1, page), 'page'),
-    /** The same, since something was saved. */
+    /** `reload` for lists with a `PagerBar`. */
     reloadPage(page: number) {
       markOutdated();
       return fetchPage(Math.max(1, page), 'page');
     },
-    /** Appends the next page. Does nothing while any page is on its way, and after the last one. */
+    /** Appends the next page, unless a page is loading or this is the last one. */
     async more() {
       const { state, next, refreshing } = current;
       return state === 'more' && !refreshing && !next && append();
     },
-    /** After a failure: the same page again. Outdated rows are replaced first. */
+    /** Requests the failed page again. If the rows are outdated, replaces them instead. */
     async retry() {
       const { next, outdated } = current;
       return next === 'failed' && !outdated ? append() : fetchPage(replacing, replacing > 1 ? 'page' : 'reload');
     },
-    /** Changes the rows at hand, as after deleting one, without asking the server. */
+    /** Changes the rows without a request, for example after one was deleted. */
     change(rows: (rows: Row[]) => Row[]) {
       const changed = rows(current.rows);
-      // The server's pages move up by what was deleted: asking for the next one only would skip as many rows.
+      // On the server, later rows have moved up: the next page would skip some. Requests the page they are on now.
       if (keyOf && changed.length < current.rows.length) following = Math.floor(changed.length / size) + 1;
       const emptied = !changed.length && current.state === 'end';
       change({ rows: changed, ...(emptied && { state: 'empty' }) });
-      // The page on its way may have been read before the change, and would undo it.
+      // The pending response may be older than the change, and would undo it: request it again.
       if (running) void fetchPage(running.how === 'append' ? following : running.page, running.how);
     },
   };

@@ -7,23 +7,22 @@ import { type PageSource, readPage } from './readPage';
 type KeyOf<Row> = (row: Row) => string | number | null | undefined;
 
 /**
- * With `keyOf`, which gives a row's id, a row that is pressed after a save waits for the reload and opens as it was
- * saved, so that no form starts from an outdated copy (see `StaleGuard`). A list whose rows only lead to reading says
- * `readOnly`: they open at once, and offline too. The id also keeps a row that moved between two requests from showing
- * twice.
+ * `keyOf` returns the id of a row. With it, a row that is pressed after a save waits for the reload and opens with the
+ * saved values (see `StaleGuard`), and a row that moves to another page between two requests isn't shown twice. Set
+ * `readOnly` if no row leads to a form: then rows open at once, and offline too.
  */
 export type RowIdentity<Row> = { keyOf: KeyOf<Row>; readOnly?: boolean } | { keyOf?: KeyOf<Row>; readOnly: true };
 
 interface Paging<Row> {
-  /** Gives the rows of a page, counted from 1: a server operation, or a promise of rows and total. */
+  /** Returns the rows of a page, counted from 1: a server operation, or a promise of rows and total. */
   load: (page: number) => PageSource<Row>;
-  /** As many rows as `load` asks for. `Infinity` for a server that sends the whole list at once. */
+  /** The page size that `load` requests. `Infinity` if the server sends the whole list at once. */
   pageSize?: number;
-  /** What the user asks for. When its value changes, the list starts over at page 1. */
+  /** The search and filters. When they change, the list starts over at page 1. */
   query?: unknown;
-  /** False: asks for nothing until it turns true, for searches that wait for words. */
+  /** False: loads nothing until it turns true, for example while a search has no keyword. */
   enabled?: boolean;
-  /** Rows to show until the first page is there. */
+  /** Rows to show until the first page is loaded. */
   initial?: Row[];
 }
 
@@ -41,25 +40,26 @@ export interface PagedList<Row> extends PagedRows<Row> {
   pageSize: number;
   keyOf?: KeyOf<Row>;
   /**
-   * Call it after a save, or hand it to a child screen as its `viewCallback`: loads from page 1. The old rows stay
-   * until it is there, but what is pressed in them waits for it. Like the next functions it tells whether the rows came.
+   * Call it after a save, or pass it to another screen as its `viewCallback`: loads page 1 again. The old rows stay
+   * until then, but a press on one waits for the new ones. Resolves, as the next functions do, to whether rows were
+   * loaded.
    */
   reload: () => Promise<boolean>;
-  /** For a pull: loads from page 1, and the rows at hand stay valid meanwhile. */
+  /** Loads page 1 again, to look for new rows. Those shown stay valid meanwhile. */
   pullToRefresh: () => Promise<boolean>;
-  /** The next page, when there may be one and none is on its way. */
+  /** Loads the next page, if there is one and no page is loading. */
   more: () => Promise<boolean>;
-  /** After a failure: what failed is asked for again. */
+  /** Repeats the request that failed. */
   retry: () => Promise<boolean>;
-  /** The same as `reload` for lists with a `PagerBar`: shows that page alone, without a number the same page again. */
+  /** `reload` for lists with a `PagerBar`: loads that page, or the present one, again. */
   reloadPage: (page?: number) => Promise<boolean>;
-  /** Turns to that page for the user. */
+  /** For the `PagerBar`: shows that page. */
   showPage: (page?: number) => Promise<boolean>;
-  /** Changes the rows at hand without asking the server: `change((rows) => rows.filter(...))`. */
+  /** Changes the rows without a request: `change((rows) => rows.filter(...))`. */
   change: (rows: (rows: Row[]) => Row[]) => void;
 }
 
-/** For rows that a screen draws itself: `<StaleGuard of={loadStateOf(list)}>`. */
+/** For rows that a screen renders itself: `<StaleGuard of={loadStateOf(list)}>`. */
 export const loadStateOf = ({
   outdated,
   refreshing,
@@ -73,7 +73,7 @@ export const loadStateOf = ({
 });
 
 /**
- * Every list that a server sends in pages.
+ * Loads a list that the server sends in pages.
  *
  *     const notices = usePagedList<Notice>({ load: (page) => notice_list({ ...search, pageIndex: page }), query: search });
  *     <PagedListView list={notices}>{(notice) => <NoticeRow notice={notice} />}</PagedListView>
@@ -90,15 +90,15 @@ export function usePagedList<Row>(options: Paging<Row> & RowIdentity<Row>): Page
       keyOf: keyOf && ((row) => latest.current.keyOf?.(row)),
       initial: options.initial,
       readOnly: options.readOnly,
-      // A reload that fails after a save must not cover what the save said.
+      // After a save, its toast stays first. This one follows, unless the rows have been loaded by then.
       onFailure: (message) =>
         toastAfterwards(message, () => source.get().message === message, source.get().next !== 'failed'),
     });
-    // Made once, so that rows and buttons that get them needn't be drawn again.
+    // Created once, so that memoised rows and buttons keep their props.
     return {
       source,
       actions: {
-        // Callers hand it out as a callback, which then gets arguments of its own.
+        // Wrapped, since callers pass it as a callback, which may be called with arguments.
         reload: () => source.reload(),
         pullToRefresh: () => source.pullToRefresh(),
         more: () => source.more(),

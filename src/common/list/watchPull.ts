@@ -1,5 +1,5 @@
 interface Pull {
-  /** The distance of the disc: less than the finger's, so that it feels held back. */
+  /** The offset of the spinner: less than the distance of the finger, for resistance. */
   onMove: (distance: number) => void;
   onEnd: (distance: number) => void;
 }
@@ -7,7 +7,7 @@ interface Pull {
 const SLOP = 8;
 const resisted = (moved: number) => Math.min(80, (moved - SLOP) * 0.5);
 
-/** Follows drags downwards that begin while everything under the finger is scrolled to its top. Browser only. */
+/** Calls back for drags downwards that start where everything under the finger is scrolled to its top. Browser only. */
 export function watchPull(frame: HTMLElement, { onMove, onEnd }: Pull) {
   let start: { x: number; y: number } | undefined;
   let distance = 0;
@@ -20,7 +20,7 @@ export function watchPull(frame: HTMLElement, { onMove, onEnd }: Pull) {
   };
   const isField = (target: EventTarget | null) => !!(target as HTMLElement).closest?.('input, textarea, select');
 
-  // A mouse that drags would mark the texts it passes.
+  // Dragging with the mouse would select text.
   const selecting = (on: boolean) => {
     if (!on) window.getSelection()?.removeAllRanges();
     frame.style.userSelect = on ? '' : 'none';
@@ -33,7 +33,7 @@ export function watchPull(frame: HTMLElement, { onMove, onEnd }: Pull) {
   const move = (x: number, y: number, event: Event) => {
     if (!start) return;
     const down = y - start.y;
-    // Sideways or upwards first: the drag belongs to somebody else.
+    // Starting sideways or upwards, it is another gesture.
     if (!distance && (down < -SLOP || Math.abs(x - start.x) > Math.max(SLOP, down))) start = undefined;
     if (!start || (!distance && down <= SLOP)) return;
     if (event.cancelable) event.preventDefault();
@@ -55,7 +55,7 @@ export function watchPull(frame: HTMLElement, { onMove, onEnd }: Pull) {
   const onTouchMove = (event: TouchEvent) => move(event.touches[0]!.clientX, event.touches[0]!.clientY, event);
   const onMouseDown = (event: MouseEvent) => event.button === 0 && begin(event.clientX, event.clientY, event.target);
   const onMouseMove = (event: MouseEvent) => move(event.clientX, event.clientY, event);
-  // A drag with the mouse ends in a click on the row where it began.
+  // Dragging with the mouse ends in a click, which mustn't press the row under it.
   const onClick = (event: Event) => {
     if (distance) event.stopPropagation();
     distance = 0;

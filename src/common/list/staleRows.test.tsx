@@ -35,7 +35,7 @@ function Records({ readOnly, keyed = true }: { readOnly?: boolean; keyed?: boole
 }
 
 const press = (id: string) => fireEvent.press(screen.getByText(id));
-/** The records behind a form that has just been saved: the reload is on its way. */
+/** The list behind a form that has just been saved: the reload is pending. */
 async function afterSave(props: Parameters<typeof Records>[0] = {}) {
   await render(
     <>
@@ -59,7 +59,7 @@ afterEach(() =>
   }),
 );
 
-test('a row pressed after a save opens with the new values once they are there, the last one pressed only', async () => {
+test('a row pressed after a save opens once the new values are loaded; only the last one pressed', async () => {
   await afterSave();
   await press('a');
   await press('b');
@@ -70,7 +70,7 @@ test('a row pressed after a save opens with the new values once they are there, 
   expect(opened).toHaveBeenCalledTimes(2);
 });
 
-test('a failed reload is told, and asked for again by the next press', async () => {
+test('a failed reload is shown, and the next press retries', async () => {
   await afterSave();
   await press('a');
   await answers[1]!({ message: '数据请求失败' });
@@ -95,7 +95,7 @@ test('without a key a press is dropped: the row may have become another record',
   expect(opened).not.toHaveBeenCalled();
 });
 
-test('the next page does not make the rows before it new', async () => {
+test('loading the next page does not make the previous rows up to date', async () => {
   await afterSave();
   await answers[1]!({ message: '数据请求失败' });
   await act(async () => void list.more());
@@ -107,7 +107,7 @@ test('the next page does not make the rows before it new', async () => {
 });
 
 test.each([
-  ['a question covers the screen', () => void alert('?')],
+  ['a dialog covers the screen', () => void alert('?')],
   ['the user scrolls on', () => fireEvent(screen.getByTestId('rows'), 'scrollBeginDrag', {})],
 ])('the press is dropped when %s', async (_, happens) => {
   await afterSave();
@@ -117,7 +117,7 @@ test.each([
   expect(opened).not.toHaveBeenCalled();
 });
 
-test('rows that only lead to reading open at once, and so do all rows during a pull', async () => {
+test('read-only rows open at once, and so do all rows during a pull to refresh', async () => {
   await afterSave({ readOnly: true });
   await press('a');
   await screen.rerender(<Records />);
@@ -127,7 +127,7 @@ test('rows that only lead to reading open at once, and so do all rows during a p
   expect(opened.mock.calls).toEqual([['old'], ['old']]);
 });
 
-test('"保存成功" stays until it was read; then the failed reload is told, unless the list is there by now', async () => {
+test('"保存成功" stays as long as any toast; then the failed reload is shown, unless the list has loaded by then', async () => {
   jest.useFakeTimers();
   await afterSave();
   await act(async () => toastSuccess('保存成功'));
