@@ -5,7 +5,7 @@ import { LayerView } from './LayerView';
 import { openLayers, watchLayers } from './layers';
 import { ToastView } from './ToastView';
 
-/** Draws every overlay, dialog and toast of the app. The root renders it once, after everything else. */
+/** Renders all overlays, dialogs and toasts of the app. The root component has it once, after everything else. */
 export function DialogHost() {
   const layers = useSyncExternalStore(watchLayers, openLayers, openLayers);
   const top = layers.findLast((layer) => !layer.leaving);
@@ -22,7 +22,7 @@ export function DialogHost() {
 }
 
 const styles = StyleSheet.create({
-  // On a wide browser window everything stays in the column that stands for the phone.
+  // In a wide browser window, they stay in the column that holds the app.
   window: { ...StyleSheet.absoluteFill, zIndex: 100_000, alignItems: 'center' },
   column: { flex: 1, width: QKWHs.width_window, maxWidth: '100%', overflow: 'hidden' },
 });

@@ -9,7 +9,7 @@ import { holdFocus } from './webFocus';
 const LEAVING = 140;
 const useNativeDriver = Platform.OS !== 'web';
 
-/** One dialog, sheet or drawer with the dimmed ground behind it. */
+/** A dialog, sheet or drawer, with the dimmed background behind it. */
 export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
   const { id, from, leaving = false, tapOutside = false } = layer;
   const [progress] = useState(() => new Animated.Value(0));
@@ -62,7 +62,7 @@ export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
           />
         </Animated.View>
       )}
-      {/* On Android the whole app ends above the keyboard; a page that fills the screen scrolls by itself. */}
+      {/* On Android, the whole app already ends above the keyboard. A full page scrolls by itself. */}
       <KeyboardAvoidingView
         style={StyleSheet.absoluteFill}
         pointerEvents="box-none"
@@ -86,9 +86,9 @@ export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
           </View>
         </Animated.View>
       </KeyboardAvoidingView>
-      {/* Until it stands still: a press that begins on a moving row ends on another, or on nothing. */}
+      {/* Blocks presses during the animation: one that starts on a moving row would end on another, or on nothing. */}
       <SecondTapGuard />
-      {/* Takes the second half of a double tap, which is meant neither for this layer nor for what lies beneath. */}
+      {/* Blocks the second tap of a double tap, which would press something behind this layer. */}
       {leaving && <View collapsable={false} style={StyleSheet.absoluteFill} />}
     </View>
   );
@@ -112,7 +112,7 @@ const places = StyleSheet.create({
 });
 
 const styles = StyleSheet.create({
-  // In a browser the second half of a double click would select all the text behind it.
+  // In a browser, a double click would select all the text behind it.
   mask: { backgroundColor: tone.mask, userSelect: 'none' },
   frame: { flex: 1 },
   panel: { maxHeight: '100%', maxWidth: '100%' },

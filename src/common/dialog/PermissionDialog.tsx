@@ -47,9 +47,11 @@ const refusal: Form = { message: '若您不同意协议，则无法继续使用'
 const REFUSED = 6;
 
 interface Props {
-  /** 0 notifications, 1 camera, 2 microphone, 4 writing and 5 reading the storage, 6 the agreement was refused. */
+  /**
+   * 0 notifications, 1 camera, 2 microphone, 4 writing and 5 reading the storage, 6 the user has refused the agreement.
+   */
   type: number;
-  /** "马上设置" gives nothing; the two buttons of form 6 give "exit" and "cancel". */
+  /** Called without an answer for "马上设置", and with "exit" or "cancel" for the buttons of type 6. */
   callback: (answer?: 'exit' | 'cancel') => void;
   hideDialog: () => void;
 }
@@ -58,7 +60,7 @@ const isIOS = Platform.OS === 'ios';
 const formOf = (type: number): Partial<Form> =>
   type === REFUSED ? refusal : ((isIOS ? onIOS : elsewhere)[type] ?? {});
 
-/** Says that a permission is missing and offers the settings. It is open as long as it is drawn. */
+/** Explains that a permission is missing, and offers to open the settings. It is open as long as it is mounted. */
 export function PermissionDialog(props: Props) {
   const { title, message } = formOf(props.type);
   return (
@@ -68,7 +70,7 @@ export function PermissionDialog(props: Props) {
   );
 }
 
-/** The same from code outside of a component. */
+/** Opens the same dialog from code outside of a component. */
 export function explainPermission(type: number, openSettings: () => void) {
   showOverlay(
     (close) => (

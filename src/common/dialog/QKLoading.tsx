@@ -3,12 +3,12 @@ import { QKColors, QKFontSizes, QKWHs, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 
 interface Props {
-  /** 0: over the whole screen; 2: a row within the page; any other: a dark box in the middle. */
+  /** 0: covers the whole screen; 2: a row within the page; any other: a dark box in the middle. */
   loading_type?: number;
   loading_Text?: string;
 }
 
-/** What a screen draws while its first data is on its way. */
+/** A spinner, shown while the first data of a screen is loading. */
 export function QKLoading({ loading_type, loading_Text }: Props) {
   if (loading_type === 2) {
     return (
@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0,0,0,0.8)',
   },
   spinner: { margin: 8 * QKWHs.scale_rx },
-  // Light, not the grey of other small texts: on the dark box that grey can't be read.
+  // Light, since the grey of other small texts can't be read on the dark box.
   boxText: {
     maxWidth: 240,
     padding: space.s,

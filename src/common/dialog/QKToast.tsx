@@ -1,7 +1,7 @@
 import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { type ToastFunctions, toastFunctions } from './Toast';
 
-/** A toast that belongs to a screen and goes with it: `<QKToast ref={Toast} />`, then `Toast.current.info(text)`. */
+/** A toast that disappears when its screen closes: `<QKToast ref={Toast} />`, then `Toast.current.info(text)`. */
 export function QKToast({ ref }: { ref?: Ref<ToastFunctions> }) {
   const [own] = useState(toastFunctions);
   useImperativeHandle(ref, () => own, [own]);

@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 const DOUBLE_TAP_MS = 350;
 
 /**
- * Covers its parent for a moment. For what appears under the finger: the second half of a double tap would press the
- * "保存" or "删除" that now stands there.
+ * Covers its parent briefly. For content that appears under the finger: the second tap of a double tap would press the
+ * "保存" or "删除" that is there now.
  */
 export function SecondTapGuard() {
   const [covers, setCovers] = useState(true);
@@ -13,7 +13,7 @@ export function SecondTapGuard() {
     const timer = setTimeout(() => setCovers(false), DOUBLE_TAP_MS);
     return () => clearTimeout(timer);
   }, []);
-  // Android leaves out a view that draws nothing, unless it is told not to.
+  // On Android, empty views are removed unless `collapsable` is false.
   return covers && <View collapsable={false} style={styles.cover} />;
 }
 

@@ -3,16 +3,16 @@ export type ToastType = 'info' | 'success' | 'fail' | 'offline' | 'loading';
 interface ShownToast {
   content: string;
   type: ToastType;
-  /** The screen beneath can't be used meanwhile. */
+  /** Blocks the screen meanwhile. */
   mask: boolean;
 }
 
 interface ToastOptions {
-  /** 0 stays until `hide` or the next toast. Absent: 3, but a spinner stays. */
+  /** 0: stays until `hide` or the next toast. Absent: 3, but a spinner stays. */
   seconds?: number;
-  /** The screen beneath can't be used meanwhile. Absent: only under a spinner. */
+  /** Blocks the screen meanwhile. Absent: only for a spinner. */
   mask?: boolean;
-  /** When its time is over. */
+  /** Called when the time is over, not when the toast is replaced or hidden. */
   onClose?: () => void;
 }
 
@@ -20,7 +20,7 @@ let shown: ShownToast | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 const listeners = new Set<() => void>();
 
-/** What is to be said once the toast on the screen has gone. */
+/** The toast to show once the present one has disappeared. */
 let afterwards: { failure: string; said: string; stillHolds: () => boolean } | undefined;
 
 function change(next: ShownToast | undefined) {
@@ -36,7 +36,7 @@ function change(next: ShownToast | undefined) {
 
 export const shownToast = () => shown;
 
-/** Takes the toast away, whoever showed it. */
+/** Hides the toast, whoever has shown it. */
 export function clearToast() {
   afterwards = undefined;
   change(undefined);
@@ -50,8 +50,8 @@ export function watchToast(listener: () => void) {
 }
 
 /**
- * The functions that show short messages. There is one toast on the screen: a new one takes the place of the old. Each
- * set hides only what it showed itself.
+ * Creates functions that show toasts. There is only one toast at a time: a new one replaces the old one. `hide` only
+ * hides a toast of this set.
  */
 export function toastFunctions() {
   let own: ShownToast | undefined;
@@ -75,7 +75,7 @@ export function toastFunctions() {
     success: typed('success'),
     fail: typed('fail'),
     offline: typed('offline'),
-    /** A spinner with the text, while a request runs. */
+    /** A spinner with a text, while a request is pending. */
     loading: typed('loading'),
     show: typed('info'),
     showSubmit: (content: string) => notice(content, 'info', { mask: true }),
@@ -87,19 +87,18 @@ export function toastFunctions() {
 
 export type ToastFunctions = ReturnType<typeof toastFunctions>;
 
-/** For any code, also outside of a screen. What it shows outlives the screen that called it. */
+/** For all code, also outside of components. Its toasts stay when the screen that has shown them closes. */
 export const Toast = toastFunctions();
 
 export const toastShort = (text: string) => Toast.info(text, { seconds: 2 });
 /**
- * For a failure that nobody waits for, such as that of the reload after a save: says it once the toast on the screen,
- * perhaps "保存成功", has been read, if it `stillHolds` by then. After a save that says nothing, a reload's failure must
- * not look like that of the save.
+ * For a failure in the background, such as that of the reload after a save. Shows it after the present toast (perhaps
+ * "保存成功"), if it `stillHolds` by then. "刷新失败" tells it apart from a failure of the save itself.
  */
 export function toastAfterwards(failure: string, stillHolds: () => boolean, isReload = true) {
   const said = isReload ? `刷新失败：${failure}` : failure;
   if (!shown) toastShort(said);
-  // A save that failed for the same reason has said so already.
+  // A save that failed for the same reason has shown it already.
   else if (!shown.content.startsWith(failure)) afterwards = { failure, said, stillHolds };
 }
 export const toast = (text: string) => Toast.info(text, { seconds: 4 });

@@ -17,7 +17,7 @@ export function ToastView() {
     <View
       style={[styles.ground, shown.type !== 'loading' && styles.high]}
       pointerEvents={shown.mask ? 'auto' : 'none'}
-      // Without it Android leaves out a view that draws nothing, and nothing would be blocked.
+      // On Android, empty views are removed without it, and nothing would be blocked.
       collapsable={false}
     >
       <View
@@ -34,7 +34,7 @@ export function ToastView() {
 }
 
 const styles = StyleSheet.create({
-  // In a browser the second half of a double click on "保存" would select all the text behind it.
+  // In a browser, a double click on "保存" would select all the text behind it.
   ground: {
     ...StyleSheet.absoluteFill,
     userSelect: 'none',
@@ -49,10 +49,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.l,
     paddingVertical: space.m,
     borderRadius: radius.m,
-    // Opaque: a bar's title must not show through.
+    // Opaque, so that the header's title doesn't show through.
     backgroundColor: '#333333',
   },
-  // Over the title of the bar: clear of the keyboard, and of the buttons and fields that it speaks of.
+  // Covers the title of the header, not the keyboard, nor the buttons and fields that the text is about.
   high: { justifyContent: 'flex-start', paddingTop: statusBarHeight + 6, paddingHorizontal: space.m },
   said: { flexDirection: 'row' },
   waiting: { minWidth: 120, paddingVertical: space.l },

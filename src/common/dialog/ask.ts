@@ -2,13 +2,13 @@ import type { ReactNode } from 'react';
 import { closeLayer, type Layer, newLayerId, putLayer } from './layers';
 
 export interface LayerOptions extends Partial<Pick<Layer, 'from' | 'level' | 'tapOutside' | 'label'>> {
-  /** False: only the drawn buttons close it, the back key doesn't. */
+  /** False: only its own buttons close it, not the back key. */
   backCloses?: boolean;
 }
 
 /**
- * Lays something over everything and waits for its answer; the back key and a tap beside it answer undefined:
- * `const chosen = await ask<number>((answer) => <Choices onChoose={answer} />)`.
+ * Shows something over everything, and resolves to its answer, or to undefined for the back key and a tap beside it:
+ * `const chosen = await ask<number>((answer) => <Choices onChoose={answer} />)`. After a logout, it never resolves.
  */
 export const ask = <Answer>(
   draw: (answer: (given?: Answer) => void) => ReactNode,

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { actionSheet, alert, ask, confirm, DialogHost, Toast } from '.';
 
-/** What the device's back key does. */
+/** Presses the back key. */
 const backKey = () => act(async () => void listeners.toReversed().some((listener) => listener()));
 const listeners: (() => boolean)[] = [];
 jest.mock('@/platform/backKey', () => ({
@@ -21,7 +21,7 @@ afterEach(async () => {
   jest.useRealTimers();
 });
 
-it('a question lies over a sheet that opened later; the back key closes one at a time, from the top', async () => {
+it('a dialog covers a sheet that opened later; the back key closes one at a time, from the top', async () => {
   const closeSheet = jest.fn();
   await render(<DialogHost />);
   let answer: Promise<boolean> | undefined;
@@ -68,7 +68,7 @@ it('a tap beside it closes an action sheet but not an alert', async () => {
   expect(screen.getByText('不能超过9.9折')).toBeTruthy();
 });
 
-it('a new toast takes the place of the old one and keeps its own time', async () => {
+it('a new toast replaces the old one, and has its own duration', async () => {
   const closed = jest.fn();
   await render(<DialogHost />);
   await act(async () => Toast.info('第一个', { seconds: 1, onClose: closed }));
@@ -82,7 +82,7 @@ it('a new toast takes the place of the old one and keeps its own time', async ()
   expect(closed).not.toHaveBeenCalled();
 });
 
-it('what only keeps touches away is told to stay: Android leaves out views that draw nothing', async () => {
+it('views that only block touches are not collapsable, as Android would remove them', async () => {
   await render(<DialogHost />);
   await act(async () => void alert('提示', '已保存'));
   await settled();

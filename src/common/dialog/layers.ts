@@ -1,19 +1,19 @@
 import type { ReactNode } from 'react';
 import { Keyboard } from 'react-native';
 
-/** What lies over the screens. Later ones lie on top within their level; dialogs lie over every overlay. */
+/** Something shown over the screens. Later layers cover earlier ones, and dialogs cover all overlays. */
 export interface Layer {
   id: number;
   level: 'overlay' | 'dialog';
-  /** Where it comes in from. 'full' covers the screen and isn't dimmed around. */
+  /** Where the opening animation starts. 'full' covers the whole screen, so nothing is dimmed. */
   from: 'center' | 'bottom' | 'right' | 'full';
   content: ReactNode;
-  /** The back key, the Escape key, and a tap on the dimmed ground where `tapOutside` is set. */
+  /** Called for the back key, the Escape key and, with `tapOutside`, a tap on the dimmed background. */
   onBack?: () => void;
   tapOutside?: boolean;
-  /** What a screen reader calls it. */
+  /** For screen readers. */
   label?: string;
-  /** On its way out: drawn until the animation ends, deaf to touches. */
+  /** The layer is closed, and only rendered until its animation ends. */
   leaving?: boolean;
 }
 
@@ -30,10 +30,10 @@ function change(next: readonly Layer[]) {
 
 export const openLayers = () => layers;
 
-/** Whether a picker, a viewer or a question lies over the screen. */
+/** Whether a picker, viewer or dialog covers the screen. */
 export const isCovered = () => layers.some(({ leaving }) => !leaving);
 
-/** The id of what lies on top of the screen, if anything does. */
+/** The id of the top layer, if any is open. */
 export const topLayer = () => layers.findLast(({ leaving }) => !leaving)?.id;
 
 export function watchLayers(listener: Listener) {
@@ -45,10 +45,10 @@ export function watchLayers(listener: Listener) {
 
 export const newLayerId = () => ++lastId;
 
-/** Opens the layer, or draws the open one of that id anew. */
+/** Opens the layer, or updates the open one with the same id. */
 export function putLayer(layer: Layer) {
   const open = layers.some(({ id }) => id === layer.id);
-  // Before it is drawn: a field of its own may take the focus at once.
+  // Before the layer is rendered, since one of its fields may take the focus.
   if (!open) Keyboard.dismiss();
   change(
     open
@@ -62,12 +62,14 @@ export function closeLayer(id: number) {
     change(layers.map((layer) => (layer.id === id ? { ...layer, leaving: true } : layer)));
 }
 
-/** The animation of a closed layer has ended. */
+/** Removes a closed layer after its animation. */
 export function dropLayer(id: number) {
   change(layers.filter((layer) => layer.id !== id));
 }
 
-/** When a login ends. What they asked stays unanswered: whatever waited for it was the former user's. */
+/**
+ * Called after a logout. The promises of these layers never resolve, so that no continuation runs for the next user.
+ */
 export function closeAllLayers() {
   if (layers.length) change(layers.map((layer) => ({ ...layer, leaving: true })));
 }

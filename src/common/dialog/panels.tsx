@@ -15,7 +15,7 @@ interface AlertProps {
 
 export function AlertPanel({ picture, title, message, buttons, onAnswer }: AlertProps) {
   const beside = buttons.length === 2 && buttons.every(({ text }) => text.length <= 10);
-  // Enter deletes nothing.
+  // The Enter key must not delete anything.
   const isSafe = !buttons.some(({ style }) => style === 'destructive');
   const first = buttons.findIndex(({ style = 'default' }) => style === (isSafe ? 'default' : 'cancel'));
   return (

@@ -5,12 +5,12 @@ import { hideToast } from './Toast';
 
 export interface DialogButton {
   text: string;
-  /** 'cancel': also what the back key answers. 'destructive': deletes or can't be undone. */
+  /** 'cancel': the back key does the same. 'destructive': deletes, or can't be undone. */
   style?: 'default' | 'cancel' | 'destructive';
   onPress?: () => void;
 }
 
-/** Which button the back key stands for: the one that cancels, or the only one. */
+/** The button that the back key presses: the one that cancels, or the only one. */
 const cancelOf = (buttons: readonly DialogButton[]) => {
   const cancel = buttons.findIndex(({ style }) => style === 'cancel');
   if (cancel >= 0) return cancel;
@@ -18,8 +18,8 @@ const cancelOf = (buttons: readonly DialogButton[]) => {
 };
 
 /**
- * A message with buttons; gives the index of the one pressed, after its `onPress`. Only buttons and the back key close
- * it, unless it is `dismissable`: then a tap beside it does too.
+ * Shows a message with buttons. Resolves to the index of the pressed one, after its `onPress`. Only a button or the
+ * back key closes it, or a tap beside it if it is `dismissable`.
  */
 export async function alert(
   title?: string,
@@ -28,7 +28,7 @@ export async function alert(
   { dismissable = false } = {},
 ): Promise<number> {
   const cancel = cancelOf(buttons);
-  // What was said last would cover the question.
+  // A toast would cover the dialog.
   hideToast();
   const answered = await ask<number>(
     (answer) => <AlertPanel title={title} message={message} buttons={buttons} onAnswer={answer} />,
@@ -48,9 +48,9 @@ export async function alert(
 export interface Confirmation {
   title?: string;
   message?: string;
-  /** The two texts, the refusal first; "取消" and "确定" when absent. */
+  /** The texts of the two buttons; "取消" and "确定" by default. */
   buttons?: readonly [no: string, yes: string];
-  /** The second button deletes something. */
+  /** Confirming deletes something. */
   destructive?: boolean;
   dismissable?: boolean;
 }
@@ -74,14 +74,14 @@ export interface ActionSheetOptions {
   title?: string;
   message?: string;
   options: readonly string[];
-  /** The last one when absent. */
+  /** By default the last one. */
   cancelButtonIndex?: number;
   destructiveButtonIndex?: number;
-  /** A tap beside the sheet cancels; true when absent. */
+  /** A tap beside the sheet cancels. True by default. */
   dismissable?: boolean;
 }
 
-/** A choice at the foot of the screen; gives the index of the option, that of the cancel option when it is dismissed. */
+/** A menu at the bottom of the screen. Resolves to the index of the chosen option, or to that of the cancel option. */
 export async function actionSheet({ dismissable = true, ...sheet }: ActionSheetOptions): Promise<number> {
   const cancel = sheet.cancelButtonIndex ?? sheet.options.length - 1;
   const answered = await ask<number>(

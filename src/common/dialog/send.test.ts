@@ -23,7 +23,7 @@ beforeEach(() => {
   onBackKey(goBack);
 });
 
-test.each([true, false])('the back key waits for the response to a save, which worked: %s', async (ok) => {
+test.each([true, false])('the back key is blocked until the response to a save (ok: %s)', async (ok) => {
   const saved = save();
   pressBackKey();
   expect([isSending(), goBack.mock.calls.length]).toEqual([true, 0]);
@@ -33,7 +33,7 @@ test.each([true, false])('the back key waits for the response to a save, which w
   expect([isSending(), goBack.mock.calls.length]).toEqual([false, 1]);
 });
 
-test('after a logout the response never comes, and the next user has the key', () => {
+test('after a logout the request never settles, but the back key works for the next user', () => {
   void save();
   store.dispatch({ type: 'LOGGED_OUT', data: {} });
   pressBackKey();

@@ -9,7 +9,10 @@ import { onBackKey } from '@/platform/backKey';
 import { type Confirmation, confirm } from './questions';
 import { Toast, toastSuccess } from './Toast';
 
-/** Asks before something is sent. Texts or their keys; the buttons are "取消" and "确认" when absent. */
+/**
+ * `confirm` for something that is about to be sent. Takes texts or their keys; the buttons are "取消" and "确认" by
+ * default.
+ */
 export const isSure = ({ title = '友情提示', message = '', buttons = ['Cancel', '确认'], ...more }: Confirmation) =>
   confirm({
     title: QKI18n.get(title),
@@ -19,34 +22,36 @@ export const isSure = ({ title = '友情提示', message = '', buttons = ['Cance
   });
 
 export interface Words {
-  /** Until the reply; "提交中..." when absent. */
+  /** Shown until the response; "提交中..." by default. */
   waiting?: string;
-  /** After a success; nothing when absent. */
+  /** Shown after a success; nothing by default. */
   done?: string;
-  /** What a refusal without words of its own says. */
+  /** Shown if the server refuses without a message. */
   failed?: string;
 }
 
-/** A server operation, or what is on its way already and gives an outcome: several calls in a row, the inventory's. */
+/** A server operation, or the promise of an outcome: for several requests in a row, or the inventory server. */
 export type Sendable<Data = Wire> = Deferred<Promise<ApiReply<Data>>> | Promise<Outcome<Data>>;
 
-/** What to say of a save that failed. Without a verdict nobody knows whether it was done. */
+/** The message for a failed save. Without a response, it may have been saved all the same. */
 export const failureOf = ({ message, unanswered }: Outcome) =>
   unanswered ? `${message}\n可能已经提交成功，请先核对，避免重复提交` : message;
 
 const holding = new Set<() => boolean>();
 
-/** Whether a save is on its way that the user waits for. Nothing can be said yet of what leaving would lose. */
+/**
+ * Whether a save is pending that blocks the screen. Until its response, there is no telling whether leaving would lose
+ * anything.
+ */
 export const isSending = () => [...holding].some((isSameLogin) => isSameLogin());
 
 /**
- * Keeps the user on the screen until the response: the back key does nothing. With a text, `waiting`, a spinner covers
- * the screen as well. `send` does both by itself; this is for a request whose response leads on, as to the next step of
- * a form.
+ * Blocks the back key until the response. With a text, `waiting`, a spinner covers the screen as well. `send` does both
+ * itself; this is for other requests that the user has to wait for, such as one before the next step of a form.
  */
 export function holdScreen<Result>(request: Promise<Result>, waiting?: string): Promise<Result> {
   if (waiting) Toast.loading(QKI18n.get(waiting));
-  // After a logout the response never comes, and the key belongs to the next user.
+  // After a logout, the request never settles, and the back key must work for the next user.
   const isSameLogin = rememberLogin();
   const release = onBackKey(isSameLogin);
   holding.add(isSameLogin);
@@ -58,7 +63,8 @@ export function holdScreen<Result>(request: Promise<Result>, waiting?: string): 
 }
 
 /**
- * Sends what the user waits for and tells how it went. When the outcome is `unanswered`, load anew what it may have changed:
+ * Sends a request that the user waits for, and shows its result. If the outcome is `unanswered`, reload what it may
+ * have changed:
  *
  *     const { ok } = await send(courseClassDelete(id), { done: '删除成功' });
  */

@@ -1,13 +1,13 @@
 import type { View } from 'react-native';
 
 export interface FocusHolder {
-  /** No other dialog lies above: keys are meant for this one. */
+  /** False if another dialog covers this one, and gets the keys. */
   isOnTop: () => boolean;
   onEscape: () => void;
 }
 
-/** Phones move the focus by themselves; only a browser needs help. */
+/** Only browsers need this: phones manage the focus themselves. */
 export const holdFocus = (_panel: View | null, _holder: FocusHolder) => () => {};
 
-/** Marks the button that Enter presses when a dialog opens. */
+/** Props for the button that has the focus when a dialog opens, so that Enter presses it. */
 export const firstFocus: object = { dataSet: { first: 'true' } };

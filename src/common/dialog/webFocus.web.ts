@@ -5,7 +5,10 @@ const STOPS = 'a[href], input, textarea, select, iframe, video, [tabindex="0"]';
 
 export const firstFocus: object = { dataSet: { first: 'true' } };
 
-/** Keeps the keyboard's focus in an opened dialog, hears the Escape key, and gives the focus back at its end. */
+/**
+ * Keeps the focus inside an open dialog, and listens for the Escape key. The returned function restores the previous
+ * focus.
+ */
 export function holdFocus(panel: View | null, { isOnTop, onEscape }: FocusHolder) {
   const element = panel as unknown as HTMLElement | null;
   const before = document.activeElement as HTMLElement | null;
@@ -26,14 +29,14 @@ export function holdFocus(panel: View | null, { isOnTop, onEscape }: FocusHolder
     (event.shiftKey ? stops.at(-1) : stops[0])?.focus();
   };
   const listen = (event: KeyboardEvent) => {
-    // While characters are being composed the key belongs to the input method.
+    // During input method composition, keys belong to the input method.
     if (event.isComposing || event.defaultPrevented || !isOnTop()) return;
     if (event.key === 'Tab') goRound(event);
     if (event.key !== 'Escape') return;
     event.preventDefault();
     onEscape();
   };
-  // On its way down: text fields keep their keys to themselves.
+  // In the capture phase, since text fields stop the propagation of their keys.
   document.addEventListener('keydown', listen, true);
   return () => {
     document.removeEventListener('keydown', listen, true);

@@ -10,7 +10,7 @@ interface Props<Option extends PickerOption>
   onChange: (chosen: Option) => void;
 }
 
-/** One record of a list; says "请选择" and its title until there is one. */
+/** A field for one record of a list. Its placeholder is "请选择" and the title. */
 export const ChoiceField = <Option extends PickerOption>({ title, ...props }: Props<Option>) => (
   <FormField
     type="pickerView"

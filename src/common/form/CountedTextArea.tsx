@@ -10,12 +10,12 @@ interface Props
   onChangeText?: (text: string) => void;
   /** Absent: no limit and no counter. */
   maxLength?: number;
-  /** False: the screen shows the count in its own words. */
+  /** False: no counter, since the screen shows its own. */
   counted?: boolean;
   style?: StyleProp<TextStyle>;
 }
 
-/** Several lines of text with a count of the characters typed and allowed. */
+/** A multiline input with a counter, such as "12/200". */
 export function CountedTextArea({ value = '', placeholder = '', onChangeText, maxLength, style, ...more }: Props) {
   const { counted = true, ...rest } = more;
   return (
@@ -41,7 +41,7 @@ export function CountedTextArea({ value = '', placeholder = '', onChangeText, ma
   );
 }
 
-/** The box around a text area that stands among other fields. */
+/** The border of a text area among other fields. */
 export const areaFrame = {
   padding: space.m,
   borderWidth: 1,
@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
     fontSize: QKFontSizes.normal,
     lineHeight: 21,
     color: QKColors.default_color,
-    // Below 16 points a phone's browser zooms into the field.
+    // Below 16 points, browsers on phones zoom in on the field.
     ...(Platform.OS === 'web' && ({ fontSize: 16, resize: 'none', outlineStyle: 'none' } as object)),
   },
   count: { marginTop: 4, fontSize: 12, color: tone.placeholder, textAlign: 'right' },

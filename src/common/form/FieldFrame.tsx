@@ -5,15 +5,15 @@ import { Picture, type PictureName, QKColors, tone } from '@/common/theme';
 interface FrameProps {
   title?: ReactNode;
   required?: boolean;
-  /** What is wrong with the value, in red under the control. */
+  /** An error, in red below the control. */
   message?: string;
-  /** What to enter, in grey under the control while nothing is wrong. */
+  /** A hint, in grey below the control. Hidden while there is a `message`. */
   hint?: string;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** Every field of a form: the star of a required one, its title, its control, and a word about it. */
+/** The frame of every form field: a star if it is required, the title, the control, and an error or hint. */
 export const FieldFrame = ({ title, required, message, hint, style, children }: FrameProps) => (
   <View style={[styles.frame, style]}>
     <Text style={styles.star} aria-hidden={!required} aria-label={required ? '必填' : undefined}>
@@ -32,13 +32,13 @@ export const FieldFrame = ({ title, required, message, hint, style, children }: 
 );
 
 interface LineProps {
-  /** For screen readers: the title that stands above the line. */
+  /** The title of the field, for screen readers. */
   name?: string;
   text: string;
   isPlaceholder: boolean;
   disabled?: boolean;
   color?: TextStyle['color'];
-  /** Drawn on the right unless `disabled`; false: none. */
+  /** Shown on the right unless `disabled`. False: no icon. */
   icon?: PictureName | false;
   iconColor?: TextStyle['color'];
   style?: StyleProp<ViewStyle>;
@@ -46,7 +46,7 @@ interface LineProps {
   onPress?: () => void;
 }
 
-/** What a picker opens from: the chosen value or a prompt, and an arrow. */
+/** The line that opens a picker: the chosen value or a placeholder, and an arrow. */
 export const ValueLine = ({
   name,
   text,

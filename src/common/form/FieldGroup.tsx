@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { QKColors, radius, space } from '@/common/theme';
 
-/** Fields that belong together, on a white card. */
+/** A white card for fields that belong together. */
 export const FieldGroup = ({ children }: { children: ReactNode }) => (
   <View style={styles.group}>
     {children}
@@ -12,13 +12,13 @@ export const FieldGroup = ({ children }: { children: ReactNode }) => (
 
 const styles = StyleSheet.create({
   group: {
-    // The star of a required field takes room of its own on the left.
+    // The star of a required field has its own space on the left.
     paddingLeft: space.s,
     paddingRight: space.l,
     paddingBottom: space.s,
     borderRadius: radius.m,
     backgroundColor: QKColors.whiteBackground,
   },
-  // Covers the line under the last field, whichever that is at the moment.
+  // Covers the border below the last field, since any field can be the last.
   lastLine: { height: 1, marginTop: -1, backgroundColor: QKColors.whiteBackground },
 });

@@ -29,53 +29,56 @@ type FieldType =
   'input' | 'text' | 'textArea' | 'datePicker' | 'datetimePicker' | 'dateWheelPicker' | 'selectPicker' | 'pickerView';
 
 export interface FormFieldProps extends Pick<TextInputProps, 'editable' | 'keyboardType' | 'onFocus' | 'onBlur'> {
-  /** Without one it is a text input. */
+  /** By default a text input. */
   type?: FieldType;
   textTitle?: string;
   isNeed?: boolean;
-  /** The text of an input; what a picker holds: a list of values, or the chosen records of a "pickerView". */
+  /** The text of an input, or the choice of a picker: a list of values, or records for a "pickerView". */
   value?: Wire;
   placeholderText?: string;
   placeholderTextColor?: TextStyle['color'];
-  /** What is wrong with the value; `hint` shows while this is empty. */
+  /** An error. Replaces the `hint`. */
   error?: string;
   hint?: string;
   containerStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
 
   onChangeText?: (text: string) => void;
-  /** At most so many characters: 30 of an input, 200 of a text area, which 0 leaves without a limit. */
+  /**
+   * The maximum number of characters: by default 30 for an input and 200 for a text area. 0 removes the limit of a text
+   * area.
+   */
   maxLength?: number;
-  /** A text area has room for so many lines, where that is less than usual. */
+  /** The height of a text area in lines, to make it lower than usual. */
   lines?: number;
   blurOnSubmit?: boolean;
-  /** Of a text input: its return key says "搜索", and does this. */
+  /** Called for the return key of a text input, which then says "搜索". */
   onSearch?: () => void;
   onPress?: () => void;
 
-  /** The chosen value as shown. */
+  /** The text shown for the chosen value. */
   extra?: string;
   extraColor?: TextStyle['color'];
-  /** The shown value is cut to so many characters. */
+  /** Cuts the shown value to this many characters. */
   maxlength?: number;
   disabled?: boolean;
-  /** False: none, where there is hardly room for the value. */
+  /** False: no arrow, where space is short. */
   icoArrow?: PictureName | false;
   iconColor?: TextStyle['color'];
 
   date?: Date;
   minDate?: Date;
   maxDate?: Date;
-  /** A date picker gives the date's whole text: `new Date(text)` reads it. */
+  /** Called with the full text of the date: `new Date(text)` parses it. */
   onConfirm?: (text: string) => void;
 
   data?: WheelChoice['data'];
   cols?: number;
-  /** "selectPicker": the values, one a column; "dateWheelPicker": the date. */
+  /** Called by a "selectPicker" with the values, one per column; by a "dateWheelPicker" with the date. */
   onOk?: (result: Wire) => void;
 
   mode?: 'MULTI';
-  /** "pickerView": the chosen record, a list of them in mode "MULTI". */
+  /** Called by a "pickerView" with the chosen record, or with a list of records in mode "MULTI". */
   onChange?: (result: Wire) => void;
   load?: ListChoice['load'];
   showSearch?: boolean;
@@ -89,7 +92,7 @@ export interface FormFieldProps extends Pick<TextInputProps, 'editable' | 'keybo
   disabledCancel?: boolean;
 }
 
-/** The labelled field that every form is made of; `type` chooses the control. The screen holds the value. */
+/** The labelled field of all forms. `type` selects the control; the screen holds the value. */
 export function FormField(props: FormFieldProps) {
   const { type, textTitle, isNeed, error, hint } = props;
   const Control = controls[type ?? 'input'];
@@ -107,7 +110,7 @@ function TextControl(props: FormFieldProps) {
     <View style={[styles.box, focused && styles.focused, !!error && styles.wrong, props.containerStyle]}>
       <TypingInput
         style={[styles.input, !editable && styles.disabled]}
-        // Long texts wrap; the return key ends the typing instead of breaking the line.
+        // Multiline, so that long texts wrap. The return key ends typing instead of adding a line.
         multiline
         numberOfLines={Platform.OS === 'web' ? 1 : undefined}
         blurOnSubmit
@@ -116,7 +119,7 @@ function TextControl(props: FormFieldProps) {
         scrollEnabled={false}
         aria-label={props.textTitle ?? props.placeholderText}
         value={value == null ? '' : String(value)}
-        // Browsers break the line all the same, and pasted text may hold breaks.
+        // In browsers, the return key adds a line all the same, and pasted text may have several.
         onChangeText={(text) => onChangeText?.(text.replaceAll('\n', ''))}
         editable={editable}
         keyboardType={keyboardType}
@@ -169,7 +172,7 @@ const TextArea = ({ value, maxLength = 200, lines, error, containerStyle, ...pro
   </View>
 );
 
-/** The line of a picker: what was chosen, in the screen's words if it has any, or the prompt. */
+/** The line that opens a picker: the text given by the screen, or that of the choice, or the placeholder. */
 function PickerLine({ shown, ...props }: FormFieldProps & { shown?: string }) {
   const { value, extra, placeholderText = '', disabled } = props;
   const isEmpty = isEmptyValue(value) && !(value instanceof Date);
@@ -194,7 +197,7 @@ function DateControl({ mode, ...props }: Omit<FormFieldProps, 'mode'> & { mode: 
     const chosen = await pickDate({ title: props.pickerTitle, mode, value, min, max });
     if (chosen) props.onConfirm?.(String(chosen));
   };
-  // A disabled field of date and time only looks it.
+  // A disabled field for date and time only looks disabled.
   return <PickerLine {...props} onPress={props.disabled && mode === 'date' ? undefined : open} />;
 }
 const DatePicker = (props: FormFieldProps) => <DateControl {...props} mode="date" />;
@@ -279,11 +282,11 @@ const styles = StyleSheet.create({
   wrong: { borderColor: tone.danger, borderBottomColor: tone.danger },
   input: {
     paddingVertical: 9,
-    // Below 16 points a phone's browser zooms into the field.
+    // Below 16 points, browsers on phones zoom in on the field.
     fontSize: 16,
     lineHeight: 22,
     color: QKColors.default_color,
-    // A browser's text area grows with its text only when told so.
+    // In browsers, a text area only grows with its text if told to.
     ...(Platform.OS === 'web' && ({ fieldSizing: 'content', resize: 'none', outlineStyle: 'none' } as object)),
   },
   disabled: { color: QKColors.textColor99 },

@@ -6,29 +6,31 @@ import { useHeader, useRouteTitle } from '@/common/navigation';
 import { QKI18n } from '@/core/text';
 
 interface Props {
-  /** What `useForm` gave. */
+  /** The result of `useForm`. */
   form: { submit: () => void; saving: boolean; cancel: () => void; liesOver?: boolean };
-  /** Absent: that of the route. */
+  /** By default the title of the route. */
   title?: string;
-  /** The word on the button; "保存" when absent. False: the form has buttons of its own. */
+  /** The text of the submit button; "保存" by default. False: the form has its own buttons. */
   action?: string | false;
-  /** The button stands at the foot of the page, not in the bar. */
+  /** Puts the submit button at the bottom of the page instead of into the header. */
   atFoot?: boolean;
   disabled?: boolean;
-  /** For a form in several steps: the second half of a double tap doesn't press the next step's button. */
+  /**
+   * The current step of a form with several. After a change, a double tap doesn't press the button of the next step.
+   */
   step?: number;
-  /** "取消" in place of the back arrow, as a form over its screen has it. */
+  /** Shows "取消" instead of the back arrow, as in a form that is an overlay. */
   cancels?: boolean;
-  /** In place of both. */
+  /** Replaces both. */
   left?: ReactNode;
-  /** Further buttons of the bar, and at the foot. */
+  /** More buttons for the header, and for the bottom. */
   right?: ReactNode;
   foot?: ReactNode;
-  /** `FieldGroup`s, as a rule. */
+  /** Usually `FieldGroup`s. */
   children: ReactNode;
 }
 
-/** The page of a form with its bar and its button, on a route with a bar or without one, or over its screen. */
+/** The page of a form with its header and submit button: a screen, or an overlay on one. */
 export function FormPage({
   form,
   action = QKI18n.get('Save'),

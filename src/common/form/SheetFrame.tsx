@@ -13,7 +13,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** The white sheet of every picker: cancel, title, done, and what there is to choose from. */
+/** The sheet of every picker: a bar with cancel, title and done, and the choices below. */
 export function SheetFrame({ title, onCancel, onDone, doneTitle = QKI18n.get('OK'), children }: Props) {
   const button = (text: string, onPress: (() => void) | undefined, style: object) =>
     onPress ? (

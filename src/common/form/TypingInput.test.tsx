@@ -16,13 +16,13 @@ function Field() {
   const [value, setValue] = useState('');
   const change = (text: string) => {
     told(text);
-    // A screen that takes Chinese only would wipe out the letters.
+    // A screen that accepts only Chinese would delete the letters.
     setValue(text.replace(/[a-z]/g, ''));
   };
   return <TypingInput aria-label="姓名" value={value} onChangeText={change} maxLength={2} />;
 }
 
-it('reports a Chinese word when it stands, not the letters it is typed with', async () => {
+it('reports a finished Chinese word, not the letters it is typed with', async () => {
   await render(<Field />);
   const input = screen.getByLabelText('姓名');
   await act(async () => composition.onStart());

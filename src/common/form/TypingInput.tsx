@@ -8,8 +8,8 @@ type Props = Omit<TextInputProps, 'onChangeText' | 'defaultValue'> & {
 };
 
 /**
- * A text input that leaves an input method alone: while characters are being composed nothing is reported and no value
- * from outside gets in; the whole word is reported when it stands.
+ * A text input that works with input methods, such as pinyin: it reports only finished words, and ignores `value`
+ * during composition.
  */
 export function TypingInput({ value, onChangeText, maxLength, style, ref, ...rest }: Props) {
   const input = useRef<TextInput>(null);
@@ -43,5 +43,5 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, ...res
   );
 }
 
-// Android gives an input a padding of its own, which cuts off the text where the height is fixed.
+// Android adds a padding, which cuts off the text in an input of fixed height.
 const styles = StyleSheet.create({ input: { padding: 0 } });

@@ -14,30 +14,30 @@ import { dragScroll } from './dragScroll';
 
 const ROW = 44;
 const ROWS = 5;
-/** How long a browser's list must rest before it settles on the nearest row. */
+/** In browsers: how long after the last scroll event the wheel snaps to the nearest row. */
 const REST = 120;
 
 interface Props {
   labels: readonly string[];
-  /** The row in the middle. */
+  /** The index of the chosen row, in the middle. */
   index: number;
   onIndex: (index: number) => void;
-  /** What the column chooses, for screen readers. */
+  /** For screen readers. */
   name: string;
-  /** Its share of the width. */
+  /** Its relative width. */
   share?: number;
 }
 
-/** One turning column: by finger, mouse wheel, mouse drag, a tap on a row, or the arrow keys. */
+/** One column of a wheel picker. Turns by finger, mouse wheel, mouse drag, a tap on a row, or the arrow keys. */
 export function Wheel({ labels, index, onIndex, name, share = 1 }: Props) {
   const list = useRef<FlatList<string>>(null);
   const at = useRef(index);
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
   const turnTo = (to: number) => list.current?.scrollToOffset({ offset: to * ROW, animated: true });
-  // A key counts at once: a wheel that is still turning would swallow the next key, and "确定" would take another row.
+  // Without animation: during one, the wheel would ignore the next key, and "确定" would take another row.
   const step = (by: number) => onIndex(Math.min(Math.max(index + by, 0), labels.length - 1));
 
-  // A key was pressed, or another column was turned and this one holds other rows now.
+  // `index` has changed by a key, or since another column was turned and this one has other rows now.
   useEffect(() => {
     if (at.current === index) return;
     at.current = index;

@@ -12,11 +12,11 @@ import { wheelColumns } from './wheelColumns';
 
 export interface WheelChoice {
   title?: string;
-  /** A list, a tree for linked columns, or one list a column. */
+  /** A list, a tree for dependent columns, or one list per column. */
   data: readonly PickerOption[] | readonly (readonly PickerOption[])[];
-  /** How many levels of a tree to choose. */
+  /** The number of levels of a tree to choose from. */
   cols?: number;
-  /** The values that stand in the middle at first. */
+  /** The values that are chosen at first. */
   value?: readonly Wire[];
 }
 
@@ -50,7 +50,7 @@ export interface DateChoice extends DateLimits {
   title?: string;
   mode?: DateMode;
   value?: Date;
-  /** Hears of every turn of a wheel, for dates that count without "确定"; gives the sheet's new title. */
+  /** Called with every turn of a wheel, for dates that apply without "确定". Returns a new title for the sheet. */
   onTurn?: (date: Date) => string | undefined;
 }
 

@@ -4,28 +4,31 @@ import { Tap } from '../controls/Tap';
 
 const awaited = new WeakMap<object, { retry?: () => void; hint?: string }>();
 
-/** An empty list in place of one that hasn't come: a picker says that it is loading or, given `retry`, that it failed. */
+/**
+ * An empty list to use until the real one is loaded: a picker then shows that it is loading or, with `retry`, that it
+ * failed.
+ */
 export function awaitedList<Option>(retry?: () => void): Option[] {
   const list: Option[] = [];
   awaited.set(list, { retry });
   return list;
 }
 
-/** An empty list that depends on another choice: a picker then says "请先选择课程" or the like. */
+/** An empty list that depends on another choice: a picker then shows the hint, such as "请先选择课程". */
 export function listAfter<Option>(hint: string): Option[] {
   const list: Option[] = [];
   awaited.set(list, { hint });
   return list;
 }
 
-/** For a picker that opens from code: what to say of its empty list. One that failed is asked for again. */
+/** The text to show instead of opening a picker with this empty list. If it failed to load, also retries. */
 export function whyEmpty(list: readonly unknown[]) {
   const state = awaited.get(list);
   state?.retry?.();
   return state ? (state.hint ?? '正在加载，请稍后再试') : '暂无数据';
 }
 
-/** What a picker shows in place of options. */
+/** Shown by a picker without options. */
 export function NoOptions({ list, text = '暂无数据' }: { list?: readonly unknown[]; text?: string }) {
   const state = list && awaited.get(list);
   if (state?.hint) return <NoOptions text={state.hint} />;

@@ -3,5 +3,5 @@ interface Handlers {
   onEnd: (text: string) => void;
 }
 
-/** Phones keep an input method's unfinished characters apart by themselves. */
+/** Only browsers need this: on phones, React Native reports only finished characters. */
 export const watchComposing = (_input: unknown, _handlers: Handlers) => () => {};

@@ -3,7 +3,7 @@ interface Handlers {
   onEnd: (text: string) => void;
 }
 
-/** Tells when an input method begins to compose characters, such as Chinese ones from pinyin, and what came of it. */
+/** Calls back when an input method starts and ends a composition, such as Chinese characters typed in pinyin. */
 export function watchComposing(input: unknown, { onStart, onEnd }: Handlers): () => void {
   const field = input as HTMLInputElement;
   const end = () => onEnd(field.value);

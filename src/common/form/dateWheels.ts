@@ -41,7 +41,7 @@ export const within = (date: Date, { min, max }: DateLimits) => {
   return max && date > max ? max : date;
 };
 
-/** From which to which number the wheel of a part runs: a limit counts only where the larger parts stand on it. */
+/** The first and last number of a wheel. A limit only applies if all larger parts of the date equal its own. */
 export function range(date: Date, part: Part, { min, max }: DateLimits): [first: number, last: number] {
   const now = read(date);
   const larger = order.slice(0, order.indexOf(part));
@@ -49,7 +49,7 @@ export function range(date: Date, part: Part, { min, max }: DateLimits): [first:
   return [onLimit(min) ? read(min!)[part] : lowest[part], onLimit(max) ? read(max!)[part] : highest(now)[part]];
 }
 
-/** The date with one part changed; a day that the month lacks becomes its last one. */
+/** Changes one part of the date. A day that the new month lacks becomes its last one. */
 export function withPart(date: Date, part: Part, value: number, limits: DateLimits): Date {
   const next = { ...read(date), [part]: value };
   const day = Math.min(next.day, daysIn(next.year, next.month));

@@ -17,7 +17,7 @@ const builtIn: Record<string, readonly [string, string]> = {
 
 const isLoaded = (name: string) => name in builtIn || name === 'dic_OrgType';
 
-/** A group as pickers want it: with labels, and without the entry that servers send for "no choice". */
+/** The options of a dictionary for pickers: with labels, and without the entry for "no choice". */
 function dictionaryOptions(name: string, stored: readonly DictionaryEntry[] = []): PickerOption[] {
   const own = builtIn[name];
   if (own) {
@@ -52,7 +52,7 @@ function useMissing<Option>(query: string, load: () => Promise<{ ok: boolean }> 
   return useMemo(() => (ok ? [] : awaitedList<Option>(ok === false ? () => setEnded(undefined) : undefined)), [ok]);
 }
 
-/** Groups of codes for pickers, asked of the server when they are missing: `const { Grade } = useDictionaries('Grade')`. */
+/** The options of dictionaries, loaded if missing: `const { Grade } = useDictionaries('Grade')`. */
 export function useDictionaries<Name extends string>(...names: Name[]): Record<Name, PickerOption[]> {
   const stored = useSelector((state: RootState) => state.dic.Dictionarys);
   const wanted = names.join();
@@ -69,7 +69,9 @@ export function useDictionaries<Name extends string>(...names: Name[]): Record<N
 
 const none: DistrictNode[] = [];
 
-/** The provinces, cities and districts of a country of the group "Countrys", for a picker with three columns. */
+/**
+ * The provinces, cities and districts of a country (from the dictionary "Countrys"), for a picker with three columns.
+ */
 export function useDistricts(country: string | undefined): DistrictNode[] {
   const tree = useSelector((state: RootState) => (country ? state.dic.DistrictDictionarys[country] : undefined));
   const meanwhile = useMissing<DistrictNode>(

@@ -1,2 +1,2 @@
-/** Phones scroll under the finger by themselves. */
+/** Only browsers need this. */
 export const dragScroll = (_node: unknown) => () => {};

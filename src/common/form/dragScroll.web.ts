@@ -1,6 +1,6 @@
 const TREMBLE = 4;
 
-/** Lets the mouse pull a list like a finger does. A press that moved the list is no click. */
+/** Lets the user scroll a list by dragging it with the mouse. A drag is not a click. */
 export function dragScroll(node: unknown): () => void {
   const list = node as HTMLElement;
   let from: { y: number; top: number } | undefined;

@@ -15,7 +15,7 @@ it.each([
   ['138', false, isMobile, true, 'mobile_error'],
   ['13800000000', true, isMobile, false, ''],
   ['anything', false, undefined, false, ''],
-  // An optional field that was typed in and cleared blocks the form without a word.
+  // An optional field that was filled and cleared is invalid, without a message.
   ['', false, isMobile, true, ''],
   [undefined, false, isMobile, true, 'mobile_error'],
   [undefined, false, () => true, false, ''],
@@ -25,7 +25,7 @@ it.each([
   expect([values.mobileError, values.mobileErrorMessage]).toEqual([invalid, message]);
 });
 
-it('typing clears an error and never makes one', () => {
+it('typing clears an error but never causes one', () => {
   const { values, rules } = form({ mobile: '138', mobileError: true, mobileErrorMessage: '手机号格式输入错误' });
   const field = rules.getTextInputValidator('mobile', true, isMobile);
   field.onChangeText('1380000000');
@@ -44,7 +44,7 @@ it('a form is valid once all its fields are, and names the first empty one', () 
   expect(rules.getFormValid(['account'])).toBe(true);
   expect(rules.getFormValid(names)).toBe(false);
   expect(rules.getFormValid(names, true)).toBe('密码不能为空');
-  // What is wrong but not empty has said so under its field.
+  // An invalid field that is not empty shows its own message.
   Object.assign(values, { password: '1', mobileError: false });
   expect(rules.getFormValid(names, true)).toBe('');
 });

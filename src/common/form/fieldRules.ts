@@ -1,7 +1,7 @@
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
 
-/** The record in which a form keeps its values. */
+/** Where a form keeps its values. */
 interface FormHost {
   get: (key: string) => Wire;
   merge: (changes: Record<string, Wire>) => void;
@@ -12,11 +12,11 @@ type Rule = (text: string) => boolean;
 const isEmpty = (value: Wire) => !value;
 
 /**
- * Judges the text fields of a form. Beside a field N the record holds N + "Error" (true: invalid; absent: not judged
- * yet, which counts as invalid) and N + "ErrorMessage", what to show under the field.
+ * Validates the text fields of a form. For a field N, the values also contain N + "Error" (true: invalid; absent: not
+ * validated yet, which counts as invalid) and N + "ErrorMessage", to show below the field.
  */
 export function fieldRules({ get, merge }: FormHost) {
-  const judge = (name: string, isWrong: boolean, message = '') =>
+  const validated = (name: string, isWrong: boolean, message = '') =>
     merge({ [`${name}Error`]: isWrong, [`${name}ErrorMessage`]: message });
 
   function getFormValid(names: readonly string[]): boolean;
@@ -29,31 +29,31 @@ export function fieldRules({ get, merge }: FormHost) {
   }
 
   return {
-    /** A form calls it with its required fields when it opens: they are invalid while they are empty. */
+    /** To be called with the required fields when the form opens: empty ones are invalid. */
     initFormValid: (names: readonly string[] = []) =>
       merge(Object.fromEntries(names.map((name) => [`${name}Error`, isEmpty(get(name))]))),
 
-    /** Whether all the fields will do; with `showMessage` what to say of the first one that is empty, or ''. */
+    /** Whether all these fields are valid. With `showMessage`: the message for the first empty one, or ''. */
     getFormValid,
 
     /**
-     * Binds a text field to the record: `<FormField {...form.getTextInputValidator('RealName', true, rule)} />`. Typing
-     * can only clear an error; leaving the field judges it.
+     * The props of a text field: `<FormField {...form.getTextInputValidator('RealName', true, rule)} />`. Typing can
+     * only clear an error; leaving the field validates it.
      */
     getTextInputValidator: (name: string, required = false, rule?: Rule) => ({
       value: get(name),
       error: get(`${name}ErrorMessage`) as string | undefined,
       onFocus: () => merge({ [`${name}ErrorMessage`]: '' }),
       onChangeText: (text: string) => {
-        if (rule?.(text)) judge(name, false);
+        if (rule?.(text)) validated(name, false);
         merge({ [name]: text });
       },
       onBlur: () => {
         const value = get(name);
-        if (required && isEmpty(value)) return judge(name, true, QKI18n.get(`${name}_empty`));
-        if (value === '') return judge(name, true);
+        if (required && isEmpty(value)) return validated(name, true, QKI18n.get(`${name}_empty`));
+        if (value === '') return validated(name, true);
         const fits = !rule || rule(value ?? '');
-        judge(name, !fits, fits ? '' : QKI18n.get(`${name}_error`));
+        validated(name, !fits, fits ? '' : QKI18n.get(`${name}_error`));
       },
     }),
   };

@@ -2,18 +2,18 @@ import type { ReactNode } from 'react';
 import { FieldFrame, ValueLine } from './FieldFrame';
 import { FormField, type FormFieldProps } from './FormField';
 
-/** Chooses from a long list with search; `load` asks a server for what is typed. */
+/** A picker for a long list with search. `load` searches on the server. */
 export const SearchPicker = (props: FormFieldProps) => <FormField showSearch {...props} type="pickerView" />;
 
 interface PickerRowProps {
   /** The shown value. */
   extra?: string;
   onClick?: () => void;
-  /** The label over it. */
+  /** The label above it. */
   children?: ReactNode;
 }
 
-/** The row that a picker of one's own opens from. */
+/** The row that opens a custom picker. */
 export const CustomChildren = ({ extra = '', onClick, children }: PickerRowProps) => (
   <FieldFrame title={children}>
     <ValueLine text={extra} isPlaceholder={false} onPress={onClick} />

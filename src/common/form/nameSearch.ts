@@ -1,18 +1,21 @@
 import { useEffect, useState } from 'react';
 import { once } from '@/platform/once';
 
-/** Whether the typed text finds the name. */
+/** Whether the typed text matches the name. */
 export type NameMatches = (name: string, typed: string) => boolean;
 
 const asWritten: NameMatches = (name, typed) => name.toLowerCase().includes(typed.trim().toLowerCase());
 
-/** Names are found as they stand or by their pinyin ("zhangsan", "zs"), whose table comes with the first search. */
+/**
+ * Matches names by their characters or their pinyin ("zhangsan", "zs"). The pinyin table is loaded with the first
+ * search.
+ */
 export const loadNameSearch = once(async (): Promise<NameMatches> => {
   const { default: pinyin } = await import('pinyin-match');
   return (name, typed) => asWritten(name, typed) || Boolean(pinyin.match(name, typed.trim()));
 });
 
-/** The same for what searches while it is drawn; until the table is there, names are found as they stand. */
+/** The same as a hook. Until the pinyin table is loaded, only characters match. */
 export function useNameSearch(): NameMatches {
   const [matches, setMatches] = useState(() => asWritten);
   useEffect(() => {

@@ -1,19 +1,19 @@
 import type { Wire } from '@/core/types';
 import { sameValue } from '@/core/utils/values';
 
-/** One choice of a picker. Dictionary entries have a `title` in place of a label. */
+/** An option of a picker. Dictionary entries have a `title` instead of a label. */
 export interface PickerOption {
   value?: string | number;
   label?: string;
   title?: string;
   disabled?: boolean;
-  /** In grey beside the label of a list, such as a phone number. */
+  /** Shown in grey beside the label in a list, such as a phone number. */
   note?: string;
-  /** In a list that shows a tree: how deep the option lies, from 1. */
+  /** The depth in a list that shows a tree, from 1. */
   level?: number;
-  /** The choices of the next column, once this one is chosen. */
+  /** The options of the next column if this one is chosen. */
   children?: readonly PickerOption[];
-  // Whatever else the record holds comes back with the choice.
+  // Other properties of a record are returned with the choice.
   [more: string]: Wire;
 }
 
@@ -22,11 +22,11 @@ export const labelOf = (option: PickerOption | undefined): string => String(opti
 const idOf = (chosen: Wire) =>
   chosen !== null && typeof chosen === 'object' && !Array.isArray(chosen) ? chosen.value : chosen;
 
-/** Whether the option is among what a field holds: values or whole records, one or a list of them. */
+/** Whether a field has this option as its value: a plain value, a record, or a list of either. */
 export const isAmong = (option: PickerOption, held: Wire): boolean =>
   [held].flat().some((chosen) => idOf(chosen) != null && sameValue(idOf(chosen), option.value as string));
 
-/** What a field counts as "nothing chosen yet". A bare number does too: give it as text. */
+/** Whether a field has no choice yet. Plain numbers count as empty, too: pass them as text. */
 export const isEmptyValue = (value: Wire): boolean =>
   typeof value === 'object' && value !== null
     ? Object.keys(value).length === 0

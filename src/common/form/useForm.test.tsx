@@ -46,7 +46,7 @@ beforeEach(async () => {
   await render(app());
 });
 
-test('what is missing stands under its field until it is mended; an emptied new form leaves without a question', async () => {
+test('a problem shows below its field until it is solved; a new form that was emptied closes without a confirmation', async () => {
   await press('保存');
   expect(screen.getAllByText('请输入名称')).toHaveLength(2);
   await type('一');
@@ -57,7 +57,7 @@ test('what is missing stands under its field until it is mended; an emptied new 
   expect(sent).toEqual([]);
 });
 
-test('one record, whatever is tapped: a refusal frees the button, a success never does', async () => {
+test('saves once, whatever is tapped: only a refusal enables the button again', async () => {
   await type('一');
   await press('保存');
   await press('保存');
@@ -70,7 +70,7 @@ test('one record, whatever is tapped: a refusal frees the button, a success neve
   expect(goBack).toHaveBeenCalledTimes(1);
 });
 
-test('leaving is asked about after a refusal, but not while the save is on its way', async () => {
+test('leaving needs a confirmation after a refusal, but is blocked while the save is pending', async () => {
   await type('一');
   await press('保存');
   await press('返回');
@@ -81,7 +81,7 @@ test('leaving is asked about after a refusal, but not while the save is on its w
   expect(goBack).toHaveBeenCalledTimes(1);
 });
 
-test('a form that takes its screen along when it closes asks once', async () => {
+test('a form that also closes its screen asks once', async () => {
   const addListener = jest.fn((_event: string, _beforeRemove: (removal: object) => void) => () => {});
   const preventDefault = jest.fn();
   const onClose = jest.fn(() => addListener.mock.lastCall![1]({ preventDefault }));
@@ -103,7 +103,7 @@ test('a form that takes its screen along when it closes asks once', async () => 
 test.each([
   ['继续编辑', 1],
   ['离开', 0],
-])('a save that waited for an upload waits for the answer to the question, too: %s', async (choice, times) => {
+])('a save that waited for an upload also waits for an open confirmation: %s', async (choice, times) => {
   let arrive = (_done: boolean) => {};
   await type('一');
   hold(new Promise((resolve) => (arrive = resolve)));
@@ -120,7 +120,7 @@ test.each([
   expect(goBack).toHaveBeenCalledTimes(1);
 });
 
-test('after a lost reply the user is warned, asked before a second try, and the opener loads anew', async () => {
+test('after a lost response, the user is warned and asked before a second try, and the previous screen reloads', async () => {
   await type('一');
   await press('保存');
   await answer(requestFailed());
@@ -132,7 +132,7 @@ test('after a lost reply the user is warned, asked before a second try, and the 
   expect(unsure).toHaveBeenCalledTimes(1);
 });
 
-test('an open picker says that its list is on its way or failed, and fills when it comes', async () => {
+test('an open picker shows that its list is loading or has failed, and then the list', async () => {
   const retry = jest.fn();
   await screen.rerender(app(awaitedList()));
   await press(/请选择教室/);

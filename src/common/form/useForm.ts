@@ -8,26 +8,29 @@ import { useValues } from './useValues';
 
 type Name<Values> = keyof Values & string;
 
-/** What keeps a form from being saved: a text, or the field that it is about and the text. */
+/** Why a form can't be saved: a message, or a field and its message. */
 export type Problem<Values> = string | readonly [field: Name<Values>, text: string];
 
 export interface FormOptions<Values> extends Omit<Saving, 'question' | 'save' | 'saved'> {
   start: Values | (() => Values);
-  /** The first problem, if there is one. It is said in a toast and stays under its field until it is mended. */
+  /** Returns the first problem, if any. It is shown in a toast, and below its field until it is solved. */
   missing?: (values: Values) => Problem<Values> | undefined | false;
   question?: (values: Values) => Confirmation | undefined | false;
   save: (values: Values) => Sendable | undefined;
-  /** Tells the opener. The form then closes, unless it `stays`. */
+  /**
+   * Called after a success, for example to make the previous screen reload. The form then closes, unless `stays` is
+   * set.
+   */
   saved?: (reply: Outcome, values: Values) => void;
-  /** Leaving loses nothing and needs no question: what was entered waits for the next visit. */
+  /** Returns true if the values are kept for the next visit, so that leaving needs no confirmation. */
   waits?: (values: Values) => boolean;
-  /** It doesn't close after a success: `saved` leads on, or it can be sent `again`. */
+  /** The form doesn't close after a success: `saved` continues, or the form can be sent `again`. */
   stays?: boolean;
-  /** For a form that lies over its screen: takes it away. A form that is a screen closes that. */
+  /** For a form that is an overlay: removes it. Without it, the form is a screen and closes that. */
   onClose?: () => void;
 }
 
-/** The values of a form and the way to save them; `FormPage` draws its frame. */
+/** The values of a form, with validation and saving. `FormPage` renders its frame. */
 export function useForm<Values extends object>(options: FormOptions<Values>) {
   const { start, missing, question, save, saved, waits, stays, onClose, ...saving } = options;
   const held = useValues(start);
@@ -65,7 +68,7 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
   });
   const [cancel] = useSingleFlight(async () => {
     if (isUnsaved && (isSending() || !(await mayDiscard()))) return;
-    // Closing the form may close its screen as well, which would ask once more.
+    // Closing the form may also close its screen, which would ask again.
     isSaved.current = true;
     close();
   });
@@ -79,19 +82,22 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     ...held,
     set,
     changed,
-    /** Says what is missing, for a form that has a step of its own before it saves. True when nothing is. */
+    /**
+     * Validates the form and shows the first problem, for a form that has another step before it saves. True if there
+     * is none.
+     */
     check,
     errorOf,
-    /** Binds a text field: `<FormField textTitle="姓名" {...form.text('name')} />`. */
+    /** The props of a text field: `<FormField textTitle="姓名" {...form.text('name')} />`. */
     text: (name: Name<Values>) => ({
       value: values[name] as string,
       onChangeText: (text: string) => set({ [name]: text } as Partial<Values>),
       error: errorOf(name),
     }),
-    /** Leaves after a question when something would be lost; `close` leaves without. */
+    /** Closes the form, after a confirmation if something would be lost. `close` never asks. */
     cancel: () => void cancel(),
     close,
-    /** What was entered no longer counts, as after the record was deleted: the screen may close without the question. */
+    /** Lets the screen close without a confirmation, for example after the record was deleted. */
     giveUp: () => {
       isSaved.current = true;
     },

@@ -2,39 +2,39 @@ import { useRef, useState } from 'react';
 import type { Wire } from '@/core/types';
 import { fieldRules } from './fieldRules';
 
-/** Where the values are held: what `useForm` gave, as a rule. */
+/** Where the values are, usually the result of `useForm`. */
 interface HeldValues {
   current: () => Wire;
   set: (changes: Wire) => void;
 }
 
-const isJudgement = (key: string) => /Error(Message)?$/.test(key);
+const isValidation = (key: string) => /Error(Message)?$/.test(key);
 
 /**
- * The judgement of a form's text fields, kept apart from its values:
+ * The validation state of a form's text fields, kept apart from the values:
  *
  *     const texts = useFormState(form, ['RealName']);
  *     <FormField textTitle="姓名" isNeed {...texts.getTextInputValidator('RealName', true)} />
  *     <FormPage form={form} disabled={!texts.getFormValid(['RealName'])}>
  *
- * `required` names the fields that are invalid as long as they are empty.
+ * `required`: the fields that are invalid while they are empty.
  */
 export function useFormState({ current, set }: HeldValues, required: readonly string[] = []) {
-  const [judged, setJudged] = useState(() => {
+  const [validation, setValidation] = useState(() => {
     const first: Wire = {};
     fieldRules({ get: (name) => current()[name], merge: (flags) => Object.assign(first, flags) }).initFormValid(
       required,
     );
     return first;
   });
-  // A handler reads what another one wrote just before.
-  const newest = useRef(judged);
+  // A ref, so that event handlers see changes made since the last render.
+  const newest = useRef(validation);
   return fieldRules({
-    get: (key) => (isJudgement(key) ? newest.current : current())[key],
+    get: (key) => (isValidation(key) ? newest.current : current())[key],
     merge: (changes) => {
-      if (!Object.keys(changes).every(isJudgement)) return set(changes);
+      if (!Object.keys(changes).every(isValidation)) return set(changes);
       newest.current = { ...newest.current, ...changes };
-      setJudged(newest.current);
+      setValidation(newest.current);
     },
   });
 }

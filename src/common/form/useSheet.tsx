@@ -2,7 +2,9 @@ import { type ReactNode, useState } from 'react';
 import { Overlay } from '@/common/dialog';
 import type { PickerOption } from './options';
 
-/** A sheet that its field draws, so that it fills when its list comes. `take` gets the choice, if one was made. */
+/**
+ * A sheet rendered by its field, so that it updates when its list has loaded. `take` is called with the choice, if any.
+ */
 export function useSheet(label: string | undefined, take: (chosen: PickerOption[]) => void) {
   const [isOpen, setOpen] = useState(false);
   const answer = (chosen?: PickerOption[]) => {

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 
-/** What fields hold. `useForm` adds the way to save it. */
+/** The values of form fields. `useForm` adds validation and saving. */
 export function useValues<Values extends object>(start: Values | (() => Values)) {
   const [first, setFirst] = useState(start);
   const [values, setValues] = useState(first);
@@ -11,12 +11,12 @@ export function useValues<Values extends object>(start: Values | (() => Values))
   };
   return {
     values,
-    /** The same without the user's changes. */
+    /** The initial values, without the user's changes. */
     first,
-    /** For a handler, which reads what another one wrote just before. */
+    /** For event handlers: includes changes made since the last render. */
     current: () => newest.current,
     set,
-    /** Takes values that the server has: they are no change of the user's. */
+    /** Sets values that come from the server: they don't count as changes by the user. */
     fill: (loaded: Partial<Values>) => {
       setFirst((old) => ({ ...old, ...loaded }));
       set(loaded);

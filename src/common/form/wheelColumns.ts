@@ -4,7 +4,7 @@ import type { PickerOption } from './options';
 
 interface WheelColumn {
   options: readonly PickerOption[];
-  /** Of the option in the middle. */
+  /** The index of the chosen option. */
   index: number;
 }
 
@@ -24,8 +24,8 @@ const column = (options: readonly PickerOption[], value: Wire): WheelColumn => {
 const isLists = (data: Data): data is readonly (readonly PickerOption[])[] => Array.isArray(data[0]);
 
 /**
- * The columns of a wheel picker with `values` in the middle, the first option where a value is missing. Lists side by
- * side are independent columns; one list is a tree whose branches fill up to `cols` columns.
+ * The columns of a wheel picker. `values` are chosen, or the first option of a column without a value. Several lists
+ * are independent columns; a single list is a tree with up to `cols` dependent columns.
  */
 export function wheelColumns(data: Data, cols: number, values: readonly Wire[]): WheelColumn[] {
   if (isLists(data)) return data.map((options, at) => column(options, values[at]));

@@ -21,7 +21,7 @@ it.each([
   [3, [2, 11], ['江苏', '南京']],
 ])('%i linked columns at %j', (cols, values, labels) => expect(shown(cols, values)).toEqual(labels));
 
-it('lists side by side turn on their own', () => {
+it('several lists are independent columns', () => {
   const hours = [{ value: '08' }, { value: '09' }];
   expect(wheelColumns([hours, hours], 1, ['09']).map(({ index }) => index)).toEqual([1, 0]);
 });
@@ -37,7 +37,7 @@ it.each([
   expect(dateFormat(withPart(date, part, value, limits), 'yyyy-MM-dd hh:mm')).toBe(expected),
 );
 
-it('limits narrow only the wheels that stand on them', () => {
+it('limits only apply to wheels whose larger parts equal them', () => {
   expect(range(new Date(2026, 5, 1), 'day', limits)).toEqual([1, 10]);
   expect(range(new Date(2026, 4, 1), 'day', limits)).toEqual([1, 31]);
   expect(range(new Date(2024, 0, 31, 9, 40), 'minute', limits)).toEqual([30, 59]);

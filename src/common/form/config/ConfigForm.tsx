@@ -16,33 +16,36 @@ interface Props {
   formItems?: readonly ConfigFieldItem[];
   values?: Wire;
   isView?: boolean;
-  /** False: a record that can be neither edited nor deleted. */
+  /** False: the record can be neither edited nor deleted. */
   showEdit?: boolean;
   formTitle?: string;
-  /** What uploaded files are for, such as "DRFiles". */
+  /** The `functionType` of uploaded files, such as "DRFiles". */
   fileSchema?: string;
-  /** Gives the operation that saves the record: `fieldValues(items)` is most of its body. */
+  /** Returns the operation that saves the record. `fieldValues(items)` is most of its body. */
   onSubmit: (items: ConfigFieldItem[]) => Sendable | undefined;
-  /** Gives the operation that deletes it; absent, there is no such button. */
+  /** Returns the operation that deletes the record. Absent: no such button. */
   onDelete?: () => Sendable;
   deleteQuestion?: Confirmation;
-  /** While it is edited, "保存" runs by itself when the app leaves the foreground: a call that comes in loses nothing. */
+  /** Saves an edited record when the app goes to the background, so that an incoming call loses nothing. */
   savesInBackground?: boolean;
-  /** The record was saved or deleted, or may have been: the opener loads anew. After a success the form closes. */
+  /**
+   * Called when the record was, or may have been, saved or deleted: the previous screen should reload. The form closes
+   * after a success.
+   */
   onChanged: () => void;
-  /** For a form that lies over its screen: takes it away. Without it the form is a screen, and closes that. */
+  /** For a form that is an overlay: removes it. Without it, the form is a screen and closes that. */
   closeForm?: () => void;
-  /** The user turned from viewing to editing; what is changed in the items shows at once. */
+  /** Called when the user switches from viewing to editing. Changes to the items show at once. */
   onEdit?: (items: ConfigFieldItem[]) => void;
 }
 
 /**
- * A whole page that shows a record, lets it be edited and deleted, described as a list of fields. It reads `formItems`
- * and `values` when it opens: give it a new `key` for another record.
+ * A page that shows a record and lets the user edit and delete it, described as a list of fields. Reads `formItems` and
+ * `values` only on mount: pass a new `key` for another record.
  */
 export function ConfigForm(props: Props) {
   const { isView = false, showEdit = true, fileSchema = '', onSubmit, onDelete, onChanged, closeForm } = props;
-  // The items are written into, by the fields and by the screen's own callbacks.
+  // Mutable: the fields and the callbacks of the screen change these items.
   const [items] = useState(() => openItems(props.formItems, props.values));
   const [viewing, setViewing] = useState(isView);
   const held = () => ({ fields: fieldValues(items) });
@@ -70,7 +73,8 @@ export function ConfigForm(props: Props) {
   });
   const leftForeground = useEffectEvent(() => props.savesInBackground && !viewing && form.submit());
   useEffect(() => {
-    // The form itself, if it lies over its screen. A picker or a question above it would outlive a form that closes.
+    // The form itself if it is an overlay, else undefined. Nothing is saved under an open picker or dialog, which would
+    // stay when the form closes.
     const own = topLayer();
     return onBackground(() => topLayer() === own && leftForeground());
   }, []);

@@ -15,25 +15,25 @@ import { searchStudents } from './studentSearch';
 
 interface Props {
   item: ConfigFieldItem;
-  /** All of the form. */
+  /** All fields of the form. */
   items: ConfigFieldItem[];
   error?: string;
   fileSchema: string;
   hold: Hold;
-  /** Something was written into the items. */
+  /** Called after a change to the items. */
   onChange: () => void;
 }
 
 /** A field in edit mode. */
 export function ItemEditor({ item, items: all, error, fileSchema, hold, onChange }: Props) {
   const { type, label, placeholder, validation, value, items = [] } = item;
-  // The limit stops typing; it never shortens a text that was stored longer elsewhere.
+  // A longer stored text must not be cut off: it raises the limit.
   const [storedLength] = useState(typeof value === 'string' ? value.length : 0);
   const set = (next: Wire) => {
     item.value = next;
     onChange();
   };
-  /** A choice that the screen wants to hear of. */
+  /** For fields whose item has an `onChange`. */
   const choose = (next: Wire, master?: Wire) => {
     item.value = next;
     item.onChange?.(next, all, master);

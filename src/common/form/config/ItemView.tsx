@@ -6,7 +6,7 @@ import { FieldFrame, fieldLine } from '../FieldFrame';
 import { type ConfigFieldItem, shownValue } from './items';
 import { RelationTableField } from './RelationTableField';
 
-/** A field in view mode, or one that is never edited. */
+/** A field in view mode, or one that is read-only. */
 export function ItemView({ item }: { item: ConfigFieldItem }) {
   const { type, label, value } = item;
   if (type === 'select-relation')
@@ -29,6 +29,6 @@ export function ItemView({ item }: { item: ConfigFieldItem }) {
 
 const styles = StyleSheet.create({
   files: { ...fieldLine, paddingTop: space.s, paddingBottom: space.m },
-  // In line with the fields, which keep room for a star.
+  // Aligned with the fields, which have space for a star.
   fact: { marginLeft: 11 },
 });

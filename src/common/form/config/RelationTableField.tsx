@@ -9,13 +9,13 @@ import { FormField } from '../FormField';
 import { RELATIONS, type RelationRow, relationRows } from './relationRows';
 
 interface Props {
-  /** JSON text of a list of rows, read when the table is first drawn. */
+  /** A list of rows as JSON text, only read on mount. */
   value?: string;
   onChange?: (rows: RelationRow[]) => void;
   isView?: boolean;
 }
 
-/** The members of a family: name, relation and birthday. */
+/** Family members: name, relation and birthday. */
 export function RelationTableField({ value, onChange, isView }: Props) {
   const [rows, setRows] = useState(() => relationRows(value));
   const change = (next: RelationRow[]) => {
@@ -72,7 +72,7 @@ export function RelationTableField({ value, onChange, isView }: Props) {
           role="button"
           aria-label={text(index === 0 ? '添加' : '删除')}
           style={styles.icon}
-          // A new row is part of the value once something is entered in it.
+          // An empty row is not reported until something is entered in it.
           onPress={() =>
             index === 0 ? setRows([...rows, { id: guid() }]) : change(rows.filter((row) => row.id !== id))
           }
@@ -86,7 +86,7 @@ export function RelationTableField({ value, onChange, isView }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space.s },
-  // Each field keeps room for a star on its left, which parts them.
+  // No gap: each field has space for a star on its left.
   fields: { flexDirection: 'row', marginLeft: -11 },
   name: { flex: 0.9 },
   relation: { flex: 0.7 },

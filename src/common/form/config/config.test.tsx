@@ -43,7 +43,7 @@ it.each([
   [{ Target: '盟校' }, '回访人'],
   [{ Target: '盟校', Creater: '李' }, ''],
   [{ Target: [], Creater: '李' }, '请选择对象'],
-])('what is missing in %j', (values, said) => {
+])('the missing field of %j', (values, said) => {
   const missing = missingItem(openItems(items, values));
   expect(missing ? whatIsMissing(missing) : '').toBe(said);
 });
@@ -52,7 +52,7 @@ it.each([['[]'], ['null'], ['not JSON'], [undefined]])('a family of %j can be fi
   expect(relationRows(text)).toEqual([{ id: expect.any(String) }]),
 );
 
-it('relatives who come without an id get one each', () => {
+it('relatives without an id get one each', () => {
   const rows = relationRows('[{"Name":"甲"},null,{"Name":"乙"},{"id":"3"}]');
   expect(new Set(rows.map(({ id }) => id)).size).toBe(3);
   expect(rows[2]).toEqual({ id: '3' });
@@ -78,7 +78,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-it('shows fields that a choice brings out, saves once, stays after a refusal, and leaves the list alone', async () => {
+it('shows fields that depend on a choice, saves once, stays after a refusal, and leaves the given items unchanged', async () => {
   const [target, ...others] = items;
   const formItems: ConfigFieldItem[] = [
     { ...target!, onChange: (_, all) => Object.assign(all[1]!, { hide: false }) },
@@ -105,7 +105,7 @@ it('shows fields that a choice brings out, saves once, stays after a refusal, an
   expect(formItems[1]).not.toHaveProperty('value');
 });
 
-it('saves when the app is left, but not under an open question', async () => {
+it('saves when the app goes to the background, but not under an open dialog', async () => {
   const closeForm = jest.fn();
   const talk: ConfigFieldItem = { field: 'Talk', type: 'textarea', label: '沟通记录' };
   await open([talk], {}, { savesInBackground: true, closeForm });
@@ -119,7 +119,7 @@ it('saves when the app is left, but not under an open question', async () => {
   expect([onSubmit.mock.calls.length, closeForm.mock.calls.length]).toEqual([1, 1]);
 });
 
-it('has room for a text that was stored longer than may be typed here', async () => {
+it('keeps a stored text that is longer than the limit', async () => {
   await open([{ field: 'Talk', type: 'textarea', label: '沟通记录' }], { Talk: '话'.repeat(350) });
   expect(screen.getByLabelText('沟通记录').props.maxLength).toBe(350);
 });

@@ -2,7 +2,7 @@ import { notice_OrganizationList_mx } from '@/core/actions/notice';
 import { call } from '@/core/operation';
 import type { PickerOption } from '../options';
 
-/** The member schools whose name holds the text, each with its head; undefined after a refusal. */
+/** Finds member schools by name, with their heads. Returns undefined after a failure. */
 export async function searchSchools(organizationName: string): Promise<PickerOption[] | undefined> {
   const { ok, rows } = await call(notice_OrganizationList_mx({ PageIndex: 1, PageSize: 20, organizationName }));
   if (!ok) return undefined;

@@ -3,7 +3,7 @@ import { readReply } from '@/core/reply';
 import type { Wire } from '@/core/types';
 import type { PickerOption } from '../options';
 
-/** Finds students by name. Without a text there is nothing to find; undefined after a refusal. */
+/** Finds students by name. Returns undefined after a failure. */
 export async function searchStudents(searchKey: string): Promise<PickerOption[] | undefined> {
   if (!searchKey) return [];
   const { ok, rows } = readReply(await postJsonAsync('/SignPay/SearchStudentInfo', { searchKey }));
