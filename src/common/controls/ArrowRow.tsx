@@ -5,20 +5,20 @@ import { Tap } from './Tap';
 
 interface Props {
   text: string;
-  /** On the right, in grey. */
+  /** Shown on the right, in grey. */
   value?: string | null;
   icon?: PictureName;
-  /** A longer text ends in "…" instead of taking a further line. */
+  /** Cuts a long text with "…" instead of wrapping it. */
   oneLine?: boolean;
-  /** Absent: shown where the row can be pressed. */
+  /** By default shown if the row can be pressed. */
   arrow?: boolean;
-  /** In place of the value. */
+  /** Replaces the value. */
   children?: ReactNode;
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A row of a menu or of settings: what it is, what holds now, and an arrow to where it leads. */
+/** A row of a menu or of settings: a title, the present value, and an arrow if it leads somewhere. */
 export const ArrowRow = ({ text, value, icon, onPress, arrow = Boolean(onPress), oneLine, children, style }: Props) => (
   <Tap row role={onPress ? 'button' : undefined} disabled={!onPress} onPress={onPress} style={[styles.row, style]}>
     {icon && <Picture name={icon} size={22} />}

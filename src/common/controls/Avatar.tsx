@@ -5,15 +5,15 @@ import { PlainImage } from './PlainImage';
 
 interface Props {
   name?: string | null;
-  /** The address of the picture. Without one, or when it can't be loaded, the first character of the name stands in. */
+  /** The URL of the picture. Without one, or if it fails to load, the first character of the name is shown. */
   picture?: string | null;
   size?: number;
-  /** The ground behind the name. */
+  /** The background behind the character. */
   color?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The picture of a person. The name stands beside it as a rule: a screen reader reads that one only. */
+/** A profile picture. Hidden from screen readers, since the name is usually beside it. */
 export function Avatar({ name, picture, size = 44, color = tone.brand, style }: Props) {
   const [broken, setBroken] = useState<string>();
   const round = { width: size, height: size, borderRadius: size / 2 };

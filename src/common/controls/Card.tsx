@@ -5,18 +5,18 @@ import { Tap } from './Tap';
 
 interface Props {
   title?: string;
-  /** Before the title. */
+  /** Shown before the title. */
   icon?: PictureName;
-  /** Beside the title. */
+  /** Shown beside the title. */
   right?: ReactNode;
-  /** A row of a list brings its own margins; a `Page` sees to those of its cards. */
+  /** For a list row, which has its own margins. Elsewhere the `Page` sets them. */
   inList?: boolean;
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** What belongs together, on white, with air between its parts. */
+/** A white card. */
 export function Card({ title, icon, right, inList, onPress, style, children }: Props) {
   const look = [styles.card, inList && styles.inList, style];
   const content = (

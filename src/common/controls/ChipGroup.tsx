@@ -14,17 +14,17 @@ interface Props {
   onChange: (chosen: PickerOption[]) => void;
   rule?: ChipRule;
   perRow?: 1 | 2 | 3 | 4;
-  /** Of the choice, on the right of the title. */
+  /** A summary of the choice, to the right of the title. */
   summary?: string;
-  /** Only the first rows show; a tap on the title calls `onToggle`. Without `onToggle` all of them always do. */
+  /** Shows only the first rows. A tap on the title calls `onToggle`. Without `onToggle`, all rows are always shown. */
   folded?: boolean;
   onToggle?: () => void;
-  /** One more chip at the end, which opens something. */
+  /** An additional chip at the end, which opens something. */
   more?: { label: string; onPress: () => void };
   style?: StyleProp<ViewStyle>;
 }
 
-/** Tiles to choose from, as filters show them. */
+/** Chips to choose from, as in filters. */
 export function ChipGroup(props: Props) {
   const { title, options, chosen, onChange, rule = 'several', perRow = 2, summary, folded, onToggle, more } = props;
   const width = `${100 / perRow}%` as const;
@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
   cell: { paddingTop: GAP, paddingHorizontal: GAP / 2 },
   chip: {
     height: CHIP,
-    // Five characters fit beside two other chips on the narrowest phones.
+    // Five characters fit into one of three chips on the narrowest phones.
     paddingHorizontal: 3,
     alignItems: 'center',
     justifyContent: 'center',
@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
     lineHeight: 16,
     color: QKColors.default,
     textAlign: 'center',
-    // No line with a single character.
+    // Avoids a line with a single character.
     ...(Platform.OS === 'web' && ({ textWrap: 'balance' } as object)),
   },
   chosenLabel: { color: tone.brand },

@@ -3,14 +3,17 @@ import { actionSheet } from '@/common/dialog';
 import { QKI18n } from '@/core/text';
 
 export interface ChooseMenuHandle {
-  /** `onChoose` gets the index of the chosen item; "取消" calls nothing. While it is open, only `onChoose` changes. */
+  /**
+   * `onChoose` is called with the index of the chosen item, but not for "取消". While the menu is open, a further call
+   * only replaces `onChoose`.
+   */
   show: (title: string, items: readonly string[], onChoose: (index: number) => void) => void;
 }
 
-/** From the tap to the report: the menu has gone before the screen acts. */
+/** The delay after a tap, so that the menu has closed before the screen acts. */
 const REPORT_AFTER = 700;
 
-/** A menu of actions that a screen holds by reference. New code calls `actionSheet` itself. */
+/** An action menu that a screen opens through a ref. New code should call `actionSheet`. */
 export function ChooseMenu({ ref }: { ref?: Ref<ChooseMenuHandle> }) {
   const choose = useRef<(index: number) => void>(undefined);
   const isOpen = useRef(false);

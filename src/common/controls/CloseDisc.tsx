@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Picture, QKColors, radius } from '@/common/theme';
 import { Tap } from './Tap';
 
-/** Closes a picture that stands on the dimmed ground. */
+/** The close button of a picture on a dimmed background. */
 export const CloseDisc = ({ onPress }: { onPress: () => void }) => (
   <Tap aria-label="关闭" style={styles.disc} onPress={onPress}>
     <Picture name="icons.close" size={20} />

@@ -11,11 +11,11 @@ export interface CommentInputHandle {
 }
 
 interface Props {
-  /** The screen calls `done` once the comment is saved: until then the text stays for another try. */
+  /** The screen must call `done` once the comment is saved. Until then, the text stays for another try. */
   onCommentCallback: (text: string, done: () => void) => void;
-  /** What the input asks for, such as the name of who is answered. */
+  /** The placeholder, such as the name of the person who gets the reply. */
   tips?: string;
-  /** No bar on the page: the screen opens the input by reference. */
+  /** Hides the bar: the screen opens the input through the ref. */
   isHideInput?: boolean;
   /** Buttons at the end of the bar. */
   children?: ReactNode;
@@ -24,7 +24,7 @@ interface Props {
 
 const MOST = 200;
 
-/** The bar at the foot of a page that opens an input for a comment. */
+/** The bar at the bottom of a page that opens an input for a comment. */
 export function CommentInputBar({ onCommentCallback, tips, isHideInput, children, ref }: Props) {
   const [open, setOpen] = useState(false);
   const [text, setText] = useState('');
@@ -39,14 +39,14 @@ export function CommentInputBar({ onCommentCallback, tips, isHideInput, children
 
   const send = () => {
     setOpen(false);
-    // Once for each opening: the keyboard goes after "发送" too, and other fields of the page have one as well.
+    // Only once per opening: the keyboard is also hidden after "发送", or when another field loses the focus.
     if (sent.current || text.trim() === '') return;
     sent.current = true;
     onCommentCallback(text, () => setText(''));
   };
   const keyboardGone = useEffectEvent(send);
   useEffect(() => {
-    // A browser has no keyboard to put away: there only "发送" sends.
+    // Hiding the keyboard sends the comment, but not in browsers, where there is none to hide.
     if (open && Platform.OS !== 'web') return onKeyboardHidden(() => keyboardGone());
   }, [open]);
 
@@ -132,7 +132,7 @@ const styles = StyleSheet.create({
   input: {
     maxHeight: 120,
     paddingVertical: 10,
-    // Below 16 points a phone's browser zooms into the field.
+    // Below 16 points, browsers on phones zoom in on the field.
     fontSize: 16,
     lineHeight: 22,
     color: QKColors.default_color,

@@ -2,14 +2,14 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { QKColors, radius, tone } from '@/common/theme';
 
 interface Props {
-  /** Nothing is drawn at 0; from 100 on it says "99+". */
+  /** Nothing is shown for 0, and "99+" from 100 on. */
   count?: number;
-  /** Says that there is something, not how much. */
+  /** Shows only a dot, without the number. */
   dot?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The red bubble with the number of what waits. */
+/** A red badge with the number of unread items. */
 export function CountBadge({ count = 0, dot, style }: Props) {
   if (count <= 0) return null;
   if (dot) return <View style={[styles.dot, style]} role="img" aria-label="有未读" />;

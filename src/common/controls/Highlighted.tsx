@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { tone } from '@/common/theme';
 
-/** Within a `Text`: marks the first place where `text` holds what was searched for. */
+/** For use in a `Text`: highlights the first match of `sought`. */
 export function Highlighted({ text = '', sought }: { text?: string; sought?: string }) {
   const at = sought ? text.indexOf(sought) : -1;
   if (!sought || at < 0) return text;

@@ -9,11 +9,11 @@ interface Props {
   renderFooter?: () => ReactNode;
   onTouch?: () => void;
   customStyle?: StyleProp<ViewStyle>;
-  /** Laid over each line between the parts. */
+  /** The style of the lines between the parts. */
   splitLine?: StyleProp<ViewStyle>;
 }
 
-/** The white card in which lists show one record; all of it is one button. */
+/** A white card for a record in a list. All of it is one button. */
 export function ItemCard({ renderHeader, renderBody, renderFooter, onTouch, customStyle, splitLine }: Props) {
   const header = renderHeader?.();
   return (

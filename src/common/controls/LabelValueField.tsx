@@ -7,18 +7,18 @@ interface Props {
   value?: string | number | null;
   placeholder?: string;
   required?: boolean;
-  /** The value wraps over as many lines as it needs; otherwise it has one. */
+  /** Wraps a long value instead of cutting it after one line. */
   multine?: boolean;
-  /** With `multine`: a phone number dials. */
+  /** With `multine`: a tap on a phone number dials it. */
   isPhone?: boolean;
-  /** The value leads out, and is drawn so. */
+  /** Makes the value a link. */
   onPress?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
   labelstyle?: StyleProp<TextStyle>;
   textstyle?: StyleProp<TextStyle>;
 }
 
-/** A field of a record as detail pages show it. */
+/** A label and its value, on detail pages. */
 export function LabelValueField({ label, value, placeholder, required, multine, isPhone, onPress, ...look }: Props) {
   const text = String(value ?? '') || placeholder || '暂无';
   const dials = multine && isPhone && /^\d{11}$/.test(String(value ?? ''));

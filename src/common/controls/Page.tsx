@@ -6,13 +6,16 @@ import { InFoot } from './QKButton';
 
 const ROOM = 200;
 
-/** Moves a form up that is still near its top, for a field that the system doesn't bring above the keyboard. */
+/** Scrolls a form up if it is near its top, for a field that the system doesn't keep above the keyboard. */
 export const MakeRoom = createContext(() => {});
 
-/** Who is told, as a form scrolls, where in the window its upper edge lies. */
+/** Called while a form scrolls, with the position of its top edge in the window. */
 export const ScrollWatchers = createContext(new Set<(edge: number) => void>());
 
-/** The field being typed in stays above the keyboard, and a tap reaches a field while it is up. */
+/**
+ * A scroll view for forms: keeps the focused field above the keyboard, and lets a tap reach another field while it is
+ * open.
+ */
 export function FormScroll(props: ScrollViewProps) {
   const view = useRef<ScrollView>(null);
   const offset = useRef(0);
@@ -42,19 +45,19 @@ export function FormScroll(props: ScrollViewProps) {
 }
 
 interface Props {
-  /** A `ScreenBar`, on a route without a bar. */
+  /** A `ScreenBar`, for a route without a header. */
   bar?: ReactNode;
-  /** The content scrolls: cards with air around and between them, unless it is `bare`. */
+  /** Makes the content scroll. It is laid out as a column of cards, unless it is `bare`. */
   scroll?: boolean;
   bare?: boolean;
-  /** For running text; else the ground is the grey that cards lie on. */
+  /** White for text, instead of the grey behind cards. */
   white?: boolean;
-  /** Buttons that stay at the foot; several share its width. */
+  /** Buttons that stay at the bottom. Several share the width. */
   foot?: ReactNode;
   children?: ReactNode;
 }
 
-/** The ground of a screen. */
+/** The frame of a screen. */
 export const Page = ({ bar, scroll, bare, white, foot, children }: Props) => (
   <View style={[styles.page, white && styles.white]}>
     {bar}

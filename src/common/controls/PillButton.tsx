@@ -4,16 +4,16 @@ import { Tap } from './Tap';
 
 interface Props {
   title: string;
-  /** Whom or what it concerns, for a screen reader. */
+  /** For screen readers: the person or thing that the button concerns. */
   about?: string;
   icon?: PictureName;
-  /** Grey, for what is done less often. */
+  /** Grey, for less frequent actions. */
   quiet?: boolean;
-  /** Without it the button is disabled. */
+  /** Absent: the button is disabled. */
   onPress?: () => void;
 }
 
-/** What can be done with one row or card. */
+/** A small button for an action on one row or card. */
 export function PillButton({ title, about, icon, quiet, onPress }: Props) {
   const color = quiet ? QKColors.default : tone.brand;
   return (

@@ -6,5 +6,5 @@ export interface PlainImageProps {
   onError?: () => void;
 }
 
-/** A picture from the server that fills its frame, cheap enough for every row of a long list. */
+/** A picture from the server that fills its frame. Fast enough for long lists. */
 export const PlainImage = ({ uri, ...rest }: PlainImageProps) => <Image source={{ uri }} {...rest} />;

@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
 import type { PlainImageProps } from './PlainImage';
 
-/** The toolkit's picture is three elements, is drawn three times and measures itself; this is the browser's own. */
+/** Uses an `img`, since an `Image` of react-native-web is three elements, renders three times and measures itself. */
 export const PlainImage = ({ uri, style, onError }: PlainImageProps) => (
   <img
     src={uri}

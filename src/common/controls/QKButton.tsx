@@ -15,18 +15,18 @@ interface Props {
   caption: string;
   onPress: () => void;
   disable?: boolean;
-  /** A spinner before the caption; presses do nothing meanwhile. */
+  /** Shows a spinner and ignores presses. */
   loading?: boolean;
-  /** 'outlined': a further action beside the main one. 'danger': the same for what deletes. */
+  /** 'outlined': a secondary action. 'danger': the same for deleting. */
   look?: 'filled' | 'outlined' | 'danger';
   style?: StyleProp<ViewStyle>;
   text_style?: StyleProp<TextStyle>;
 }
 
-/** At the foot of a `Page` buttons stand side by side and share the width. */
+/** True at the bottom of a `Page`, where buttons are side by side and share the width. */
 export const InFoot = createContext(false);
 
-/** The full-width button in the main colour. */
+/** A full-width button in the main colour. */
 export function QKButton({ caption, disable = false, look = 'filled', ...own }: Props) {
   const [onPress, waiting] = useFreshPress(own.onPress);
   const loading = own.loading || waiting;

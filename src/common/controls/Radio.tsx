@@ -14,14 +14,14 @@ interface Group {
 const GroupContext = createContext<Group>({ onChange: () => {} });
 
 interface GroupProps extends Group {
-  /** What is chosen, for screen readers. */
+  /** For screen readers. */
   label?: string;
   options?: readonly PickerOption[];
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
-/** One of a few choices that all show: from `options`, or with the buttons of `renderRadioButton` in it. */
+/** Radio buttons: given as `options`, or as children made with `renderRadioButton`. */
 export const RadioGroup = ({ value, onChange, label, options = [], children, style }: GroupProps) => (
   <GroupContext value={{ value, onChange }}>
     <View role="radiogroup" aria-label={label} style={[styles.group, style]}>

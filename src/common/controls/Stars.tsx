@@ -2,18 +2,18 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Picture, space } from '@/common/theme';
 
 interface Props {
-  /** 0 or absent: none is full. */
+  /** 0 or absent: no score yet. */
   value?: number;
-  /** Absent: the score is only shown. */
+  /** Absent: read-only. */
   onChange?: (value: number) => void;
   size?: number;
-  /** What is scored, for screen readers. */
+  /** For screen readers. */
   label?: string;
 }
 
 const SCORES = [1, 2, 3, 4, 5];
 
-/** A score of one to five. */
+/** A score of one to five stars. */
 export function Stars({ value = 0, onChange, size = onChange ? 24 : 16, label = '' }: Props) {
   const star = (score: number) => (
     <Picture key={score} name={score <= value ? 'teach.comment_star_yellow' : 'teach.comment_star_gray'} size={size} />

@@ -16,7 +16,7 @@ interface Props {
   style?: StyleProp<TextStyle>;
 }
 
-/** A record's state in a word: "启用", "待审批". */
+/** The status of a record in a word: "启用", "待审批". */
 export function StatusTag({ text, look = 'quiet', style }: Props) {
   const [color, backgroundColor] = looks[look];
   return (

@@ -4,11 +4,14 @@ import { useFreshPress } from './StaleGuard';
 
 interface Props extends Omit<PressableProps, 'style'> {
   style?: StyleProp<ViewStyle>;
-  /** A row or a card darkens under the finger; anything else fades. */
+  /** For a row or card, which gets darker while pressed. Anything else fades. */
   row?: boolean;
 }
 
-/** A press that shows. A button, unless `role` says something else. In an outdated list it waits for the reload. */
+/**
+ * A `Pressable` with visible feedback; a button unless `role` says otherwise. With outdated data, a press waits for the
+ * reload: see `StaleGuard`.
+ */
 export function Tap({ style, row, onPress, ...rest }: Props) {
   const [press, waiting] = useFreshPress(onPress);
   return (

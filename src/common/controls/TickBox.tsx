@@ -14,7 +14,7 @@ interface TickBoxProps {
   checked: boolean;
   disabled?: boolean;
   size: number;
-  /** Of the ticked box, and of the empty one where `always` is set. */
+  /** The colour of the ticked box, and with `always` of the empty one too. */
   color?: string;
   always?: boolean;
   label?: ReactNode;
@@ -24,7 +24,7 @@ interface TickBoxProps {
   onPress: () => void;
 }
 
-/** A circle with a tick, and what it is about. */
+/** A round checkbox and its label. */
 function TickBox({ checked, disabled, size, label, onPress, ...look }: TickBoxProps) {
   const picture = checked ? 'icons.ico_checkedBox' : 'icons.ico_nocheckedBox';
   const color = disabled ? QKColors.disableButton : checked || look.always ? look.color : undefined;
@@ -45,14 +45,14 @@ function TickBox({ checked, disabled, size, label, onPress, ...look }: TickBoxPr
 }
 
 interface CheckboxProps {
-  /** Given: the box shows this value and the screen changes it. */
+  /** If given, the checkbox is controlled: it shows this value, and the screen must change it. */
   checked?: boolean;
   defaultChecked?: boolean;
   disabled?: boolean;
   onChange?: (event: { target: { checked: boolean } }) => void;
   size?: number;
   style?: StyleProp<ImageStyle>;
-  /** On the right of the box, as are the children: these for anything but a text. */
+  /** The label to the right of the box. `children` are for a label that is not a text. */
   label?: string;
   children?: ReactNode;
 }
@@ -82,16 +82,16 @@ interface IconCheckboxProps {
   textstyle?: StyleProp<TextStyle>;
   size?: number;
   selectColor?: string;
-  /** The empty box has the colour too. */
+  /** The empty box is coloured, too. */
   isHaveCheckItem?: boolean;
-  /** False or 0: it answers no taps. */
+  /** False or 0: ignores taps. */
   enabled?: boolean | number;
-  /** A tap calls `callback` and the box stays as it is. */
+  /** A tap only calls `callback`, without toggling. */
   isEdit?: boolean | number;
   callback?: () => void;
 }
 
-/** Toggles at once and follows each new `checked` of the screen. */
+/** Toggles on its own, and also follows changes of `checked`. */
 export function IconCheckbox({ checked = false, onChange, size = 30, isEdit, callback, ...props }: IconCheckboxProps) {
   const [shown, setShown] = useState(checked);
   const [given, setGiven] = useState(checked);

@@ -4,12 +4,12 @@ import { QKColors, space, tone } from '@/common/theme';
 
 interface EntryProps {
   last?: boolean;
-  /** In place of the usual one. */
+  /** Replaces the usual dot. */
   dot?: ReactNode;
   children: ReactNode;
 }
 
-/** One of several things that happened: a dot on an upright line, which ends at the `last` one. */
+/** An entry of a timeline: a dot on a vertical line, which ends at the `last` entry. */
 export const TimeLineEntry = ({ last, dot, children }: EntryProps) => (
   <View style={styles.entry}>
     <View style={styles.rail}>
@@ -21,16 +21,16 @@ export const TimeLineEntry = ({ last, dot, children }: EntryProps) => (
 );
 
 interface FactProps {
-  /** With its colon. */
+  /** Includes the colon. */
   label: string;
   value?: ReactNode;
-  /** At most so many lines. */
+  /** The maximum number of lines. */
   lines?: number;
-  /** The value by which a card without a heading is found. */
+  /** Emphasises the value, for the main one of a card without a title. */
   strong?: boolean;
 }
 
-/** A grey label and its value in one running line. */
+/** A grey label followed by its value. */
 export const FactLine = ({ label, value, lines, strong }: FactProps) => (
   <Text style={styles.label} numberOfLines={lines}>
     {label}

@@ -13,7 +13,7 @@ export const ShadowBox = ({ children, style }: Block) => (
 
 export const BlockSpace = ({ style }: Pick<Block, 'style'>) => <View style={[styles.space, style]} />;
 
-/** A name laid faintly under a page or a card, three times unless `count` is 1. Draw it before the content. */
+/** A faint watermark for a page or card, repeated three times unless `count` is 1. Render it before the content. */
 export const renderWaterMark = (text: string, count?: number) => (
   <View style={styles.mark} pointerEvents="none" aria-hidden>
     {(count === 1 ? ['only'] : ['first', 'second', 'third']).map((line) => (

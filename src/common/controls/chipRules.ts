@@ -1,11 +1,12 @@
 import { isAmong, type PickerOption } from '../form/options';
 
 /**
- * several: each tap adds or removes. clearable: one, and a tap on it leaves none. fixed: one, and a tap on it keeps it.
+ * several: a tap adds or removes an option. clearable: a single choice, which a second tap removes. fixed: a single
+ * choice, which a second tap keeps.
  */
 export type ChipRule = 'several' | 'clearable' | 'fixed';
 
-/** What is chosen after a tap on the option. */
+/** The choice after a tap on `option`. */
 export function pressChip(rule: ChipRule, chosen: readonly PickerOption[], option: PickerOption): PickerOption[] {
   const others = chosen.filter((other) => !isAmong(other, option));
   const wasChosen = others.length < chosen.length;

@@ -3,7 +3,7 @@ import { QKI18n } from '@/core/text';
 import { copyText } from '@/platform/clipboard';
 import { dial } from '@/platform/links';
 
-/** Opens the dialler for an address such as "tel:13800000000". */
+/** Opens the dialler for a URL such as "tel:13800000000". */
 export async function onCallMe(address: string) {
   if (!(await dial(address.replace(/^tel:/, '')))) alert('', '您手机没有呼叫电话功能！');
 }
@@ -12,7 +12,7 @@ export async function onCopy(text: string) {
   if (!(await copyText(text))) Toast.fail('复制失败');
 }
 
-/** Asks whether to call the number or to copy it. */
+/** Lets the user call or copy the number. */
 export async function RenderCopyTelButton(phone: string) {
   const chosen = await actionSheet({ options: ['呼叫', '复制号码', 'Cancel'].map(QKI18n.get) });
   if (chosen === 0) setTimeout(() => onCallMe(`tel:${phone}`), 200);

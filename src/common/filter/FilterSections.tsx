@@ -10,9 +10,9 @@ import { isAmong } from '../form/options';
 import { useSheet } from '../form/useSheet';
 import type { OptionItem } from './condition';
 
-/** A group of more chips than this can be folded. */
+/** Groups with more chips than this can be folded. */
 export const FOLDS_ABOVE = 6;
-/** A list of more options than this can be searched. */
+/** Lists with more options than this have a search. */
 const SEARCHED_ABOVE = 8;
 
 type Options = readonly OptionItem[];
@@ -20,48 +20,50 @@ type PerRow = 1 | 2 | 3;
 
 export type FilterSection<Values> = {
   title: string;
-  /** A light band separates it from what stands above. */
+  /** Separates it from the section above by a light band. */
   band?: boolean;
 } & (
   | { kind: 'text'; field: keyof Values; hint?: string; maxLength?: number }
-  /** One of the tiles; the field holds its value. A second tap undoes the choice only with the rule 'clearable'. */
+  /**
+   * A choice of one chip. The field holds its value. A second tap removes the choice only with the rule 'clearable'.
+   */
   | { kind: 'choice'; field: keyof Values; options: Options; rule?: 'fixed' | 'clearable'; perRow?: PerRow }
-  /** Tiles that stand for anything else in the values. */
+  /** Chips with custom effects on the values. */
   | {
       kind: 'chips';
       options: Options;
       chosen: Options;
-      /** What the choice changes in the values. */
+      /** Returns the changes for the new choice. */
       choose: (chosen: OptionItem[]) => Partial<Values>;
       rule?: ChipRule;
       perRow?: PerRow;
       summary?: string;
-      /** Sections of one group fold together. */
+      /** Sections with the same group are folded together. */
       group?: string;
       more?: { label: string; onPress: () => void };
     }
-  /** Two days as "yyyy-MM-dd". */
+  /** A period of two dates, as "yyyy-MM-dd". */
   | {
       kind: 'dates';
       begin: keyof Values;
       end: keyof Values;
-      /** What else a chosen day changes. */
+      /** Further changes when a date is chosen. */
       withDate?: Partial<Values>;
       periods?: { options: Options; chosen: Options; choose: (period: OptionItem) => Partial<Values> };
     }
-  /** One of a long list; the field holds the whole option. */
+  /** A choice from a long list. The field holds the whole option. */
   | { kind: 'picker'; field: keyof Values; options: Options; clears?: readonly (keyof Values)[] }
 );
 
 interface Shared<Values> {
   values: Values;
   onChange: (changes: Partial<Values>) => void;
-  /** Which groups are folded. Without it all chips always show. */
+  /** Which groups are folded. Absent: all chips are always shown. */
   folding?: { folded: Record<string, boolean>; toggle: (group: string) => void };
 }
 
 /**
- * The sections of a filter, over any record:
+ * The sections of a filter, for any record of values:
  *
  *     <SideDrawer onClose={close} onReset={() => setQuery({})} onOk={search}>
  *       <FilterSections sections={[{ kind: 'text', title: '商品名称', field: 'itemName' }]} values={query} onChange={merge} />
@@ -175,7 +177,7 @@ interface PickerProps {
   onChange: (chosen: OptionItem) => void;
 }
 
-/** It draws its sheet itself, so that options that are still on their way fill it while it is open. */
+/** Renders its sheet itself, so that an open sheet shows options that are loaded later. */
 function PickerLine({ title, options, chosen, onChange }: PickerProps) {
   const { open, answer, draw } = useSheet(title, ([picked]) => picked && onChange(picked));
   const showSearch = options.length > SEARCHED_ABOVE;
@@ -197,7 +199,7 @@ function DayField({ label, day, onChange }: { label: string; day?: string; onCha
   const title = QKI18n.get(label);
   const open = async () => {
     const shown = day || today();
-    // Filled at once: who closes the picker on today has today.
+    // Sets the date at once, so that closing the picker without a change chooses today.
     onChange(shown);
     const picked = await pickDate({ title, value: new Date(`${shown}T00:00`) });
     if (picked) onChange(dayText(picked));

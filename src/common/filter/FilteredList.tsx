@@ -13,34 +13,36 @@ import { QKFilterLayer } from './QKFilterLayer';
 import type { FilterSwitches } from './switches';
 
 interface Searching<Row, Search> {
-  /** What the list asks for when it opens. */
+  /** The first search. */
   first: Search;
   load: (search: Search, page: number) => PageSource<Row>;
   pageSize?: number;
-  /** Rows to show until the first page is there. */
+  /** Rows to show until the first page is loaded. */
   initial?: Row[];
-  /** False: asks for nothing until it turns true. */
+  /** False: loads nothing until it turns true. */
   enabled?: boolean;
-  /** What else `load` depends on, such as a tab: another value starts the list over with the same search. */
+  /**
+   * Other values that `load` depends on, such as a tab. When they change, the list starts over with the same search.
+   */
   query?: unknown;
 }
 
 export interface FilteredRows<Row, Search> extends PagedList<Row> {
   search: Search;
-  /** What the drawer reported last; it opens with that again. */
+  /** The last choice in the filter drawer, to open it with again. */
   report?: FilterCondition;
-  /** Starts over with another search, or with the same one again. */
+  /** Starts over with another search, or with the same one. */
   startSearch: (search: Search, report?: FilterCondition) => void;
-  /** Starts over with the first search, or with that one, and an empty drawer. */
+  /** Starts over with the given search, or the first one, and an empty filter. */
   clear: (search?: Search) => void;
-  /** Something is chosen in the drawer. */
+  /** The filter drawer excludes something. */
   isFiltered: boolean;
   filterOpen: boolean;
-  /** Opens the drawer from elsewhere than its button. */
+  /** Opens or closes the filter drawer. */
   showFilter: (open?: boolean) => void;
 }
 
-/** A paged list together with what it is searched by. */
+/** A paged list with its search and filter. */
 export function useFilteredList<Row, Search>(
   options: Searching<Row, Search> & RowIdentity<Row>,
 ): FilteredRows<Row, Search> {
@@ -65,22 +67,22 @@ export function useFilteredList<Row, Search>(
 interface Props<Row, Search> extends ListLook {
   list: FilteredRows<Row, Search>;
   children: (row: Row, index: number) => ReactElement | null;
-  /** The sections of the filter drawer; without them there is no drawer. */
+  /** The sections of the filter drawer. Absent: no drawer. */
   filter?: FilterSwitches;
-  /** What the list asks for after "确定" in the drawer. Absent: the whole report, laid over the search. */
+  /** Returns the search after "确定" in the drawer. By default, the whole report is merged into the present search. */
   searchOf?: (report: FilterCondition, search: Search) => Search;
-  /** False: the screen opens the drawer itself, with `list.showFilter()`. */
+  /** False: no filter button, since the screen calls `list.showFilter()`. */
   filterButton?: boolean;
-  /** For routes without a header; without a title the buttons, if there are any, go into the navigator's. */
+  /** For routes without a header. Without a title, any buttons are added to the header of the route. */
   title?: string;
-  /** Buttons before and after the filter's. */
+  /** Buttons before and after the filter button. */
   before?: ReactNode;
   right?: ReactNode;
-  /** Above the rows, such as tabs; it stays when they scroll. */
+  /** Shown above the rows, such as tabs. Doesn't scroll. */
   top?: ReactNode;
-  /** `SearchCell`s and `ChoiceCell`s, side by side under `top`. */
+  /** `SearchCell`s and `ChoiceCell`s, side by side below `top`. */
   cells?: ReactNode;
-  /** Given: the bar "搜索结果：共N条" shows, and "清除结果" calls it. */
+  /** If given, shows the bar "搜索结果：共N条", whose "清除结果" calls it. */
   onClear?: () => void;
 }
 
@@ -89,7 +91,7 @@ const HeaderButtons = ({ children }: { children: ReactNode }) => {
   return null;
 };
 
-/** `marked`: the list is narrowed at present. */
+/** `marked`: a filter is active. */
 export const FilterButton = ({ marked, onPress }: { marked?: boolean; onPress: () => void }) => (
   <BarButton title="筛选" onPress={onPress}>
     <Picture name="icons.ico_filter" size={22} style={styles.icon} />
@@ -97,12 +99,12 @@ export const FilterButton = ({ marked, onPress }: { marked?: boolean; onPress: (
   </BarButton>
 );
 
-/** How many rows the search found, once that is known. */
+/** The number of results, once it is known. */
 const totalOf = ({ state, total, rows }: PagedList<unknown>) =>
   state === 'loading' || state === 'failed' ? undefined : (total ?? rows.length);
 
 /**
- * A list that is searched: with a filter drawer, with cells above its rows, or with both.
+ * A list with search and filter: a drawer, cells above the rows, or both.
  *
  *     const payments = useFilteredList({ first: { pageSize: 15 }, load: (search, pageIndex) => list({ ...search, pageIndex }) });
  *     <FilteredList list={payments} filter={{ is_realname: true }} searchOf={(report, search) => ({ ...search, ... })}>
@@ -132,7 +134,7 @@ export function FilteredList<Row, Search extends object>(props: Props<Row, Searc
       {filter && list.filterOpen && (
         <QKFilterLayer
           {...filter}
-          // The drawer looks for its sender among the search's keywords.
+          // The drawer expects the sender in `Keyword`.
           condition={report ? { ...report, Keyword: report.drSender } : search}
           onCallback={(chosen) => {
             list.showFilter(false);

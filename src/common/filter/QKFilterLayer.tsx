@@ -10,9 +10,12 @@ import type { FilterSwitches } from './switches';
 import { useInventoryLists } from './useInventoryLists';
 
 interface Props extends FilterSwitches {
-  /** The last report, or a search record with its fields: what the drawer opens with. */
+  /** What the drawer opens with: its last report, or a search with the same fields. */
   condition?: object;
-  /** Called with a condition on "确定", without one when the drawer is closed. Then the screen takes the drawer away. */
+  /**
+   * Called with a condition for "确定", and without one when the drawer is closed. The screen must then remove the
+   * drawer.
+   */
   onCallback: (condition?: FilterCondition) => void;
   navigation?: Navigation;
 }
@@ -22,7 +25,10 @@ type MoreKind = 1 | 2;
 
 const allAreas = ['1', '2', '3'].map((value) => ({ value }));
 
-/** What the user picked from all campuses or teachers stays on offer for as long as the screen keeps its list. */
+/**
+ * Campuses and teachers that the user has chosen from the full lists are also offered the next time, as long as the
+ * screen keeps its list.
+ */
 const grown = new WeakMap<readonly OptionItem[], readonly OptionItem[]>();
 
 function withPicked(list: readonly OptionItem[], picked: readonly OptionItem[]) {
@@ -31,14 +37,14 @@ function withPicked(list: readonly OptionItem[], picked: readonly OptionItem[]) 
   return all;
 }
 
-/** The filter drawer of the list screens: `{filterOpen && <QKFilterLayer is_realname condition={...} ... />}`. */
+/** The filter drawer of list screens: `{filterOpen && <QKFilterLayer is_realname condition={...} ... />}`. */
 export function QKFilterLayer({ condition, onCallback, ...props }: Props) {
   const navigation = useNavigation();
   const [draft, setDraft] = useState(() => draftFrom(condition as Preset, props));
   const change = (changes: object) => setDraft((old) => ({ ...old, ...changes }));
 
   const { school_list = [], teacher_list = [] } = props;
-  // The screen's lists may come, or come anew, while the drawer is open.
+  // In separate states, since the lists of the screen may load while the drawer is open.
   const [foundSchools, setFoundSchools] = useState(draft.selected_schools);
   const [foundTeachers, setFoundTeachers] = useState(draft.selected_teachers);
   const schools = withPicked(grown.get(school_list) ?? school_list, foundSchools);

@@ -8,23 +8,23 @@ import { useNavigation } from '../navigation';
 
 interface Props {
   children: ReactNode;
-  /** A tap beside the drawer, or the back key. */
+  /** Called for a tap beside the drawer, or the back key. */
   onClose: () => void;
-  /** Each brings its button: "重置", "确定". */
+  /** Each of them adds its button: "重置", "确定". */
   onReset?: () => void;
   onOk?: () => void;
-  /** In the row of these buttons, before them or in their place. */
+  /** Shown in the row of these buttons, before them. */
   foot?: ReactNode;
-  /** How much of the screen stays uncovered at its left. */
+  /** The width of the screen that stays uncovered on the left. */
   gap?: number;
-  /** False: the children fill it and scroll by themselves, as a list does. */
+  /** False: the children fill the drawer and scroll themselves, as a list does. */
   scroll?: boolean;
   label?: string;
 }
 
 /**
- * The panel at the right edge in which lists are filtered, with "重置" and "确定" below. While a screen that was opened
- * from it is on top the drawer steps aside: keep what the user chose in the component that draws it.
+ * The filter drawer at the right edge, with "重置" and "确定" at the bottom. It is removed while a screen that was opened
+ * from it is on top: keep its values in the component that renders it.
  */
 export function SideDrawer(props: Props) {
   const { children, onClose, onReset, onOk, foot, gap = 41, scroll = true, label = '筛选' } = props;

@@ -12,7 +12,7 @@ export const CellRow = ({ children }: { children: ReactNode }) => <View style={s
 interface CellProps {
   text: string;
   icon?: PictureName;
-  /** It narrows the list at present. */
+  /** A filter is active. */
   active?: boolean;
   onPress: () => void;
 }
@@ -26,18 +26,18 @@ export const FilterCell = ({ text, icon = 'icons.dropdown', active, onPress }: C
   </Pressable>
 );
 
-/** Opens the screen's search; shows the words that were searched for. */
+/** Opens the search, and shows its keyword. */
 export const SearchCell = ({ keyword, onPress }: { keyword?: string; onPress: () => void }) => (
   <FilterCell text={keyword || '搜索'} icon="icons.search" active={!!keyword} onPress={onPress} />
 );
 
 interface ChoiceProps<Option> {
-  /** Above the wheel. */
+  /** The title of the picker. */
   title: string;
-  /** The first one stands for "all", and shows while `value` is none of them. */
+  /** The first option means "all", and is shown if `value` matches none. */
   options: readonly Option[];
   value?: string | number;
-  /** In place of the option's label. */
+  /** Replaces the label of the option. */
   text?: string;
   onChange: (chosen: Option) => void;
 }

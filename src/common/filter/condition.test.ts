@@ -21,7 +21,7 @@ test('an empty search opens with nothing chosen and reports just that', () => {
   });
 });
 
-test('what is reported opens the next drawer as it was', () => {
+test('a report opens the next drawer as it was', () => {
   const draft = {
     ...draftFrom({}),
     selected_schools: [{ value: 'a', label: '鼓楼校区' }],
@@ -61,7 +61,7 @@ test('half a period is refused, half a pair of inventory dates filters nothing',
   expect([report.jxcORBeginDate, report.jxcOREndDate]).toEqual([undefined, undefined]);
 });
 
-test('fields that a search keeps under other names', () => {
+test('fields with another name in the search', () => {
   const levels = [{ value: '2', label: '二级' }];
   const search = {
     Keyword: '李明',

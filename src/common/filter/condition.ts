@@ -3,21 +3,23 @@ import { lastWeekOrMonthDate } from '@/core/utils/dates';
 import { joinIds } from '@/core/utils/values';
 import { isAmong, type PickerOption } from '../form/options';
 
-/** The record of one choice; courses have their levels as `children`, department groups their `Region`. */
+/** An option. Courses have their levels as `children`, department groups their `Region`. */
 export type OptionItem = PickerOption;
 
 type Code = string | number;
 
-/** What the filter drawer reports. A screen hands it back, whole or copied into its own search, at the next opening. */
+/**
+ * The values of the filter drawer. Screens pass them in again, whole or merged into a search, when it is opened again.
+ */
 export interface FilterCondition {
-  // The choices as the drawer shows them
+  // The chosen options, for the drawer
   selected_schools: OptionItem[];
   selected_teachers: OptionItem[];
   selected_visitResults: OptionItem[];
   selected_quarters: OptionItem[];
   selected_log_area: OptionItem[];
   drGroup: OptionItem[];
-  /** These three are empty records where nothing is chosen. */
+  /** These three are {} if nothing is chosen. */
   selected_course_specialty: OptionItem;
   selected_course_level: OptionItem;
   selected_log_type: OptionItem;
@@ -81,14 +83,14 @@ export interface FilterCondition {
   jxcOREndDate?: string;
 }
 
-/** The drawer's working copy: the condition without what follows from the rest of it. */
+/** The state of the drawer: the condition without the values that are derived from the options. */
 export type Draft = Omit<
   FilterCondition,
   'SchoolIDs' | 'TeacherIDs' | 'VisitResultIDs' | 'QuarterIDs' | 'CourseSpecialty' | 'CourseLevel'
 >;
 export type DraftKey = keyof Draft;
 
-/** What a condition to open with may be: an earlier report, or a search record with some of its fields. */
+/** What the drawer can open with: an earlier report, or a search with some of its fields. */
 export type Preset = Partial<FilterCondition> & { [other: string]: Wire };
 
 interface Lists {
@@ -97,9 +99,9 @@ interface Lists {
 }
 
 interface Field {
-  /** How the field opens, given what the screen holds. */
+  /** Returns the initial value, given the condition of the screen. */
   preset: (condition: Preset, key: DraftKey, lists: Lists) => unknown;
-  /** What "重置" leaves. */
+  /** The value after "重置". */
   empty?: unknown;
 }
 
@@ -117,7 +119,7 @@ const one: Field = { preset: (condition, key) => condition[key] ?? {}, empty: {}
 const text: Field = { preset: same, empty: '' };
 const plain: Field = { preset: same };
 
-/** Every field of the drawer, shown or not: its preset, its report and "重置" follow from this table. */
+/** All fields of the drawer, whether shown or not. */
 const fields: Record<DraftKey, Field> = {
   selected_schools: several,
   selected_teachers: several,
@@ -136,7 +138,7 @@ const fields: Record<DraftKey, Field> = {
   TeacherName: text,
   realname: text,
   mobile: { preset: (condition) => condition.mobile ?? condition.ContactTelephone ?? undefined, empty: '' },
-  // Screens keep the sender as their search's keyword.
+  // Screens store the sender as `Keyword` of their search.
   drSender: { preset: (condition) => condition.Keyword ?? undefined },
   PayType: plain,
   LearnStatus: plain,
@@ -190,18 +192,18 @@ export const emptyDraft = (): Draft => eachField(({ empty }) => empty);
 
 const values = (options: readonly OptionItem[]) => options.map(({ value }) => value!);
 
-/** One date alone filters nothing. */
+/** A period without one of its dates filters nothing. */
 const bothOrNone = (begin?: string, end?: string): [string?, string?] =>
   begin && end ? [begin, end] : [undefined, undefined];
 
-/** The period counts from the day on which it is asked for. Undefined: one of the two dates is missing. */
+/** The period, counted from today. Undefined if one of two dates is missing. */
 function periodOf({ timeIndex, BeginDate, EndDate }: Draft): [string?, string?] | undefined {
   if (timeIndex < 0) return [undefined, undefined];
   if (timeIndex !== 2) return lastWeekOrMonthDate(new Date(), timeIndex === 1 ? 'month' : 'week');
   return BeginDate && EndDate ? [BeginDate, EndDate] : undefined;
 }
 
-/** What "确定" reports, or undefined while the period lacks a date. */
+/** The report for "确定", or undefined if one of two dates is missing. */
 export function conditionOf(draft: Draft): FilterCondition | undefined {
   const period = periodOf(draft);
   if (!period) return undefined;
@@ -224,14 +226,14 @@ export function conditionOf(draft: Draft): FilterCondition | undefined {
   };
 }
 
-/** Whether the report asks for less than everything. */
+/** Whether the report excludes anything. */
 export const narrows = ({ timeIndex, ...chosen }: FilterCondition) =>
   timeIndex >= 0 ||
   Object.values(chosen).some((value) =>
     typeof value === 'object' ? Object.keys(value).length > 0 : (value ?? '') !== '',
   );
 
-/** Campuses, terms, course and level as the main server takes them, and as the drawer needs them at its next opening. */
+/** Campuses, terms, course and level: as ids for the main server, and as options for the next opening of the drawer. */
 export const classSearchOf = (filter: FilterCondition) => ({
   SchoolIDs: joinIds(filter.SchoolIDs),
   QuarterIDs: joinIds(filter.QuarterIDs),

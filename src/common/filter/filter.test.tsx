@@ -34,7 +34,7 @@ async function open(props: Props) {
 }
 const tap = (text: string) => fireEvent.press(screen.getByText(text));
 
-test('areas decide which groups are on show and stay chosen; the screen keeps its own condition', async () => {
+test('groups depend on the areas, which stay chosen; the condition of the screen is not changed', async () => {
   const groups = [
     { label: '市场部', value: 'm', Region: 1 },
     { label: '财务部', value: 'f', Region: '2' },
@@ -56,7 +56,7 @@ test('areas decide which groups are on show and stay chosen; the screen keeps it
   expect(condition).toEqual(before);
 });
 
-test('another course empties the level', async () => {
+test('choosing another course clears the level', async () => {
   const courses = options('珠心算', '数学').map((course) => ({ ...course, children: options('一级', '二级') }));
   const report = await open({ course_level_list: courses });
   await tap('珠心算');
@@ -91,7 +91,7 @@ test('a custom period needs both dates', async () => {
   expect(screen.getByText('请选择开始和截止时间')).toBeTruthy();
 });
 
-test('inventory categories are asked for level by level, users once for both fields', async () => {
+test('inventory categories are loaded level by level, users once for both fields', async () => {
   const category = (value: string) => ({ label: `类${value}`, value });
   const report = await open({
     is_filter_jxc_category: true,
@@ -109,20 +109,20 @@ test('inventory categories are asked for level by level, users once for both fie
   expect(await report()).toMatchObject({ jxcCategory2: category('8') });
 });
 
-test('a category whose upper one is missing says so', async () => {
+test('a category field without its parent category says so', async () => {
   await open({ is_filter_jxc_category: true });
   await tap('请选择物品二级分类');
   expect(screen.getByText('请先选择物品一级分类')).toBeTruthy();
 });
 
-test('campuses and teachers that come after the drawer has opened are offered', async () => {
+test('campuses and teachers that are loaded after the drawer has opened are offered', async () => {
   await open({ school_list: [], teacher_list: [] });
   await screen.rerender(drawer({ school_list: options('百家湖校区'), teacher_list: options('陈老师') }));
   expect(screen.getByText('百家湖校区')).toBeTruthy();
   expect(screen.getByText('陈老师')).toBeTruthy();
 });
 
-test('a picker whose list failed asks again and fills while it is open', async () => {
+test('an open picker whose list failed can retry, and shows the list', async () => {
   const answer = (reply: object) => act(async () => mockGet.mock.lastCall[2](reply));
   const report = await open({ is_filter_jxc_io_course: true });
   await answer({ code: 1 });

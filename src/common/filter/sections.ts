@@ -8,18 +8,18 @@ import type { FilterSwitches } from './switches';
 
 type Section = FilterSection<Draft>;
 
-/** The lists that the drawer holds itself; the others come from the screen. */
+/** The options that the drawer has itself. All others come from the screen. */
 interface HeldLists {
   schools: readonly OptionItem[];
   teachers: readonly OptionItem[];
-  /** The department groups of the areas on show. */
+  /** The department groups of the chosen areas. */
   groups: readonly OptionItem[];
   categories: readonly (readonly OptionItem[])[];
   inventoryUsers: readonly OptionItem[];
   inventoryCourses: readonly OptionItem[];
   inventoryLevels: readonly OptionItem[];
   inventorySchools: readonly OptionItem[];
-  /** Open the screens with all campuses and all teachers. */
+  /** Open the screens with all campuses and teachers. */
   moreSchools: () => void;
   moreTeachers: () => void;
 }
@@ -59,7 +59,7 @@ const firstThree = (options: readonly OptionItem[]) =>
 
 type KeysOf<Value> = { [Key in DraftKey]-?: Value extends NonNullable<Draft[Key]> ? Key : never }[DraftKey];
 
-/** All sections that the screen switched on, in the drawer's order. */
+/** All sections that the screen has switched on, in their order. */
 export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists): Section[] {
   const on = (flag: unknown) => Boolean(flag);
   const titled = (value: string | boolean | number | undefined, fallback: string) =>
@@ -79,12 +79,12 @@ export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists)
     chosen,
     summary: labels(chosen),
   });
-  /** Several may be chosen; the draft holds the options. */
+  /** Multiple choice. The draft holds the options. */
   const several = (title: string, field: KeysOf<OptionItem[]>, options?: readonly OptionItem[]) => ({
     ...chips(title, options, draft[field] as OptionItem[]),
     choose: (next: OptionItem[]): Partial<Draft> => ({ [field]: next }),
   });
-  /** One may be chosen; the draft holds the option, or an empty record. */
+  /** Single choice. The draft holds the option, or {}. */
   const single = (title: string, field: KeysOf<OptionItem>, options?: readonly OptionItem[]) => {
     const option = draft[field] as OptionItem | undefined;
     return {
@@ -93,7 +93,7 @@ export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists)
       rule: 'clearable' as ChipRule,
     };
   };
-  /** One may be chosen; the draft holds its value. */
+  /** Single choice. The draft holds its value. */
   const code = (title: string, field: DraftKey, options: readonly OptionItem[] = [], rule: ChipRule = 'fixed') => {
     const { summary, ...section } = chips(
       title,
@@ -133,7 +133,7 @@ export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists)
       on(props.is_zb_log_area),
       {
         ...several('属地', 'selected_log_area', props.areas),
-        // Groups that are no longer on show leave the choice.
+        // Groups of areas that are no longer chosen are removed from the choice.
         choose: (areas) => ({
           selected_log_area: areas,
           drGroup: draft.drGroup.filter((group) => isAmong({ value: group.Region }, areas)),

@@ -2,21 +2,21 @@ import type { OptionItem } from './condition';
 
 /** True or 1. */
 type Flag = boolean | 0 | 1;
-/** A text switches the section on and is its title. */
+/** A text switches the section on, and is its title. */
 type TitleSwitch = string | Flag;
 type Options = readonly OptionItem[];
 
-/** Which sections the filter drawer shows, under which titles and with which options. */
+/** The sections of the filter drawer, with their titles and options. */
 export interface FilterSwitches {
-  /** Given: a campus section, with a way to all other campuses. */
+  /** If given, shows the campuses, with a button for all others. */
   school_list?: Options;
   SchoolName?: string;
   isSingleSelectSchool?: Flag;
   school_type?: number;
 
-  /** With an option in it: a teacher section. */
+  /** If not empty, shows the teachers. */
   teacher_list?: Options;
-  /** Its title, which also says whom "更多" searches. */
+  /** The title of that section, and of the search that "更多" opens. */
   is_teacher?: string;
   isSignleSelectTeacher?: Flag;
   is_staff?: Flag;
@@ -30,7 +30,7 @@ export interface FilterSwitches {
   showCourseLevel?: Flag;
 
   is_time?: TitleSwitch;
-  /** Only the two dates, without "最近一周" and the like. */
+  /** Only two dates, without "最近一周" and the like. */
   noTagTime?: Flag;
   is_learnStatus?: Flag;
   is_pay_type?: Flag;
@@ -42,7 +42,7 @@ export interface FilterSwitches {
   is_zb_log_area?: Flag;
   areas?: Options;
   is_dr_group?: Flag;
-  /** Each with the value of its area as `Region`. */
+  /** Each has the value of its area as `Region`. */
   groups?: Options;
 
   is_filter_name?: TitleSwitch;
@@ -55,13 +55,13 @@ export interface FilterSwitches {
   mobileTitle?: string;
   is_dr_sender?: TitleSwitch;
 
-  /** Member schools: needs the three lists. */
+  /** Fields for member schools. Needs the following three lists. */
   isFilterOrg?: Flag;
   courseList?: Options;
   levels?: Options;
   schoolStatusList?: Options;
 
-  /** Inventory. The warehouses come from the screen, all other options from the inventory server. */
+  /** For inventory. The screen provides the warehouses; the other options are loaded from the inventory server. */
   jxcStoreList?: Options;
   is_filter_jxc_category?: Flag;
   is_filter_jxc_product_name?: Flag;
@@ -83,7 +83,7 @@ export interface FilterSwitches {
   is_filter_jxc_or_date?: Flag;
   is_filter_jxc_or_store?: Flag;
 
-  /** The drawer sees to its spacing itself. */
+  /** Ignored: the drawer has its own spacing. */
   is_space?: Flag;
   is_TeacherName?: Flag;
 }

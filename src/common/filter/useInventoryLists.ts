@@ -26,7 +26,7 @@ const schools: Source = {
   value: 'schoolID',
 };
 
-/** The pickers hold the whole list at once. */
+/** Pickers need the whole list. */
 const everything = { pageNum: 1, pageSize: 999999 };
 
 const none: readonly OptionItem[] = [];
@@ -35,37 +35,37 @@ const afterSecond = listAfter<OptionItem>('请先选择物品二级分类');
 const afterCourse = listAfter<OptionItem>('请先选择课程');
 
 /**
- * Asks for the options whenever the query is another one, and only the answer to the newest counts; without a query the
- * list stays as it is. A picker says by itself that its list is on its way, or didn't come.
+ * Loads options whenever the query changes, and ignores stale responses. Without a query, keeps the present ones. A
+ * picker shows whether they are loading or have failed.
  */
 function useOptions({ path, label, value }: Source, query: Record<string, Wire> | undefined) {
   const [options, setOptions] = useState(none);
-  const asked = query && JSON.stringify(query);
+  const queryKey = query && JSON.stringify(query);
   useEffect(() => {
-    if (!asked) return;
+    if (!queryKey) return;
     let current = true;
-    const ask = () => {
+    const load = () => {
       setOptions(awaitedList());
-      jxcGet(path, JSON.parse(asked), ({ code, data }) => {
+      jxcGet(path, JSON.parse(queryKey), ({ code, data }) => {
         if (!current) return;
-        if (code !== 0 || !Array.isArray(data)) return setOptions(awaitedList(ask));
+        if (code !== 0 || !Array.isArray(data)) return setOptions(awaitedList(load));
         setOptions(data.map((entry: Wire) => ({ label: entry[label], value: entry[value] })));
       });
     };
-    ask();
+    load();
     return () => {
       current = false;
-      // What nobody waits for any more must not load for ever.
+      // After a cancelled request, a picker must not show a spinner for ever.
       setOptions((held) => (held.length ? held : none));
     };
-  }, [path, label, value, asked]);
+  }, [path, label, value, queryKey]);
   return [options, setOptions] as const;
 }
 
 export const useWarehouses = () => useOptions(warehouses, { pageNum: 1, pageSize: 9999 })[0];
 export const useInventoryUsers = () => useOptions(users, everything)[0];
 
-/** The options that the inventory server has for the sections that are switched on. */
+/** The options from the inventory server for the sections that are switched on. */
 export function useInventoryLists(props: FilterSwitches, draft: Draft) {
   const below = (parent: OptionItem | undefined, level: string) =>
     props.is_filter_jxc_category && parent ? { parentId: parent.value, level } : undefined;
@@ -89,7 +89,7 @@ export function useInventoryLists(props: FilterSwitches, draft: Draft) {
     inventoryCourses,
     inventoryLevels: course === undefined ? afterCourse : inventoryLevels,
     inventorySchools,
-    /** Another first category: the third level belongs to the one before. */
+    /** To be called when the first category changes, since the third one depends on it. */
     forgetThird: () => setThird(none),
   };
 }

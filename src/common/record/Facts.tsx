@@ -4,7 +4,7 @@ import { QKColors, radius, space } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import type { Fact } from './kind';
 
-/** What is known of a record, on a card. */
+/** The values of a record, on a card. */
 export const Facts = ({ facts }: { facts: readonly Fact[] }) => (
   <View style={styles.card}>
     {facts.map(([label, value, onPress], index) => (

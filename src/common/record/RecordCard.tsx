@@ -8,11 +8,11 @@ import type { Card } from './kind';
 interface Props {
   card: Card;
   onPress: () => void;
-  /** Draws a way to the form under the card. */
+  /** If given, shows an edit button below. */
   onEdit?: () => void;
 }
 
-/** A record in the list; all of it can be tapped. */
+/** A record in the list. All of it can be tapped. */
 export const RecordCard = ({ card, onPress, onEdit }: Props) => (
   <View style={styles.frame}>
     <RecordSummary card={card} onPress={onPress} />
@@ -62,7 +62,7 @@ const RecordSummary = ({ card, onPress }: Pick<Props, 'card' | 'onPress'>) => {
   );
 };
 
-/** A label without a value says nothing: its line is left out. */
+/** Lines without a value are left out. */
 const isBlank = (value: unknown) => value === undefined || value === null || value === '';
 
 const styles = StyleSheet.create({

@@ -11,14 +11,17 @@ import type { Lists } from './fields';
 import type { RecordKind, Report } from './kind';
 import { RecordForm } from './RecordForm';
 
-/** What a detail route is opened with, beside the lists to choose from. */
+/** The parameters of a detail route. All others are lists of options. */
 export interface RecordParams<Row = Wire> {
   currentDataModel: Row;
   viewCallback: Report;
   [list: string]: Wire;
 }
 
-/** The record that a detail screen was opened with, and the way to its form. A change ends on the reloaded list. */
+/**
+ * The record of a detail screen, with its edit button and form. After a change, it goes back to the list, which
+ * reloads.
+ */
 export function useOpenedRecord<Row, Values extends object>(kind: RecordKind<Row, Values>) {
   const navigation = useNavigation();
   const { currentDataModel: row, viewCallback, ...brought } = navigation.state.params as RecordParams<Row>;
@@ -43,7 +46,7 @@ export function useOpenedRecord<Row, Values extends object>(kind: RecordKind<Row
   };
 }
 
-/** One record to read. */
+/** The read-only page of a record. */
 export function RecordDetail<Row, Values extends object>({ of: kind }: { of: RecordKind<Row, Values> }) {
   const { row, lists, editButton, form } = useOpenedRecord(kind);
   useHeader({ headerRight: () => editButton });

@@ -13,10 +13,10 @@ interface Props<Kind> {
   form: Form;
 }
 
-/** Text fields want a number, and no record has longer texts. */
+/** Text fields need a limit, and no record has longer texts. */
 const NO_LIMIT = 2000;
 
-/** Draws a field as its description says. */
+/** Renders a field from its description. */
 export function RecordField({ field, form }: Props<Field<Wire>>) {
   if (field.when && !field.when(form.values, form.row, form.lists)) return null;
   if (field.type === 'own') return <>{field.draw(form)}</>;
@@ -99,7 +99,7 @@ function WheelField({ field: { name, label, required, ...field }, form }: Props<
       error={form.unchosen({ name, label, required })}
       data={options}
       value={sameValue(held, '') ? [] : [held]}
-      // What the record came with may lie outside of the choices.
+      // The value of a record may be missing in the options.
       extra={labelOfCode([...(field.known?.(form.row) ?? []), ...options], held) ?? String(held ?? '')}
       placeholderText={QKI18n.get(field.hint ?? `请选择${label}`)}
       onOk={([value]) => form.set({ [name]: value })}
@@ -113,7 +113,7 @@ function PickField({ field, form }: Props<ChoiceField<Wire>>) {
   const many = type === 'pickMany';
   const heldOf = (option: Choice) => (holdsLabel ? option.label : option.value);
   const held = [form.values[name]].flat().filter((value) => value != null && value !== '');
-  // A record may hold what the list lacks, or what it has only once it comes.
+  // The value of a record may be missing in the options, or only appear once they are loaded.
   const known = [...(field.known?.(form.row) ?? []), ...options];
   const chosen = held.map(
     (value) => known.find((option) => sameValue(heldOf(option), value)) ?? { value, label: String(value) },

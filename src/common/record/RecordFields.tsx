@@ -4,7 +4,7 @@ import type { Field } from './fields';
 import { RecordField } from './RecordField';
 import type { Form } from './useRecordFields';
 
-/** Fields as they are described, each group on a card. */
+/** Renders the described fields, each group on a card. */
 export const RecordFields = ({ groups, form }: { groups: Field<Wire>[][]; form: Form }) =>
   groups.map((fields) => (
     <FieldGroup key={fields[0]?.name}>

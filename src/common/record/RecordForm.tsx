@@ -21,8 +21,8 @@ interface Props<Row, Values extends object> {
 }
 
 /**
- * Creates or edits a record in a page over the screen. It closes itself only through `viewCallback`, and what was typed
- * stays until it is saved or given up.
+ * Creates or edits a record in an overlay. It only closes through `viewCallback`, and keeps its input until it is saved
+ * or discarded.
  */
 export function RecordForm<Row, Values extends object>({ of: kind, row, lists, viewCallback }: Props<Row, Values>) {
   const { noun, form: description } = kind;
@@ -36,7 +36,7 @@ export function RecordForm<Row, Values extends object>({ of: kind, row, lists, v
   const form = useForm<Wire>({
     start: () => start(row, lists),
     check: (): boolean => {
-      const fits = fields.judge() && lateState === 'there';
+      const fits = fields.validate() && lateState === 'there';
       const wrong = fits ? check?.(form.current(), row) : fields.missing();
       if (wrong) Toast[description.checkLook ?? 'info'](QKI18n.get(wrong), { seconds: 2 });
       return fits && !wrong;
@@ -70,14 +70,14 @@ export function RecordForm<Row, Values extends object>({ of: kind, row, lists, v
     });
     if (!sure || !removal) return;
     const { ok, unanswered } = await send(removal, { done: words.deleted, failed: words.notDeleted });
-    // Without an answer the list tells whether it is gone.
+    // Without a response, the reloaded list shows whether it was deleted.
     if (!ok && !unanswered) return;
     form.giveUp();
     viewCallback({ is_changed: true });
     return FINISHED;
   });
 
-  // What a further action did may be told long after it was asked for.
+  // An action may report late, when the form has closed or has unsaved input: then it must not close it.
   const report = useRef<Report>(undefined);
   useEffect(() => {
     report.current = form.changed ? undefined : viewCallback;

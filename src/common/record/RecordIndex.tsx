@@ -12,27 +12,27 @@ import { RecordForm } from './RecordForm';
 import { RecordSearch } from './RecordSearch';
 import { useLists } from './useLists';
 
-/** The list of a kind of record, from which records are searched, made and opened. */
+/** The list screen of a kind of record, with search, and buttons to add and open records. */
 export function RecordIndex<Row, Values extends object>({ of: kind }: { of: RecordKind<Row, Values> }) {
   const { query = { Status: -1 }, pageSize = 15, search, canAdd = true, keeps } = kind;
   const words = wordsOf(kind);
   const navigation = useNavigation();
-  const [asked, setAsked] = useState({ condition: query, found: false, times: 0 });
+  const [searched, setSearched] = useState({ condition: query, found: false, times: 0 });
   const [open, setOpen] = useState<'search' | { row: Partial<Row> }>();
   const { lists, loaded, ownCame, takeFrom } = useLists(kind);
 
   const list = usePagedList<Row>({
-    query: asked,
+    query: searched,
     pageSize,
     keyOf: kind.idOf,
     load: async (pageIndex) => {
       if (kind.ownListsFirst) await ownCame.current;
-      const page = await call(kind.load({ ...asked.condition, pageIndex, pageSize }), QKI18n.get(words.notLoaded));
+      const page = await call(kind.load({ ...searched.condition, pageIndex, pageSize }), QKI18n.get(words.notLoaded));
       if (page.ok) takeFrom(page.data);
       return keeps ? { ...page, rows: page.rows.filter(keeps) } : page;
     },
   });
-  const ask = (condition: object, found: boolean) => setAsked({ condition, found, times: asked.times + 1 });
+  const searchFor = (condition: object, found: boolean) => setSearched({ condition, found, times: searched.times + 1 });
 
   const viewCallback: Report = (result) => {
     if (result?.is_changed) list.reloadPage(kind.changeShowsPage1 ? 1 : undefined);
@@ -60,13 +60,16 @@ export function RecordIndex<Row, Values extends object>({ of: kind }: { of: Reco
 
   return (
     <View style={styles.screen}>
-      {asked.found && (
-        <SearchResultBar total={list.total ?? list.rows.length} onClear={() => ask(kind.cleared ?? query, false)} />
+      {searched.found && (
+        <SearchResultBar
+          total={list.total ?? list.rows.length}
+          onClear={() => searchFor(kind.cleared ?? query, false)}
+        />
       )}
       <PagedListView
         list={list}
         pager={(list.total ?? 0) > pageSize}
-        emptyTips={QKI18n.get((asked.found && words.notFound) || words.empty)}
+        emptyTips={QKI18n.get((searched.found && words.notFound) || words.empty)}
         contentContainerStyle={styles.rows}
         separator={() => <View style={styles.gap} />}
       >
@@ -84,7 +87,7 @@ export function RecordIndex<Row, Values extends object>({ of: kind }: { of: Reco
           lists={lists}
           viewCallback={viewCallback}
           search={(criteria) => {
-            ask({ ...asked.condition, ...criteria }, true);
+            searchFor({ ...searched.condition, ...criteria }, true);
             setOpen(undefined);
           }}
         />

@@ -11,16 +11,16 @@ import { useRecordFields } from './useRecordFields';
 interface Props {
   of: SearchKind;
   lists: Lists;
-  /** Gets the condition to list by. */
+  /** Called with the condition for the list. */
   search: (criteria: object) => void;
   viewCallback: () => void;
 }
 
-/** What to look for, in a page over the list. It opens empty each time. */
+/** The search form, in an overlay. It is empty whenever it opens. */
 export function RecordSearch({ of: { fields, start }, lists, search, viewCallback }: Props) {
   const { form } = useRecordFields(useValues(start), { fields, row: {}, lists });
   const submit = () => {
-    // What was left empty goes too, to take the place of an earlier search's.
+    // Includes the empty fields, to overwrite those of the previous search.
     search({ ...Object.fromEntries(fields.map(({ name }) => [name, undefined])), ...form.values });
   };
   return (

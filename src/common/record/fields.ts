@@ -2,99 +2,102 @@ import type { ReactNode } from 'react';
 import type { Hold } from '@/common/hooks';
 import type { Wire } from '@/core/types';
 
-/** An entry of a list to choose from. Dictionary entries keep what else they carry. */
+/** An option. Dictionary entries keep their other properties. */
 export interface Choice {
   value: string | number;
   label: string;
   [more: string]: Wire;
 }
 
-/** The lists to choose from, by name: those that come with the records, and the dictionaries. */
+/** The options by name: the lists that are loaded with the records, and the dictionaries. */
 export type Lists = Record<string, Choice[]>;
 
-/** What a field of a form's own drawing gets. */
+/** Passed to the `draw` function of a custom field. */
 export interface FormState<Values, Row = Wire> {
   values: Values;
-  /** What is to follow from the values of that moment, such as a list with one more, comes from a function. */
+  /** Pass a function if the change depends on the present values, for example to add to a list. */
   set: (changes: Partial<Values> | ((values: Values) => Partial<Values>)) => void;
   /** The record as it was opened; {} for a new one. */
   row: Partial<Row>;
   lists: Lists;
-  /** A save waits for this work, such as an upload, and doesn't happen when it fails. */
+  /** Makes a save wait for this work, such as an upload. Nothing is saved if it fails. */
   hold: Hold;
 }
 
 interface Shown<Values> {
-  /** The field is there only as long as this holds. */
+  /** The field is only shown while this returns true. */
   when?: (values: Values, row: Wire, lists: Lists) => boolean;
 }
 
 interface Named<Values> extends Shown<Values> {
   name: keyof Values & string;
   label: string;
-  /** Draws the red "*". A text must then hold something before the form can be saved. */
+  /** Shows a red "*". A required text must be filled in before the form can be saved. */
   required?: boolean;
-  /** "请输入" or "请选择" and the label when absent. */
+  /** The placeholder; by default "请输入" or "请选择" and the label. */
   hint?: string;
 }
 
 export interface TextField<Values> extends Named<Values> {
   type?: 'text';
   max?: number;
-  /** Without it any text will do. What it refuses shows the text of the name with "_error". */
+  /** Validates the text. An invalid one shows the message whose key is the name with "_error". */
   rule?: (text: string) => boolean;
   keyboard?: 'number-pad' | 'phone-pad' | 'email-address';
-  /** Room for several lines, with a counter. */
+  /** Several lines, with a counter. */
   long?: boolean;
-  /** What a save without the required text says. */
+  /** The message when saving without the required text. */
   missing?: string;
 }
 
 export interface ChoiceField<Values> extends Named<Values> {
-  /** 'radio': two or three choices side by side; 'wheel': a few in a row; 'pick': one of many; 'pickMany': a list. */
+  /**
+   * 'radio': two or three options side by side; 'wheel': a few options; 'pick': one of many; 'pickMany': several of
+   * many.
+   */
   type: 'radio' | 'wheel' | 'pick' | 'pickMany';
-  /** The choices, or the name of their list. */
+  /** The options, or the name of their list. */
   options: Choice[] | string | ((row: Wire, lists: Lists) => Choice[]);
-  /** The form holds the label of the entry in place of its value. */
+  /** The field holds the label of the option instead of its value. */
   holdsLabel?: boolean;
-  /** Offers a search among the choices. */
+  /** Adds a search. */
   search?: boolean;
-  /** The list shows the `icon` of each entry. */
+  /** Shows the `icon` of each option. */
   pictures?: boolean;
-  /** The button that ends the ticking of 'pickMany'; "确定" when absent. */
+  /** The text of the button that confirms a 'pickMany'; by default "确定". */
   done?: string;
-  /** What the record itself says of the values it holds; goes before the list, which may lack them. */
+  /** Options for the present values of the record, which the list may lack. */
   known?: (row: Wire) => Choice[];
-  /** What changes with it, such as a place that belongs to another country. */
+  /** Further changes after a choice, for example clearing the city after a change of country. */
   also?: (values: Values) => Partial<Values>;
 }
 
-/** One of more entries than a list can hold: the server is asked for what is typed. Holds the entry whole. */
+/** A choice among too many options for a list: `load` searches on the server. The field holds the whole option. */
 interface FoundField<Values> extends Named<Values> {
   type: 'find';
-  /** Undefined when the server didn't say. */
+  /** Returns undefined after a failure. */
   load: (typed: string) => Promise<Partial<Choice>[] | undefined>;
 }
 
-/** Holds "yyyy-MM-dd". */
+/** The field holds "yyyy-MM-dd". */
 interface DateField<Values> extends Named<Values> {
   type: 'date';
-  /** Above the wheel; "选择" and the label when absent. */
+  /** The title of the picker; by default "选择" and the label. */
   title?: string;
-  /** The first day to choose; in 1900 when absent. */
+  /** The first date to choose; by default in 1900. */
   min?: Date;
 }
 
-/** What the form shows and nobody changes in it. */
+/** A read-only value. */
 export interface FixedField<Values, Row> extends Shown<Values> {
   type: 'fixed';
-  /** Sets it apart from the others. */
+  /** Must be unique. */
   name: string;
   label: string;
   text: (row: Row) => string | undefined;
 }
 
-/** A field like no other: draws itself. */
+/** A custom field, which renders itself. */
 interface OwnField<Values, Row> extends Shown<Values> {
   type: 'own';
   name: string;
@@ -118,6 +121,6 @@ export const enabledOrNot = [choice('1', '启用'), choice('0', '停用')];
 export const yesOrNo = [choice('1', '是'), choice('0', '否')];
 /** For searches. */
 export const anyStatus = [choice('-1', '全部'), choice('1', '开启'), choice('0', '停用')];
-/** Offers all of them, or one. */
+/** The options with "全部" before them. */
 export const anyOf = (choices: Choice[]) => [choice('-1', '全部'), ...choices];
 export const menOrWomen = [choice('1', '男'), choice('2', '女')];

@@ -81,7 +81,7 @@ beforeEach(() => {
 });
 afterEach(() => act(async () => Toast.hide()));
 
-test('a search holds while pages are turned, until it is cleared', async () => {
+test('a search applies to all pages until it is cleared', async () => {
   await show(<RecordIndex of={room} />);
   await press('搜索');
   await fireEvent.changeText(screen.getByLabelText('名称'), '室');
@@ -98,7 +98,7 @@ test('a search holds while pages are turned, until it is cleared', async () => {
   ]);
 });
 
-test('a new record is sent once, keeps what was typed when refused, and reloads the page when saved', async () => {
+test('a new record is sent once; the input stays after a refusal; the list reloads after a success', async () => {
   await show(<RecordIndex of={room} />);
   await press('下一页');
   await press('新增');
@@ -110,7 +110,7 @@ test('a new record is sent once, keeps what was typed when refused, and reloads 
 
   await type('一号');
   const { onClick } = screen.getByRole('button', { name: '保存' }).props;
-  // Two taps before anything is drawn.
+  // Two taps before the next render.
   await act(async () => {
     onClick({ stopPropagation() {} });
     onClick({ stopPropagation() {} });
@@ -128,7 +128,7 @@ test('a new record is sent once, keeps what was typed when refused, and reloads 
   expect(sent('list').map(({ pageIndex }) => pageIndex)).toEqual([1, 2, 2]);
 });
 
-test('an emptied required text says what is missing; after a lost reply the list is loaded anew', async () => {
+test('a cleared required text shows an error; after a lost response, the list reloads', async () => {
   await show(<RecordIndex of={room} />);
   await press('新增');
   await type('一号');
@@ -189,7 +189,7 @@ test('deleting from the detail reloads the list and goes back to it', async () =
   expect(navigation.goBack).toHaveBeenCalledTimes(1);
 });
 
-test('nothing is saved before what the record holds beyond its row has come', async () => {
+test('nothing can be saved before all values of the record are loaded', async () => {
   navigation.state.params = { currentDataModel: { id: 'r1', name: '一号' }, viewCallback: jest.fn() };
   const late = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValue({ name: '一号（东楼）' });
   await show(<RecordDetail of={{ ...room, form: { ...room.form, late } }} />);
@@ -201,7 +201,7 @@ test('nothing is saved before what the record holds beyond its row has come', as
   expect(sent('save')).toEqual([{ id: 'r1', name: '一号（东楼）' }]);
   await act(async () => answerSave({ result: false, message: '稍后再试' }));
 
-  // What came late is no change of the user's.
+  // Values that were loaded late don't count as changes by the user.
   await press('取消');
   expect(screen.queryByLabelText('教室名称')).toBeNull();
 });

@@ -10,7 +10,7 @@ import { type RecordKind, wordsOf } from './kind';
 
 const asChoice = (entry: Choice) => entry;
 
-/** The lists that the reply brings along; before the first one they are empty. */
+/** The lists of options in a response. Empty before the first one. */
 const broughtBy = (data: Wire, lists: RecordKind<Wire, object>['lists'] = {}): Lists =>
   Object.fromEntries(
     Object.entries(lists).map(([name, toChoice]) => [
@@ -19,7 +19,7 @@ const broughtBy = (data: Wire, lists: RecordKind<Wire, object>['lists'] = {}): L
     ]),
   );
 
-/** What the forms of a kind of record choose from, wherever it comes from; what doesn't come stays empty. */
+/** All options for the forms of a kind of record, whatever their source. */
 export function useLists<Row, Values extends object>(kind: RecordKind<Row, Values>) {
   const { ownLists = {} } = kind;
   const dictionaries = useDictionaries(...(kind.dictionaries ?? [])) as Lists;
@@ -31,18 +31,18 @@ export function useLists<Row, Values extends object>(kind: RecordKind<Row, Value
 
   const ownCame = useRef<Promise<unknown>>(undefined);
   useOnOpen(() => {
-    const ask = async (name: string) => {
+    const loadList = async (name: string) => {
       const { load, toChoice = asChoice } = ownLists[name]!;
       const { ok, rows, message } = await call(load(), QKI18n.get(wordsOf(kind).notLoaded));
-      take({ [name]: ok ? rows.map(toChoice) : awaitedList(() => void ask(name)) });
+      take({ [name]: ok ? rows.map(toChoice) : awaitedList(() => void loadList(name)) });
       if (!ok) toastShort(message);
     };
-    ownCame.current = Promise.all(Object.keys(ownLists).map(ask));
+    ownCame.current = Promise.all(Object.keys(ownLists).map(loadList));
   });
 
   return {
     lists: { ...dictionaries, ...loaded },
-    /** Those that a detail is opened with; it finds the dictionaries itself. */
+    /** Passed to the detail screen, which gets the dictionaries itself. */
     loaded,
     ownCame,
     takeFrom: (data: Wire) => take(broughtBy(data, kind.lists)),

@@ -5,13 +5,13 @@ import type { Wire } from '@/core/types';
 import { type Field, type FormState, isText, type Lists, type TextField } from './fields';
 
 export interface Form extends FormState<Wire> {
-  /** Binds a text field: its value, what is wrong with it, and what to do as the user types. */
+  /** Returns the props of a text field: value, error and handlers. */
   bind: (field: TextField<Wire>) => object;
-  /** What stands under a required choice that is still open after a press on "保存". */
+  /** The error of a required choice that is still missing after a press on "保存". */
   unchosen: (field: { name: string; label: string; required?: boolean }) => string | undefined;
 }
 
-/** Whether there are words for a field that was left empty. */
+/** Whether there is a message for the empty field. */
 const remarksEmpty = (name: string) => QKI18n.get(`${name}_empty`) !== `${name}_empty`;
 
 interface Options {
@@ -22,8 +22,8 @@ interface Options {
 }
 
 /**
- * Binds described fields to the values of a form. Its required texts decide whether it can be saved; what a record came
- * with is good enough until it is changed.
+ * Connects described fields with the values of a form. The form can only be saved if all required texts are valid.
+ * Unchanged values of an existing record are not validated.
  */
 export function useRecordFields(
   held: ReturnType<typeof useValues<Wire>>,
@@ -40,7 +40,7 @@ export function useRecordFields(
       text === '' ? !isRequired : !rule || rule(text),
     );
 
-  /** A required text that the user emptied says so at once: "保存" is grey, and this is why. */
+  /** A required text that the user has cleared shows an error at once, to explain why "保存" is disabled. */
   const [typedIn, setTypedIn] = useState<string[]>([]);
   const withEmptied = (
     { name, label, hint, required: isRequired }: TextField<Wire>,
@@ -73,13 +73,13 @@ export function useRecordFields(
   return {
     form,
     valid: fits(),
-    /** On a phone a press doesn't leave the field: what was typed last may not be judged yet. */
-    judge: () => {
+    /** Also validates the focused field: on phones, pressing a button doesn't blur it. */
+    validate: () => {
       setTried(true);
       for (const field of needed) if (values[field.name] !== first[field.name]) validator(field).onBlur();
       return fits();
     },
-    /** What a required text that was left empty has to say. */
+    /** The message of the first required text that is empty. */
     missing: () => needed.find(({ name, missing }) => missing && !values[name])?.missing,
   };
 }
