@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { createContext, type ReactNode, use, useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { createContext, type ReactNode, use, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { topLayer, watchLayers } from '@/common/dialog/layers';
 import { shownToast, toastShort } from '@/common/dialog/Toast';
 import { QKI18n } from '@/core/text';
@@ -62,6 +62,7 @@ export function useFreshPress<Event>(onPress?: Press<Event>) {
   const stale = use(StaleContext);
   const screen = use(NavigationContext);
   const [waiting, setWaiting] = useState<{ event: Event }>();
+  const sawLoading = useRef(false);
   const newest = useEffectEvent((event: Event) => onPress?.(event));
 
   // Another press, or anything that covers the screen, drops the one that waits.
@@ -91,7 +92,12 @@ export function useFreshPress<Event>(onPress?: Press<Event>) {
   useEffect(() => {
     if (!waiting) return;
     if (isFresh) newest(waiting.event);
-    else if (failure === undefined) return;
+    else if (failure === undefined) {
+      sawLoading.current = true;
+      return;
+    }
+    // In a header the retry that the press has begun shows a moment later.
+    else if (!sawLoading.current) return;
     // If the save failed for the same reason, its toast says so already.
     else if (failure && !shownToast()?.content.startsWith(failure)) toastShort(failure);
     setWaiting(undefined);
@@ -99,6 +105,7 @@ export function useFreshPress<Event>(onPress?: Press<Event>) {
 
   const press = (event: Event) => {
     if (!stale) return onPress?.(event);
+    sawLoading.current = stale.loading;
     if (!stale.loading) stale.retry();
     if (unkeyed) toastShort('请稍等...');
     else setWaiting({ event });

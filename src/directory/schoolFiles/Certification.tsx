@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Card, Page, Tap } from '@/common/controls';
+import { Card, Fresh, Page, Tap } from '@/common/controls';
 import { FieldGroup, FormField, FormPage, useForm } from '@/common/form';
 import { BarButton } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
@@ -14,12 +14,18 @@ import { newEntry, type Qualification, qualificationBody, qualificationOf, secti
 
 /** A member school's licences, campuses and results: one record, which the first save makes. */
 export function Certification({ params: { orgId } }: ScreenProps<'Certification'>) {
-  const { reply, loading, failed, reload } = useLoaded(() => call(qualifications.load(orgId)));
+  const stored = useLoaded(() => call(qualifications.load(orgId)));
+  const { reply, loading, failed, reload } = stored;
   const record = useMemo(() => qualificationOf(reply?.data), [reply]);
   const [editing, setEditing] = useState(false);
   // Saved without the stored record, the form would write over it or make a second one.
-  const isKnown = !loading && !failed;
-  useHeader({ headerRight: () => <BarButton title="编辑" disabled={!isKnown} onPress={() => setEditing(true)} /> });
+  useHeader({
+    headerRight: () => (
+      <Fresh of={stored}>
+        <BarButton title="编辑" onPress={() => setEditing(true)} />
+      </Fresh>
+    ),
+  });
 
   return (
     <Page scroll>
