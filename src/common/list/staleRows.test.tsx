@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { type Freshness, StaleGuard } from '../controls/StaleGuard';
 import { Tap } from '../controls/Tap';
 import { alert, DialogHost, toastSuccess } from '../dialog';
 import { closeAllLayers } from '../dialog/layers';
@@ -144,4 +145,20 @@ test('"保存成功" stays as long as any toast; then the failed reload is shown
   await act(async () => jest.advanceTimersByTime(3000));
   expect(screen.queryByText(/数据请求失败/)).toBeNull();
   jest.useRealTimers();
+});
+
+test('a press in a header, which learns of the reload a moment later, waits for the retry that it began', async () => {
+  const button = (source: Partial<Freshness>) => (
+    <StaleGuard of={{ outdated: true, loading: false, message: '数据请求失败', retry: () => {}, ...source }}>
+      <Tap onPress={() => opened('new')}>
+        <Text>编辑</Text>
+      </Tap>
+    </StaleGuard>
+  );
+  const { rerender } = await render(button({}));
+  await press('编辑');
+  await rerender(button({ loading: true }));
+  expect(opened).not.toHaveBeenCalled();
+  await rerender(button({ outdated: false }));
+  expect(opened).toHaveBeenCalledTimes(1);
 });

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Card, Fresh, Page, Tap } from '@/common/controls';
+import { Card, Page, StaleGuard, Tap } from '@/common/controls';
 import { FieldGroup, FormField, FormPage, useForm } from '@/common/form';
 import { BarButton } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
@@ -21,9 +21,9 @@ export function Certification({ params: { orgId } }: ScreenProps<'Certification'
   // Saved without the stored record, the form would write over it or make a second one.
   useHeader({
     headerRight: () => (
-      <Fresh of={stored}>
+      <StaleGuard of={stored}>
         <BarButton title="编辑" onPress={() => setEditing(true)} />
-      </Fresh>
+      </StaleGuard>
     ),
   });
 
