@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { type Freshness, StaleGuard } from '../controls/StaleGuard';
+import { type LoadState, StaleGuard } from '../controls/StaleGuard';
 import { Tap } from '../controls/Tap';
 import { alert, DialogHost, toastSuccess } from '../dialog';
 import { closeAllLayers } from '../dialog/layers';
@@ -148,7 +148,7 @@ test('"保存成功" stays as long as any toast; then the failed reload is shown
 });
 
 test('a press in a header, which learns of the reload a moment later, waits for the retry that it began', async () => {
-  const button = (source: Partial<Freshness>) => (
+  const button = (source: Partial<LoadState>) => (
     <StaleGuard of={{ outdated: true, loading: false, message: '数据请求失败', retry: () => {}, ...source }}>
       <Tap onPress={() => opened('new')}>
         <Text>编辑</Text>
