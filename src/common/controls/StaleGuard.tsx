@@ -91,13 +91,10 @@ export function useFreshPress<Event>(onPress?: Press<Event>) {
   const { unkeyed } = stale ?? {};
   useEffect(() => {
     if (!waiting) return;
+    if (failure === undefined) sawLoading.current = true;
     if (isFresh) newest(waiting.event);
-    else if (failure === undefined) {
-      sawLoading.current = true;
-      return;
-    }
-    // In a header the retry that the press has begun shows a moment later.
-    else if (!sawLoading.current) return;
+    // In a header the retry that the press has begun shows a moment later: until then the old failure means nothing.
+    else if (failure === undefined || !sawLoading.current) return;
     // If the save failed for the same reason, its toast says so already.
     else if (failure && !shownToast()?.content.startsWith(failure)) toastShort(failure);
     setWaiting(undefined);
