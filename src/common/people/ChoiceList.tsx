@@ -3,33 +3,33 @@ import { NoOptions } from '../form/awaited';
 import { ChoiceRow } from './ChoiceRow';
 import { IndexedList, type Section } from './IndexedList';
 
-/** What a row says of its item. */
+/** What a row shows of its item. */
 export interface Candidate {
   key: string;
   name: string;
   detail?: string;
-  /** Absent: no picture; null: a person without one. */
+  /** Absent: no profile picture; null: a person without one, shown by the first character of the name. */
   picture?: string | null;
   disabled?: boolean;
 }
 
 interface Props<Item> {
-  /** The one or the other. */
+  /** Pass either `items` or `sections`. */
   items?: readonly Item[];
   sections?: readonly Section<Item>[];
   rowOf: (item: Item) => Candidate;
-  /** The keys of what is ticked. */
+  /** The keys of the chosen items. */
   chosen: readonly string[];
   onPress: (item: Item) => void;
   single?: boolean;
   header?: ReactElement;
-  /** When absent it says that there is nothing, or that the `items` are on their way or failed. */
+  /** By default a text that the list is empty, or whether `items` are loading or failed. */
   empty?: ReactElement;
-  /** Draws something around each row. */
+  /** Wraps each row. */
   around?: (row: ReactElement, place: number) => ReactElement;
 }
 
-/** People or things to tick: in sections with an index, or as they come. */
+/** A list of people or things to choose from, as sections with an index or as a plain list. */
 export function ChoiceList<Item>({
   items,
   sections,

@@ -4,18 +4,18 @@ import { Picture, QKColors, space, tone } from '@/common/theme';
 
 interface Props {
   name: string;
-  /** Under the name, such as a phone number. */
+  /** Shown below the name, such as a phone number. */
   detail?: string | null;
-  /** Absent: no picture, as for classes; null: a person without one. */
+  /** Absent: no profile picture, as for classes; null: a person without one. */
   picture?: string | null;
   chosen: boolean;
-  /** One choice at a time: only the chosen row has a mark. */
+  /** Single choice: only the chosen row has a mark. */
   single?: boolean;
   disabled?: boolean;
   onPress: () => void;
 }
 
-/** A row of a list to choose from; all of it can be tapped. */
+/** A row of a list to choose from. All of it can be tapped. */
 export const ChoiceRow = ({ name, detail, picture, chosen, single, disabled, onPress }: Props) => (
   <Pressable
     role={single ? 'radio' : 'checkbox'}

@@ -3,7 +3,7 @@ import { FlatList, type GestureResponderEvent, StyleSheet, Text, View } from 're
 import { QKColors, space, tone } from '@/common/theme';
 
 export interface Section<Item> {
-  /** Stands above its items and, shortened, in the index. A list that is all one section needs none. */
+  /** The heading of the section. The index shows its first two characters. Not needed for a single section. */
   key?: string;
   users?: readonly Item[];
 }
@@ -11,11 +11,11 @@ export interface Section<Item> {
 interface Props<Item> {
   sections: readonly Section<Item>[];
   keyOf: (item: Item) => string;
-  /** Draws a row: of `INDEXED_ROW` points where there is an index. */
+  /** Renders a row. Its height must be `INDEXED_ROW` if there is an index. */
   children: (item: Item, place: number) => ReactElement;
-  /** What makes rows look different although the sections are the same. */
+  /** Other values that rows depend on, as for FlatList. */
   extraData?: unknown;
-  /** Scrolls with the rows; not for a list with an index, which wouldn't count it. */
+  /** Scrolls with the rows. Not for a list with an index, whose offsets ignore it. */
   header?: ReactElement;
   empty?: ReactElement;
 }
@@ -24,7 +24,7 @@ const INDEXED_ROW = 58;
 const HEADING = 28;
 const LETTER = 20;
 
-/** People under headings, with an index at the side: a tap or a finger drawn along it leads to a heading. */
+/** People under headings, with an index at the side: tapping or dragging on it scrolls to a heading. */
 export function IndexedList<Item>({ sections, keyOf, children, extraData, header, empty }: Props<Item>) {
   const list = useRef<FlatList>(null);
   const { rows, offsets } = useMemo(() => {

@@ -5,21 +5,21 @@ import { space, tone } from '@/common/theme';
 const FIRST = 10;
 const LONG = 50;
 
-/** All the names, or the first ten and "..." where all of them would be longer than `limit` characters. */
+/** Joins the names. If that is longer than `limit` characters, only the first ten and "...". */
 export function shortNames(names: readonly string[], limit: number, separator = ',') {
   const all = names.join(separator);
   return all.length > limit ? `${names.slice(0, FIRST).join(separator)}...` : all;
 }
 
 interface Props {
-  /** Stands before the names, with its colon. */
+  /** Shown before the names. Includes the colon. */
   label: string;
   names: readonly string[];
   separator?: string;
   style?: StyleProp<TextStyle>;
 }
 
-/** Who got something. A long list starts folded. */
+/** The recipients of something. A long list can be expanded. */
 export function NamesLine({ label, names, separator = ',', style }: Props) {
   const [open, setOpen] = useState(false);
   const all = names.join(separator);

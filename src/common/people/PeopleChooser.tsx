@@ -9,18 +9,18 @@ import type { Staff } from './useColleagues';
 
 interface PageProps {
   title: string;
-  /** The button that hands the choice over; "保存" when absent. */
+  /** The text of the button that confirms; by default "保存". */
   done?: string;
   disabled?: boolean;
   onDone: () => void;
-  /** "取消" and the back key. */
+  /** Called for "取消" and the back key. */
   onClose: () => void;
-  /** It is the screen of a route without a bar, and lies over nothing. */
+  /** It is a screen whose route has no header, not an overlay. */
   isScreen?: boolean;
   children: ReactNode;
 }
 
-/** The page over the screen in which something is chosen. It is open as long as it is drawn. */
+/** A full page for choosing something, usually an overlay. It is open as long as it is mounted. */
 export function ChooserPage({
   title,
   done = QKI18n.get('Save'),
@@ -50,13 +50,13 @@ export function ChooserPage({
 
 interface Props extends Pick<PageProps, 'title' | 'done' | 'onClose'> {
   staff?: Staff;
-  /** Who is chosen at first. */
+  /** The people who are chosen at first. */
   chosen: Chosen[];
-  /** Gets who is chosen, be it nobody. */
+  /** Called with the chosen people, which may be none. */
   onDone: (chosen: Chosen[]) => void;
 }
 
-/** Chooses from the staff, in sections. */
+/** Lets the user choose staff, in sections. */
 export function PeopleChooser({ staff, chosen: first, onDone, ...page }: Props) {
   const [chosen, setChosen] = useState(first);
   return (

@@ -16,23 +16,23 @@ interface Props {
   title: string;
   required?: boolean;
   people: readonly Colleague[];
-  /** The picker's choice, or nobody after a tap on the clearing icon. */
+  /** Called with the choice of the picker, or with [] if the user clears the field. */
   onChange?: (people: Colleague[]) => void;
-  /** Such as "添加收件人". */
+  /** The title of the picker, such as "添加收件人". */
   pickerTitle?: string;
-  /** Opens a picker of one's own in place of the contacts picker. */
+  /** Opens another picker instead of the contacts picker. */
   onAdd?: () => void;
-  /** Shows all names, however many; else a long list ends after ten. */
+  /** Shows all names. By default, a long list is cut after ten. */
   showsAll?: boolean;
   placeholder?: string;
-  /** What is wrong, under the field. */
+  /** The error below the field. */
   message?: string;
   style?: StyleProp<ViewStyle>;
 }
 
 const LONG = 30;
 
-/** The people that a message goes to or that share something, with the picker that chooses them. */
+/** A field for people, such as the recipients of a message, with a picker. */
 export function PeopleField({ people, onChange, pickerTitle, onAdd, showsAll, placeholder, ...frame }: Props) {
   const [picking, setPicking] = useState(false);
   const add = onAdd ?? (() => setPicking(true));

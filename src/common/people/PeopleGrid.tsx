@@ -7,24 +7,24 @@ export interface Person {
   key: string;
   name?: string | null;
   picture?: string | null;
-  /** A word on the picture's edge. */
+  /** A short text at the edge of the picture. */
   badge?: string;
-  /** A number in the picture's corner. */
+  /** A number in the corner of the picture. */
   count?: number;
   chosen?: boolean;
 }
 
 interface Props<Shown extends Person> {
   people: Shown[];
-  /** Absent: the people are only looked at. */
+  /** Absent: read-only. */
   onPress?: (person: Shown) => void;
-  /** Further cells after the people: `GridCell`s that add or remove somebody. */
+  /** Further cells, such as `GridCell`s to add or remove somebody. */
   children?: ReactNode;
 }
 
 const PICTURE = 46;
 
-/** People side by side, five to a row, each with picture and name. */
+/** A grid of people with picture and name, five per row. */
 export const PeopleGrid = <Shown extends Person>({ people, onPress, children }: Props<Shown>) => (
   <View style={styles.grid}>
     {people.map((person) => (
@@ -49,7 +49,7 @@ export const PeopleGrid = <Shown extends Person>({ people, onPress, children }: 
 
 interface CellProps {
   name: string;
-  /** Given: the cell is one of several to choose from. */
+  /** If given, the cell is a radio button. */
   chosen?: boolean;
   onPress?: () => void;
   children: ReactNode;
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
   cell: { width: '20%', alignItems: 'center', paddingVertical: space.s, borderRadius: radius.m },
   chosen: { backgroundColor: tone.pressed },
   picture: { height: PICTURE, marginBottom: space.s, alignItems: 'center', justifyContent: 'center' },
-  // Four characters fit on the narrowest phones.
+  // Fits four characters on the narrowest phones.
   name: { maxWidth: '100%', fontSize: 12, lineHeight: 18, color: QKColors.default_color },
   count: { position: 'absolute', top: -4, right: -8 },
   badge: {

@@ -12,15 +12,15 @@ import { allChosen, type Chosen, entryOf, keysOf, toggled, toggledAll } from './
 import { type Staff, searchColleagues, useColleagues } from './useColleagues';
 
 interface Props {
-  /** Absent: the list of the user's own organisation. */
+  /** By default that of the user's own organisation. */
   staff?: Staff;
   chosen: Chosen[];
   onChange: (chosen: Chosen[]) => void;
-  /** With the row "全选". */
+  /** Shows the row "全选". */
   selectAll?: boolean;
 }
 
-/** Colleagues to tick, in sections with an index and a search. Who is chosen stays chosen through searches. */
+/** Staff to choose from, in sections with an index and a search. The choice is kept while searching. */
 export function PeopleSections({ staff, chosen, onChange, selectAll }: Props) {
   const everybody = useColleagues(staff);
   const [found, setFound] = useState<OrgUserGroup[]>();
@@ -29,7 +29,7 @@ export function PeopleSections({ staff, chosen, onChange, selectAll }: Props) {
 
   const search = async (name: string) => {
     if (!name.trim()) {
-      // A search that is still on its way no longer counts.
+      // Makes a pending search stale.
       void latest(Promise.resolve());
       setSearching(false);
       return setFound(undefined);
@@ -68,7 +68,7 @@ export function PeopleSections({ staff, chosen, onChange, selectAll }: Props) {
           role="checkbox"
           aria-checked={all}
           aria-label={QKI18n.get('SelectAll')}
-          // The ticks of the rows stand beside the index.
+          // Aligned with the ticks of the rows, which are left of the index.
           style={[styles.all, groups.length > 1 && styles.besideIndex]}
           onPress={() => onChange(toggledAll(chosen, groups))}
         >

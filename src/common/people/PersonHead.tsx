@@ -9,14 +9,14 @@ interface HeadProps {
   picture?: string;
   /** 1 male; absent: not shown. */
   gender?: number;
-  /** What `account` is called. */
+  /** The label of `account`. */
   label?: string;
   account?: string;
-  /** Further lines under it. */
+  /** Further lines below it. */
   more?: readonly string[];
 }
 
-/** Who a detail is about. */
+/** The head of a detail page about a person. */
 export const PersonHead = ({ name, picture, gender, label, account, more = [] }: HeadProps) => (
   <View style={styles.head}>
     <Avatar name={name} picture={picture} size={70} color={tone.person} />

@@ -8,7 +8,7 @@ interface Props {
   picture?: string;
   department?: string;
   mobile?: ReactNode;
-  /** What stands at the right end. */
+  /** Shown at the right end. */
   children?: ReactNode;
 }
 

@@ -9,7 +9,7 @@ import { run } from '@/core/operation';
 import { readReply } from '@/core/reply';
 import { QKI18n } from '@/core/text';
 
-/** A person's picture has two addresses: one to show it by and one to store. */
+/** A profile picture has two addresses: `icon` to show it, `Photo` to save it. */
 export interface Portrait {
   icon?: string;
   Photo?: string;
@@ -17,7 +17,7 @@ export interface Portrait {
 
 const PORTRAIT = 2;
 
-/** Lets the user choose a picture from the album and uploads it; nothing when it didn't come to that. */
+/** Lets the user choose a picture from the album, and uploads it. Resolves to undefined if cancelled or failed. */
 async function choosePortrait(): Promise<Portrait | undefined> {
   const [picked] = await pickPhoto({ source: 'album', crop: { width: 640, height: 640 }, base64: true });
   if (!picked?.base64) {
@@ -38,11 +38,11 @@ async function choosePortrait(): Promise<Portrait | undefined> {
 interface FieldProps {
   values: Portrait;
   set: (portrait: Portrait) => void;
-  /** Another way of bringing the picture to the server. */
+  /** Replaces the default way to choose and upload the picture. */
   choose?: () => Promise<Portrait | undefined>;
 }
 
-/** The picture in a person's form; a tap replaces it. */
+/** The profile picture in a person's form. A tap replaces it. */
 export function PortraitField({ values: { icon }, set, choose = choosePortrait }: FieldProps) {
   const change = async () => {
     const portrait = await choose();

@@ -9,7 +9,7 @@ import { studentListQuery } from '@/core/actions/people';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
 
-/** A student as the student list gives it. */
+/** An entry of the student list. */
 export interface StudentItem {
   user: {
     id: string;
@@ -21,21 +21,21 @@ export interface StudentItem {
     birthday?: string;
   };
   student: { StudentID: string; ContactAddress?: string; Remark?: string; [more: string]: Wire };
-  /** The grade's name. */
+  /** The name of the grade. */
   Grade?: string;
   [more: string]: Wire;
 }
 
 interface Props {
-  /** Gets the student that was tapped; the panel stays until its holder takes it away. */
+  /** Called with the chosen student. The parent must then remove the panel. */
   callback: (student: StudentItem) => void;
-  /** The user gives up. */
+  /** Called for "取消". */
   viewCallback: () => void;
 }
 
 const PAGE_SIZE = 10;
 
-/** Finds a registered student by name and phone number. Shown in place of the holder's own content. */
+/** Finds a registered student by name and phone number. Rendered instead of the parent's own content. */
 export function StudentSearchPanel({ callback, viewCallback }: Props) {
   const [RealName, setRealName] = useState('');
   const [ContactTelephone, setContactTelephone] = useState('');
@@ -105,7 +105,7 @@ interface RowProps {
   onPress: () => void;
 }
 
-/** A student in a list; the number can be called or copied. */
+/** A student in a list. The phone number can be called or copied. */
 export const StudentRow = ({ name, picture, grade, mobile, onPress }: RowProps) => {
   return (
     <Pressable role="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={onPress}>

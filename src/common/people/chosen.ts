@@ -1,7 +1,7 @@
 import type { OrgUser } from '@/core/store/notice';
 import type { Section } from './IndexedList';
 
-/** Somebody who is chosen, as the chooser hands them over. */
+/** A chosen person, as pickers return them. */
 export interface Chosen {
   selectedKey: string;
   selectedLabel: string;
@@ -9,7 +9,7 @@ export interface Chosen {
 
 export const entryOf = ({ uid, name = '' }: OrgUser): Chosen => ({ selectedKey: uid, selectedLabel: name });
 
-/** The people that two texts name, joined with ",": ids and names in the same order. */
+/** Parses the ids and names of people, two texts joined with "," in the same order. */
 export function chosenOf(ids: string, names: string): Chosen[] {
   const labels = names.split(',');
   return ids.split(',').flatMap((id, at) => (id ? { selectedKey: id, selectedLabel: labels[at] ?? '' } : []));
@@ -19,13 +19,13 @@ export const keysOf = (chosen: Chosen[]) => chosen.map(({ selectedKey }) => sele
 
 export const isChosen = (chosen: Chosen[], key: string) => chosen.some(({ selectedKey }) => selectedKey === key);
 
-/** What is chosen after a tap on an entry. */
+/** The choice after a tap on `entry`. */
 export const toggled = (chosen: Chosen[], entry: Chosen) =>
   isChosen(chosen, entry.selectedKey)
     ? chosen.filter(({ selectedKey }) => selectedKey !== entry.selectedKey)
     : [...chosen, entry];
 
-/** Once each, although somebody may stand in several sections. */
+/** Without duplicates: a person can be in several sections. */
 const everybody = (groups: readonly Section<OrgUser>[]) => [
   ...new Map(groups.flatMap(({ users = [] }) => users).map((person) => [person.uid, person])).values(),
 ];
@@ -36,6 +36,6 @@ export function allChosen(chosen: Chosen[], groups: readonly Section<OrgUser>[])
   return shown.length > 0 && shown.every(({ uid }) => ids.has(uid));
 }
 
-/** Who is chosen after a tap on "全选": exactly the people shown, or nobody. */
+/** The choice after a tap on "全选": all people shown, or nobody. */
 export const toggledAll = (chosen: Chosen[], groups: readonly Section<OrgUser>[]) =>
   allChosen(chosen, groups) ? [] : everybody(groups).map(entryOf);

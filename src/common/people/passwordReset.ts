@@ -2,11 +2,11 @@ import { isSure, send, Toast } from '@/common/dialog';
 import type { Report } from '@/common/record';
 import { userResetPassword } from '@/core/actions/people';
 
-/** So long the new password can be read. */
+/** How long the new password is shown. */
 const SHOWN_SECONDS = 8;
 const CLOSES_AFTER = 2000;
 
-/** The button that gives a person a new password: `passwordReset('员工', ({ user }) => user.uid)`. */
+/** A button that resets a person's password: `passwordReset('员工', ({ user }) => user.uid)`. */
 export const passwordReset = <Row>(noun: string, uidOf: (row: Row) => string) => ({
   title: '重置密码',
   onPress: async (row: Row, report: Report) => {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** What is ticked, in the order of ticking. */
+/** A multiple choice, in the order in which the keys were chosen. */
 export function useChosen<Key>(first: Key[] = []) {
   const [chosen, setChosen] = useState(first);
   const toggle = (key: Key) =>

@@ -7,7 +7,7 @@ import type { OrgUserGroup } from '@/core/store/notice';
 import { HEADQUARTERS } from '@/core/utils/people';
 import { useLatest } from '../hooks';
 
-/** Which of the server's two lists of staff is asked. 'school' is the user's own organisation, whichever it is. */
+/** One of the server's two lists of staff. 'school' is that of the user's own organisation, whichever it is. */
 export type Staff = 'headquarters' | 'school';
 
 const ALL = { PageIndex: 1, PageSize: 9999 };
@@ -18,10 +18,10 @@ const found = operation({
   body: (staff, realName) => (staff === 'school' ? { realName } : { realName, ...ALL }),
 });
 
-/** A search passes the store by: other screens take the stored list for everybody. */
+/** Searches staff. The result isn't stored, since other screens use the stored list as that of all staff. */
 export const searchColleagues = (staff: Staff, realName: string) => call(found(staff, realName));
 
-/** The staff of the user's organisation: at once what the store holds, then what the server has now. */
+/** The staff of the user's organisation: first the stored list, then a new one from the server. */
 export function useColleagues(which?: Staff) {
   const organisation = useSelector((state: RootState) => state.user.userInfo?.organization_id);
   const staff: Staff = which ?? (organisation === HEADQUARTERS ? 'headquarters' : 'school');

@@ -19,7 +19,7 @@ interface Props {
   empty?: ReactElement;
 }
 
-/** People, and the departments or groups that they stand under. Thousands of rows are fine. */
+/** People, and the departments or groups that they belong to. Fast enough for thousands of rows. */
 export function ContactList(props: Props) {
   const { rows, chosen, tickedBranches } = props;
   const newest = useRef(props);

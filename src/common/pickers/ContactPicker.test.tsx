@@ -65,7 +65,7 @@ test('a department is ticked as long as all its people are chosen, also when the
   expect(box('市场部')).not.toBeChecked();
 });
 
-test('people whom no list holds stay chosen, also when the list never comes', async () => {
+test('people who are in no list stay chosen, even if the list never loads', async () => {
   mockPost.mockResolvedValue({ result: false, message: '网络连接失败' });
   const { done } = await open({ checkedUsers: ['z', { value: 'gone', label: '已离职' }, 'unknown'] });
   await tap(/完成/);
@@ -76,7 +76,7 @@ test('people whom no list holds stay chosen, also when the list never comes', as
   ]);
 });
 
-test('"取消" hands over nothing, "完成" needs somebody', async () => {
+test('"取消" returns nothing, "完成" needs somebody', async () => {
   const { done } = await open({ checkedUsers: ['z'] });
   await tick('市场部');
   await fireEvent.press(screen.getAllByRole('button', { name: '取消' })[0]!);
@@ -88,7 +88,7 @@ test('"取消" hands over nothing, "完成" needs somebody', async () => {
   expect(done).not.toHaveBeenCalled();
 });
 
-test('within another page every change is told; a school has a plain list of its people', async () => {
+test('within a page, every change is reported; a school has a plain list of people', async () => {
   const onRecipientChange = jest.fn();
   await open({ hideTitle: true, onRecipientChange }, 5);
   expect(mockPost).toHaveBeenLastCalledWith('/notice/SchoolUserList', { PageIndex: 1, PageSize: 9999 });

@@ -19,11 +19,11 @@ import { departmentRows, groupRows, type Person, peopleOfGroups, searchPeople, u
 
 interface Props {
   title?: string;
-  /** Who is chosen already: ids, or records where the name matters although the list may not know the person. */
+  /** The people chosen at first: ids, or records with names in case the list lacks them. */
   checkedUsers: readonly (string | Person)[];
-  /** "完成" hands over the people, "取消" nothing: then the choice stays as it was. */
+  /** Called with the people for "完成", and without any for "取消": then keep the previous choice. */
   viewEditCallback?: (people?: Person[]) => void;
-  /** Part of another page: no title bar, and `onRecipientChange` hears of every change. */
+  /** For use within a page: no header, and `onRecipientChange` is called for every change. */
   hideTitle?: boolean;
   onRecipientChange?: (people: Person[]) => void;
 }
@@ -33,7 +33,7 @@ const noGroups: never[] = [];
 const staffOfTree = (nodes: readonly DepartmentTreeNode[]): Person[] =>
   nodes.flatMap(({ users = [], children = [] }) => [...users, ...staffOfTree(children)]);
 
-/** The people of the user's organisation, as the server lists them. */
+/** The people of the user's organisation. */
 function usePeople(isHeadquarters: boolean) {
   const { reply, loading, failed, reload } = useLoaded(
     (path) => postJsonAsync(path, { PageIndex: 1, PageSize: 9999 }).then(readReply),
@@ -43,7 +43,7 @@ function usePeople(isHeadquarters: boolean) {
   return { people, loading, retry: failed ? reload : undefined };
 }
 
-/** The departments of headquarters. Home fetches them ahead; when that came to nothing, they are asked for here. */
+/** The departments of headquarters. Home preloads them; if that failed, they are loaded here. */
 function useDepartments(isHeadquarters: boolean) {
   const departments = useSelector((state: RootState) => state.dic.departmentDicFull);
   const { loading, failed, reload } = useLoaded(() =>
@@ -53,8 +53,8 @@ function useDepartments(isHeadquarters: boolean) {
 }
 
 /**
- * Chooses people by department, by group or by name. There is one choice, shown alike in every view: it survives
- * searches, and people whom no list holds (any more) stay in it.
+ * Lets the user choose people by department, group or name. All views share one choice. It is kept while searching, and
+ * may include people who are in no list.
  */
 export function ContactPicker(props: Props) {
   const { title, checkedUsers, viewEditCallback, hideTitle = false, onRecipientChange } = props;
@@ -75,7 +75,7 @@ export function ContactPicker(props: Props) {
           .map((user) => [user.value, user]),
       ),
   );
-  /** Matters only for departments without people of their own: the others are ticked when all of theirs are chosen. */
+  /** Only for departments without people of their own. Others are ticked if all their people are chosen. */
   const [tickedBranches, setTickedBranches] = useState<ReadonlySet<string>>(new Set());
   const [allWasTicked, setAllTicked] = useState(false);
   const allTicked = allWasTicked || (people.length > 0 && people.every(({ value }) => chosen.has(value)));
@@ -110,7 +110,7 @@ export function ContactPicker(props: Props) {
     return people.map((person) => ({ kind: 'person' as const, person, depth: 0 }));
   }, [searching, found, tab, groups, open, isHeadquarters, departments, people]);
 
-  /** One mark for all pages; taking it off empties the whole choice. */
+  /** "全选" applies to all tabs. Unticking it clears the whole choice. */
   const tickAll = (ticked: boolean) => {
     const branches = rows.filter((row) => row.kind === 'branch');
     setAllTicked(ticked);
@@ -171,7 +171,7 @@ export function ContactPicker(props: Props) {
         <TickRow label="全选" ticked={allTicked} onPress={() => tickAll(!allTicked)} />
       )}
       <ContactList
-        // Each list begins at its top.
+        // Each list starts at its top.
         key={`${searching} ${tab}`}
         rows={rows}
         chosen={chosen}

@@ -8,22 +8,22 @@ import type { PickerOption } from '../form/options';
 import { type DepartmentChoice, flatten } from './useDepartmentTree';
 
 interface Props {
-  /** What is chosen at first, told by its `value` alone; to show another choice later, give the field a new `key`. */
+  /** The initial choice, identified by `value`. To change it later, give the field a new `key`. */
   value?: PickerOption | PickerOption[];
   /** 'MULTI' for several departments. */
   mode?: 'MULTI' | (string & {});
-  /** The tree of `useDepartmentTree`; it may come after the field is drawn, or while its list is open. */
+  /** The result of `useDepartmentTree`. It may load while the picker is open. */
   departmentItems: readonly DepartmentChoice[];
-  /** Gets the department, or the list of them in mode 'MULTI'. */
+  /** Called with the department, or with a list of them in mode 'MULTI'. */
   onChange?: (chosen: Wire) => void;
   formLabel?: string;
-  /** Draws the star; the form checks the value itself. */
+  /** Shows a star. The form must validate the value itself. */
   isRequired?: boolean;
-  /** What is wrong, under the field. */
+  /** The error below the field. */
   error?: string;
 }
 
-/** A field for one department, or several, out of the whole tree. */
+/** A field to choose one or several departments from the tree. */
 export function DepartmentTreePicker({ value, mode, departmentItems, onChange, formLabel, isRequired, error }: Props) {
   const multi = mode === 'MULTI';
   const [chosen, setChosen] = useState(() =>
@@ -32,7 +32,7 @@ export function DepartmentTreePicker({ value, mode, departmentItems, onChange, f
       .filter((one) => one.value)
       .slice(0, multi ? undefined : 1),
   );
-  // Ticks that weren't confirmed are still there when the list opens again.
+  // Unconfirmed ticks are kept for the next opening.
   const [ticked, setTicked] = useState(chosen);
   const [open, setOpen] = useState(false);
   const departments = useMemo(() => flatten(departmentItems), [departmentItems]);

@@ -15,25 +15,25 @@ import { ChooserPage } from '../people/PeopleChooser';
 const MOST = 20;
 const TYPING_PAUSE = 1000;
 
-/** What a screen hands over to let the user choose from everybody or every campus. */
+/** The route parameters. */
 export interface MoreOptions {
-  /** Shown until the server has answered. */
+  /** Shown until the first search has finished. */
   list?: readonly PickerOption[];
   selected?: readonly PickerOption[];
-  /** The kind is 1 for campuses and 2 for teachers. */
+  /** `kind`: 1 for campuses, 2 for teachers. */
   onMoreCallback?: (kind: 1 | 2, chosen: PickerOption[]) => void;
 }
 
 interface Props extends MoreOptions {
   kind: 1 | 2;
   title: string;
-  /** "校区" or "教师", in what the screen says. */
+  /** "校区" or "教师", for the texts of the screen. */
   noun: string;
   single: boolean;
   search: (keyword: string) => Promise<Outcome & { options: PickerOption[] }>;
 }
 
-/** Chooses up to 20 campuses or people of a list that the server searches. */
+/** Lets the user choose up to 20 campuses or people, found by a search on the server. */
 export function OptionPickerScreen({ kind, title, noun, single, search, ...given }: Props) {
   const navigation = useNavigation();
   const [options, setOptions] = useState(given.list ?? []);

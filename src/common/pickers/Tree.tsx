@@ -14,24 +14,24 @@ import { isParent, type Ticks, type TreeNode, tapBranch, tapLeaf, ticksOf, trave
 
 interface Props {
   treeData?: readonly TreeNode[];
-  /** Leaves carry a box; the state of a parent follows from its leaves, unless `checkStrictly`. */
+  /** Shows checkboxes on leaves. The state of parents follows from their leaves, unless `checkStrictly` is set. */
   checkable?: boolean;
   checkStrictly?: boolean;
-  /** With `checkable`: branches carry a box too, which ticks everything below them. */
+  /** With `checkable`: branches have a checkbox, too, which ticks everything below. */
   checkBranches?: boolean;
-  /** Where parents don't follow: several may be selected instead of one. */
+  /** Multiple choice, for a tree whose parents don't follow from their leaves. */
   multiple?: boolean;
   defaultExpandAll?: boolean;
   defaultExpandRoot?: boolean;
   defaultExpandedKeys?: readonly string[];
   expandedKeys?: readonly string[];
-  /** Ticked at first: exactly these. */
+  /** Initially ticked: exactly these keys. */
   defaultSelectedKeys?: readonly string[];
-  /** Ticked at first and whenever another list is passed, with the parents that follow from them. */
+  /** Ticked initially, and again whenever this changes, together with parents that follow from them. */
   selectedKeys?: readonly string[];
   onSelect?: (keys: string[], info: { selected: boolean; selectedNodes: TreeNode[]; node: TreeNode }) => void;
   onExpand?: (keys: string[], info: { expanded: boolean; node: TreeNode }) => void;
-  /** Part of a page that scrolls itself: as high as its rows. */
+  /** For use in a scrolling page: the tree is as high as its rows. */
   inline?: boolean;
   showLine?: boolean;
   iconSize?: number;
@@ -53,7 +53,7 @@ function openAtFirst({ treeData = [], ...props }: Props): readonly string[] {
   return open;
 }
 
-/** A tree to open and close, and to choose from. It keeps both by key; opening a branch never changes what is ticked. */
+/** A tree whose branches can be opened, and whose nodes can be chosen. Opening a branch never changes the choice. */
 export function Tree(props: Props) {
   const { treeData = [], checkable = false, checkStrictly = false, multiple = false, showLine = false } = props;
   const cascading = checkable && !checkStrictly;
@@ -97,7 +97,7 @@ export function Tree(props: Props) {
     traverseTree(treeData, (each) => chosen.has(each.key) && selectedNodes.push(each));
     props.onSelect?.([...next.selectedKeys], { selected: ticks.selected[node.key] !== true, selectedNodes, node });
   };
-  // Rows are drawn anew only when something about them changed, so they get one function for good.
+  // Stable callbacks, since the rows are memoised.
   const newest = useRef({ toggle, choose });
   newest.current = { toggle, choose };
   const press = useCallback(
@@ -136,12 +136,12 @@ export function Tree(props: Props) {
   );
 }
 
-/** 'mixed': a branch of which some leaves are ticked. */
+/** 'mixed': some leaves of the branch are ticked. */
 type Tick = boolean | 'mixed';
 
 interface NodeProps extends Row {
   isOpen: boolean;
-  /** Absent: the row has no box. */
+  /** Absent: no checkbox. */
   ticked?: Tick;
   showLine: boolean;
   iconSize: number;

@@ -3,10 +3,10 @@ import type { Wire } from '@/core/types';
 import type { NameMatches } from '../form';
 import type { PickerOption } from '../form/options';
 
-/** A person: the user id and the name. */
+/** A person: user id and name. */
 export type Person = PickerOption;
 
-/** A department or a group with its own people, or one of these people. */
+/** A department or group with its own people, or one of these people. */
 export type ContactRow =
   | { kind: 'branch'; id: string; label: string; depth: number; people: readonly Person[]; open: boolean }
   | { kind: 'person'; person: Person; depth: number };
@@ -14,7 +14,7 @@ export type ContactRow =
 const peopleRows = (people: readonly Person[], depth: number): ContactRow[] =>
   people.map((person) => ({ kind: 'person', person, depth }));
 
-/** All departments are on show; an open one shows its people too. */
+/** All departments are shown, and the people of open ones. */
 export const departmentRows = (nodes: readonly DepartmentTreeNode[], open: ReadonlySet<string>): ContactRow[] =>
   nodes.flatMap(({ value, label, depth = 0, users = [], children = [] }) => {
     const isOpen = open.has(value);
@@ -36,16 +36,16 @@ export const groupRows = (groups: readonly GroupTreeNode[], open: ReadonlySet<st
       ];
     });
 
-/** The people of the server's groups. */
+/** The people of all groups in a response. */
 export const peopleOfGroups = (groups: readonly Wire[]): Person[] =>
   groups.flatMap(({ users }) => (users ?? []).map(({ uid, realname }: Wire) => ({ value: uid, label: realname })));
 
-/** Each person once, where they come first. */
+/** Removes duplicates, keeping the first one. */
 export function uniquePeople(people: readonly Person[]): Person[] {
   const seen = new Set<Person['value']>();
   return people.filter(({ value }) => !seen.has(value) && seen.add(value));
 }
 
-/** Nobody, as long as nothing is typed. */
+/** Returns nobody while nothing is typed. */
 export const searchPeople = (people: readonly Person[], typed: string, nameMatches: NameMatches): Person[] =>
   typed.trim() ? people.filter(({ label }) => nameMatches(String(label), typed)) : [];

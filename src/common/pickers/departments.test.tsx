@@ -35,7 +35,7 @@ test('several departments: ticks wait for "确定" and keep their order', async 
   );
   await render(field([]));
   await press('button', '兼职部门 财务、运营');
-  // The tree comes while its list is open.
+  // The tree is loaded while its picker is open.
   await screen.rerender(field(tree));
   await press('checkbox', '华南');
   await press('checkbox', '财务');

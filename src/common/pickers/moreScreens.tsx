@@ -19,11 +19,11 @@ const firstPage = { pageIndex: 1, pageSize: 15 };
 
 export interface MoreSchoolParams extends MoreOptions {
   isSingleSelectSchool?: boolean | number;
-  /** Which kind of campus the server searches. */
+  /** The kind of campus to search. */
   school_type?: number;
 }
 
-/** All campuses, for a filter that shows only some. */
+/** All campuses, for filters that show only some. */
 export const MoreSchool = ({ params }: ScreenProps<'moreSchool'>) => (
   <OptionPickerScreen
     {...params}
@@ -40,19 +40,19 @@ export const MoreSchool = ({ params }: ScreenProps<'moreSchool'>) => (
 
 export interface MoreTeacherParams extends MoreOptions {
   isSignleSelectTeacher?: boolean | number;
-  /** The screen's title, which also says among whom to search. */
+  /** The title of the screen. Some titles also select the people to search. */
   title?: string;
   is_staff?: boolean | number;
 }
 
-/** These always send everybody, so the keyword narrows them here. */
+/** The server always sends all of them, so they are filtered by keyword here. */
 const colleagues: Record<string, typeof user_list_query_by_same_department> = {
   部门成员: user_list_query_by_same_department,
   校区成员: user_list_query_by_same_school,
   课程组成员: user_list_query_by_same_coursegroup,
 };
 
-/** All teachers or colleagues, for a filter that shows only some. */
+/** All teachers or colleagues, for filters that show only some. */
 export function MoreTeacher({ params }: ScreenProps<'moreTeacher'>) {
   const isHQ = useSelector((state: RootState) => state.user.userInfo?.organization_id === HEADQUARTERS);
   const { title = '', is_staff } = params;

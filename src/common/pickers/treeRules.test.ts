@@ -14,19 +14,19 @@ test('a parent is ticked with its last child and half ticked without it', () => 
   expect([one.selected.a, one.selected.root]).toEqual([undefined, undefined]);
   const both = tap(one, 'a2');
   expect(both.selectedKeys).toEqual(['a1', 'a', 'a2']);
-  // A child that can't be ticked keeps its parent half ticked.
+  // A disabled child keeps its parent half ticked.
   expect(both.selected.root).toBeUndefined();
   expect(tap(both, 'a1').selectedKeys).toEqual(['a2']);
   expect(tap(both, 'a1', 'a2').selected).toMatchObject({ a: false, root: false });
 });
 
-test('keys to begin with count as they are until a leaf of theirs is tapped', () => {
+test('initial keys are ticked as given, until one of their leaves is tapped', () => {
   const given = ticksOf(['a', 'a1']);
   expect(tap(given, 'alone').selectedKeys).toEqual(['a', 'a1', 'alone']);
   expect(tap(given, 'a1').selectedKeys).toEqual([]);
 });
 
-test('with keys that the screen sets the parents follow at once', () => {
+test('the parents of keys set by the screen follow at once', () => {
   expect(ticksOf(['a1', 'a2'], nodes).selected).toMatchObject({ a: true, root: undefined });
 });
 

@@ -10,12 +10,12 @@ export interface TreeNode {
   disabled?: boolean;
 }
 
-/** True: ticked; undefined beside ticked brothers: a parent of which some children are ticked. */
+/** By key. true: ticked; undefined: a parent of which some children are ticked. */
 type CheckStates = Record<string, boolean | undefined>;
 
 export const isParent = (node: TreeNode) => Boolean(node.children?.length);
 
-/** Calls the operation for every node, each parent before its children. */
+/** Calls `operation` for every node, parents before their children. */
 export function traverseTree(
   nodes: readonly TreeNode[] | undefined,
   operation: (node: TreeNode, parent?: TreeNode) => void,
@@ -41,7 +41,7 @@ function parentsOf(nodes: readonly TreeNode[]) {
 
 const without = (keys: readonly string[], key: string) => keys.filter((other) => other !== key);
 
-/** Works out the states of a parent, and of those above it, from their children. Gives the new list of ticked keys. */
+/** Updates the states of a parent and its ancestors in `selected`. Returns the new list of ticked keys. */
 function parentSelect(
   parent: TreeNode | undefined,
   selected: CheckStates,
@@ -61,7 +61,7 @@ export interface Ticks {
   selectedKeys: readonly string[];
 }
 
-/** Exactly the given keys; with `derived` their parents too, as their children tell. */
+/** Ticks exactly the given keys. With `derived`, the states of their parents follow. */
 export function ticksOf(keys: readonly string[] = [], derived?: readonly TreeNode[]): Ticks {
   const selected = arrayToObj(keys);
   if (derived) {
@@ -72,13 +72,13 @@ export function ticksOf(keys: readonly string[] = [], derived?: readonly TreeNod
 }
 
 interface Mode {
-  /** The states of parents follow from those of their children. */
+  /** The states of parents follow from their children. */
   cascading: boolean;
   multiple: boolean;
   nodes: readonly TreeNode[];
 }
 
-/** What is ticked after a tap on a leaf. */
+/** The state after a tap on a leaf. */
 export function tapLeaf(
   { key }: TreeNode,
   { selected, selectedKeys }: Ticks,
@@ -94,7 +94,7 @@ export function tapLeaf(
 
 const leavesOf = (node: TreeNode): TreeNode[] => (isParent(node) ? node.children!.flatMap(leavesOf) : [node]);
 
-/** What is ticked after a tap on the box of a branch: everything below it, or nothing when all of that was ticked. */
+/** The state after a tap on the checkbox of a branch: everything below is ticked, or nothing if it was. */
 export function tapBranch(branch: TreeNode, ticks: Ticks, nodes: readonly TreeNode[]): Ticks {
   const leaves = leavesOf(branch).filter(({ disabled }) => !disabled);
   const unticked = leaves.filter(({ key }) => ticks.selected[key] !== true);

@@ -9,7 +9,7 @@ export interface DepartmentChoice {
   value: string;
   key: string;
   label: string;
-  /** 1 for a department that has none above it. */
+  /** 1 for a top-level department. */
   level: number;
   children?: DepartmentChoice[];
 }
@@ -23,11 +23,11 @@ const choicesOf = (nodes: DepartmentNode[]): DepartmentChoice[] =>
     return children.length ? { ...choice, children } : choice;
   });
 
-/** Every department before those under it. */
+/** The tree as a list, parents before their children. */
 export const flatten = (tree: readonly DepartmentChoice[]): DepartmentChoice[] =>
   tree.flatMap((choice) => [choice, ...flatten(choice.children ?? [])]);
 
-/** The organisation's departments for `DepartmentTreePicker`, whose list says when they are on their way, or failed. */
+/** The organisation's departments for `DepartmentTreePicker`, which shows whether they are loading or failed. */
 export function useDepartmentTree() {
   const { reply, failed, reload } = useLoaded(() => call(departmentTreeQuery()));
   const tree = useMemo(() => reply && choicesOf(reply.rows), [reply]);

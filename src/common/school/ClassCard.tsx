@@ -5,18 +5,18 @@ import type { StudentApplyClass } from '@/core/actions/userApi';
 
 interface Props {
   info: StudentApplyClass;
-  /** The class's own course level when absent. */
+  /** By default the course level of the class. */
   course?: string;
-  /** Says "停用" in place of how full the class is. */
+  /** Shows "停用" instead of the number of students. */
   stopped?: boolean;
-  /** Marks a class whose lessons are scheduled. */
+  /** Marks a class that has scheduled lessons. */
   stamp?: boolean;
   noTime?: string;
   noTeacher?: string;
   onPress?: () => void;
 }
 
-/** A class with what matters to somebody who may join it: how full, when, what, where and with whom. */
+/** A class, with what matters to new students: free places, time, course, place and teacher. */
 export function ClassCard(props: Props) {
   const { info, stopped, onPress, noTime = '暂无排课时间', noTeacher = '暂无排课老师' } = props;
   const { course = info.teach_class?.CourseLevelName } = props;

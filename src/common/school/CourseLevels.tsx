@@ -6,9 +6,9 @@ import { Picture, space } from '@/common/theme';
 import type { CourseLevel } from '@/core/store/course';
 import { LevelChooser } from './LevelChooser';
 
-/** What the list of one course level is opened with. */
+/** The parameters of the list of a course level. */
 export interface LevelChoice {
-  /** The course's level groups, for switching to another level. */
+  /** The levels of the course in groups, for switching to another one. */
   currLevels: CourseLevel[];
   level_1: CourseLevel;
   level_2: CourseLevel;
@@ -20,18 +20,18 @@ export interface CourseLevelsProps {
   currLevels: CourseLevel[];
   level_1_value?: string;
   activeItem?: string;
-  /** The opener is a level's list already, and takes the choice itself. */
+  /** The parent is such a list already, and handles the choice itself. */
   isNotPushPage?: boolean;
-  /** Takes the chooser away; it gets the choice only with `isNotPushPage`. */
+  /** Must remove the chooser. Called with the choice only if `isNotPushPage` is set. */
   viewCallback: (choice?: LevelChoice & { is_changed: true }) => void;
 }
 
 interface Props extends CourseLevelsProps {
-  /** The route that lists what a level has. */
+  /** The route that lists the content of a level. */
   list: 'classScheduleManage' | 'studentSignupManage';
 }
 
-/** The levels of one course to choose from. */
+/** Lets the user choose a level of a course. */
 export function CourseLevels({ list, currLevels, isNotPushPage, viewCallback, ...marked }: Props) {
   const navigation = useNavigation();
   const onPick = (level_1: CourseLevel, level_2: CourseLevel) => {
@@ -43,7 +43,7 @@ export function CourseLevels({ list, currLevels, isNotPushPage, viewCallback, ..
   return <LevelChooser {...marked} groups={currLevels} onPick={onPick} onCancel={() => viewCallback()} />;
 }
 
-/** Floats over the corner of a level's list, as the way to another level. */
+/** A floating button for switching to another level. */
 export function LevelSwitch({ onPress }: { onPress: () => void }) {
   const bottom = useSafeAreaInsets().bottom + space.xl;
   return (

@@ -12,14 +12,17 @@ import type { CourseLevel } from '@/core/store/course';
 import type { CourseLevelsProps } from './CourseLevels';
 
 interface Props<Person> {
-  /** Behind a course's card; it opens the list of the level that is chosen. */
+  /** Opened by a tap on a course. Opens the list of the chosen level. */
   Levels: ComponentType<CourseLevelsProps>;
-  /** Behind the bar's search icon. */
+  /** Opened by the search button in the header. */
   Search: ComponentType<{ viewCallback: (person?: Person) => void }>;
   onPerson: (person: Person) => void;
 }
 
-/** The courses with their figures: the way to a course level, or by name to a person. */
+/**
+ * The courses with their numbers of classes, students and teachers. Leads to a course level, or by a search to a
+ * person.
+ */
 export function CourseOverview<Person>({ Levels, Search, onPerson }: Props<Person>) {
   const courses = usePagedList<CourseLevel>({
     load: () => call(courseLevelListQuery(), '调用失败'),

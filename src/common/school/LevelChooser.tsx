@@ -16,19 +16,19 @@ interface Entry {
 
 interface Props<Group, Child> {
   title?: string;
-  /** The left column; the `children` of the chosen one fill the right. */
+  /** The left column. The right one shows the `children` of the chosen group. */
   groups: (Group & { children?: Child[] })[];
-  /** The value of the group to show first. */
+  /** The value of the group that is shown first. */
   level_1_value?: string | number;
   /** The value of the entry that is marked. */
   activeItem?: string | number;
-  /** False: no "开班数" under the entries. */
+  /** False: hides "开班数". */
   counts?: boolean;
   onPick: (group: Group, entry: Child) => void;
   onCancel: () => void;
 }
 
-/** A choice in two columns over the whole screen: level groups and their levels, kinds of school and their schools. */
+/** A full-screen choice in two columns, such as level groups and their levels. */
 export function LevelChooser<Group extends Entry, Child extends Entry>(props: Props<Group, Child>) {
   const { title = '选择层级', groups, level_1_value, activeItem, counts = true, onPick, onCancel } = props;
   const first = level_1_value ? groups.findIndex(({ value }) => sameValue(value, level_1_value)) : 0;

@@ -11,13 +11,13 @@ interface Props<Person> {
   placeholder: string;
   load: (name: string, page: number) => PageSource<Person>;
   keyOf: (person: Person) => string | undefined;
-  /** Without a person after "取消". */
+  /** Called with the chosen person, or without one for "取消". */
   viewCallback: (person?: Person) => void;
-  /** What stands in a row, from left to right; the row itself is drawn here. */
+  /** The content of a row, from left to right. */
   children: (person: Person) => ReactNode;
 }
 
-/** Finds somebody by name, over the whole screen. Before anything is typed it lists everybody. */
+/** Finds people by name, in a full-screen overlay. Lists everybody until something is searched for. */
 export function PersonSearchPanel<Person>({ placeholder, load, keyOf, viewCallback, children }: Props<Person>) {
   const [name, setName] = useState('');
   const people = usePagedList<Person>({ load: (page) => load(name, page), query: name, keyOf });

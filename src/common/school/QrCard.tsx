@@ -9,13 +9,13 @@ import type { Deferred } from '@/core/store/dispatch';
 
 interface Props {
   title: string;
-  /** The address of the code's picture; empty until it is known. */
+  /** The URL of the QR code picture. Empty until it is known. */
   picture: string;
-  /** Under the code. */
+  /** Shown below the code. */
   children?: ReactNode;
 }
 
-/** A code to scan, under its title. */
+/** A QR code with a title. */
 export function QrCard({ title, picture, children }: Props) {
   const [broken, setBroken] = useState<string>();
   return (
@@ -34,7 +34,7 @@ export function QrCard({ title, picture, children }: Props) {
   );
 }
 
-/** Lays a code over the screen, until the user closes it. */
+/** Shows a QR code over the screen until the user closes it. */
 export const showQrCode = (title: string, picture: string) =>
   ask<never>(
     (close) => (
@@ -46,7 +46,7 @@ export const showQrCode = (title: string, picture: string) =>
     { from: 'center', label: title },
   );
 
-/** The same for a code whose address the server names first. Run it through `useSingleFlight`. */
+/** Requests the URL of a QR code from the server, and shows it. Call it through `useSingleFlight`. */
 export async function showServerQrCode(
   title: string,
   operation: Deferred<Promise<ApiReply<{ data?: { imagePath?: string } }>>>,

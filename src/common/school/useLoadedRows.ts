@@ -7,18 +7,21 @@ import { call } from '@/core/operation';
 import type { Outcome } from '@/core/reply';
 import { QKI18n } from '@/core/text';
 
-/** A short list that is asked for at once, and again when it is needed and didn't come. A failure is said here. */
-function useLoadedRows<Row>(ask: () => Promise<Outcome>) {
+/**
+ * Loads a short list on mount. `load` loads it again, for example if it is needed after a failure. Failures are shown
+ * in a toast.
+ */
+function useLoadedRows<Row>(request: () => Promise<Outcome>) {
   const [held, setHeld] = useState<{ rows?: Row[]; failure?: string }>({});
   const latest = useLatest();
   const load = useCallback(async (): Promise<Row[]> => {
     setHeld(({ rows }) => ({ rows }));
-    const reply = await latest(ask());
+    const reply = await latest(request());
     if (!reply) return [];
     if (!reply.ok) toastShort(reply.message);
     setHeld(({ rows }) => (reply.ok ? { rows: reply.rows } : { rows, failure: reply.message }));
     return reply.rows;
-  }, [ask, latest]);
+  }, [request, latest]);
   useEffect(() => void load(), [load]);
   return { ...held, load };
 }
@@ -27,22 +30,22 @@ export interface TermOption {
   value: string;
   label: string;
   is_current?: boolean;
-  /** 1 and 2 mark entries that are no terms. */
+  /** 1 and 2 are entries that are not terms. */
   type?: number;
   [more: string]: unknown;
 }
 
-const askTerms = () => call(getTermList());
-const askSlots = () => call(timeDurationList(), QKI18n.get('loginFailed'));
+const requestTerms = () => call(getTermList());
+const requestSlots = () => call(timeDurationList(), QKI18n.get('loginFailed'));
 
-/** The school's terms in the server's order; absent until they have come. */
+/** The terms of the school, in the server's order. Undefined until loaded. */
 export function useTerms() {
-  const { rows, failure, load } = useLoadedRows<TermOption>(askTerms);
+  const { rows, failure, load } = useLoadedRows<TermOption>(requestTerms);
   return { terms: rows, failure, loadTerms: load };
 }
 
-/** The school's lesson times, of campuses and kindergartens together; absent until they have come. */
+/** The lesson times of the school, both of campuses and kindergartens. Undefined until loaded. */
 export function useTimeSlots() {
-  const { rows, failure, load } = useLoadedRows<TimeDuration>(askSlots);
+  const { rows, failure, load } = useLoadedRows<TimeDuration>(requestSlots);
   return { slots: rows, failure, loadSlots: load };
 }

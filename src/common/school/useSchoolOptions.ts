@@ -9,22 +9,22 @@ import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import type { Course, CourseLevel } from '@/core/store/course';
 
-/** What classes are described and searched by. Screens hand it on to one another under these names. */
+/** The options for describing and searching classes. Screens pass them on to each other under these names. */
 export interface ClassOptions {
   all_quarter_list: PickerOption[];
-  /** `type` 1 is a campus, 2 a kindergarten. */
+  /** `type`: 1 campus, 2 kindergarten. */
   all_school_list: PickerOption[];
   all_teacher_list: PickerOption[];
-  /** `school_id` names the campus. */
+  /** `school_id` is the campus. */
   all_room_list: PickerOption[];
   /** Courses with their levels. */
   all_course_list: CourseLevel[];
 }
 
 export interface SchoolOptions extends ClassOptions {
-  /** The campuses that a filter drawer shows as chips: the first five. */
+  /** The first five campuses, for the chips of a filter drawer. */
   school_list: PickerOption[];
-  /** The courses alone, by their code. */
+  /** The courses without levels. Their value is the course code. */
   courses: PickerOption[];
   state: 'loading' | 'ready' | 'failed';
   reload: () => void;
@@ -32,7 +32,7 @@ export interface SchoolOptions extends ClassOptions {
 
 type Lists = Omit<SchoolOptions, 'all_course_list' | 'reload'>;
 
-/** Empty lists, of which a picker says that they are loading, or failed. */
+/** Empty lists, for which pickers show whether they are loading or failed. */
 const awaited = (retry?: () => void): Lists => ({
   all_quarter_list: awaitedList(retry),
   all_school_list: awaitedList(retry),
@@ -43,7 +43,9 @@ const awaited = (retry?: () => void): Lists => ({
   state: retry ? 'failed' : 'loading',
 });
 
-/** Terms, campuses, staff, classrooms and courses; empty until they have come. A failure is said here. */
+/**
+ * Loads terms, campuses, staff, classrooms and courses. The lists are empty until then. Failures are shown in a toast.
+ */
 export function useSchoolOptions({ courseTree = true, enabled = true } = {}): SchoolOptions {
   const courses = useSelector((state: RootState) => state.course.course_Two_levels);
   const [lists, setLists] = useState(awaited);
@@ -82,8 +84,8 @@ export function useSchoolOptions({ courseTree = true, enabled = true } = {}): Sc
 }
 
 /**
- * The options that a screen was opened with. Where the opener didn't have them yet, the screen asks for them itself: its
- * fields would stay empty for good.
+ * The options passed to a screen. If the previous screen had not loaded them yet, they are loaded here: the passed
+ * lists would stay empty.
  */
 export function useGivenOptions(given: Partial<SchoolOptions>): ClassOptions {
   const isGiven = given.state === 'ready';

@@ -6,7 +6,7 @@ import { useSingleFlight } from '@/common/hooks';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { type KnownStudent, useKnownStudent } from './useKnownStudent';
 
-/** A registered student of the same name. */
+/** A registered student with the same name. */
 export interface Namesake {
   userId: string;
   realName: string;
@@ -17,13 +17,13 @@ interface Props {
   students: Namesake[];
   busy: boolean;
   /**
-   * Gets the student whom the typed one turned out to be; nothing for somebody new. Save them with what is `stored`: the
-   * form knows only what was typed.
+   * Called with the registered student, or with nothing for a new one. When saving, include what is `stored` of them:
+   * the form only has what was entered.
    */
   onAnswer: (student?: KnownStudent) => void;
 }
 
-/** Asks whether the student being entered is one of the registered students of the same name. */
+/** Asks whether the new student is one of the registered ones with the same name. */
 export function NamesakeQuestion({ students, busy, onAnswer }: Props) {
   const [chosen, setChosen] = useState<Namesake>();
   const load = useKnownStudent();

@@ -29,7 +29,7 @@ export function payLines(record: PayRecord, date?: string): [label: string, valu
     ['报名课程：', record.CourseName],
     ['购买课时数：', (!sameValue(PayType, CHANGE_OF_CLASS) && record.CourseNum) || '-'],
     ['优惠金额：', Number(DiscountAmount) === 0 ? '-' : (DiscountAmount ?? NONE)],
-    // An advance payment may well be nothing so far.
+    // For an advance payment, 0 is a valid amount.
     ['实收学费：', sameValue(PayType, ADVANCE) ? ActualAmount : ActualAmount || NONE],
     ['实收资料费：', record.MaterialAmount || NONE],
     ['支付方式：', getPayWayTitle(record.PayMode) || NONE],
@@ -37,6 +37,6 @@ export function payLines(record: PayRecord, date?: string): [label: string, valu
   return typeof Remark === 'string' && Remark ? [...lines, ['备注：', Remark]] : lines;
 }
 
-/** What a student paid once. Each list of the server has another name for the `date`. */
+/** A payment of a student. The `date` is separate, since its name differs between lists of the server. */
 export const PayRecordLines = ({ record, date }: { record: PayRecord; date?: string }) =>
   payLines(record, date).map(([label, value]) => <FactLine key={label} label={label} value={value} />);

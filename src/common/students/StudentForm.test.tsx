@@ -26,7 +26,7 @@ const naviToPay = jest.fn();
 let server: ReturnType<typeof fakeServer>;
 
 const type = (hint: string, text: string) => fireEvent.changeText(screen.getByPlaceholderText(hint), text);
-/** One body answers the check and the question for the archive. */
+/** The response to both the check and the request for the archive. */
 const finds = (ResultFlag: number) =>
   server.answers({ result: true, data: { ResultFlag, list: [[known]], data: archive } });
 const saved = () => server.sent.filter(({ address }) => address.endsWith('saveStudent')).map(({ body }) => body.data);
@@ -54,7 +54,7 @@ test.each([
   [2, { StudentID: undefined, Sex: 1 }],
   [3, { StudentID: 's7', ...stored }],
   [4, { StudentID: undefined, Sex: 1 }],
-])('before a payment, finding %d hands over %j and saves nothing', async (flag, student) => {
+])('before a payment, result %d passes on %j and saves nothing', async (flag, student) => {
   await open({ isToPay: true });
   finds(flag);
   await press('下一步');
@@ -67,7 +67,7 @@ test.each([
   expect(saved()).toEqual([]);
 });
 
-test('a namesake who is the same student keeps what is stored of them, and is not saved without it', async () => {
+test('a namesake who is the same student keeps the stored values, and is not saved without them', async () => {
   await open();
   await type('请输入学校', '西湖小学');
   finds(1);
@@ -86,7 +86,7 @@ test('a namesake who is the same student keeps what is stored of them, and is no
   expect(viewCallback.mock.calls).toEqual([[{ is_changed: true }, true]]);
 });
 
-test('who wants to leave during the check before the save is kept: the question would outlive the form', async () => {
+test('the form can not be left during the check before a save: the confirmation would outlive it', async () => {
   await open();
   const answer = server.holds();
   await press('保存');
@@ -97,7 +97,7 @@ test('who wants to leave during the check before the save is kept: the question 
   expect(viewCallback.mock.calls).toEqual([[{ is_changed: true }, true]]);
 });
 
-test('a wrong emergency number, and a check without an answer, are said and save nothing', async () => {
+test('after a wrong emergency number or a failed check, a message is shown and nothing is saved', async () => {
   await open();
   await type('请输入紧急电话', '110');
   await press('保存');

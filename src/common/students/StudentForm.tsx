@@ -28,25 +28,28 @@ import { useNamesakeCheck } from './useNamesakeCheck';
 
 interface Props {
   editMode: 'Create' | 'Edit';
-  /** The student to edit, with all that is stored: what is missing here would be saved empty. */
+  /** The student to edit, with everything that is stored: missing fields would be saved as empty. */
   currentDataModel?: StoredStudent;
-  /** The grades, where the opener holds them. */
+  /** The grades, if the parent has them. */
   Grade?: readonly PickerOption[];
-  /** Takes the form away: without a report after "取消", with `saved` after a save, without it after a new password. */
+  /**
+   * Must remove the form. Called without arguments for "取消", with `saved` after a save, and without it after a password
+   * reset.
+   */
   viewCallback: (report?: { is_changed: true }, saved?: true) => void;
-  /** The form saves nothing and hands the student to `naviToPay`. */
+  /** Saves nothing, but passes the student to `naviToPay`. */
   isToPay?: boolean;
   naviToPay?: (handOver: { StudentInfo: Student }, isNewStudent: true) => void;
 }
 
 const newPassword = passwordReset('学生', (uid: string) => uid);
 
-/** The option for a stored code. A code that the list doesn't have shows as it is, and is saved as it was. */
+/** The option for a stored code. An unknown code is shown as it is, and saved unchanged. */
 const optionFor = (options: readonly PickerOption[], code?: string) =>
   options.find(({ value }) => sameValue(value, code)) ??
   (code && code !== '0' ? { value: code, label: code } : undefined);
 
-/** Enters or edits a student in a page over the screen. It first asks the server whether it knows them already. */
+/** Creates or edits a student, in an overlay. Before saving, checks whether the server knows them already. */
 export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay, naviToPay, ...props }: Props) {
   const user = useSelector((state: RootState) => state.user.userInfo);
   const stored = useDictionaries('Grade', 'Kinship');
@@ -95,7 +98,7 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
     if (known) await finish(asKnown(values, first, known));
   });
 
-  // The new password is reported after a while; by then the form may be gone, or hold something typed.
+  // The password reset reports late, when the form may have closed or have unsaved input.
   const mayReport = useRef(false);
   useEffect(() => {
     mayReport.current = !form.changed;
@@ -108,7 +111,7 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
     newPassword.onPress(id, () => mayReport.current && viewCallback({ is_changed: true })),
   );
 
-  // A stored number that is no mobile number is named only by the save.
+  // A stored number that isn't a mobile number is only reported when saving.
   const phone = values.ContactTelephone ?? '';
   const phoneFits = mobileFits(phone, user) || (!!phone && phone === currentDataModel?.student?.ContactTelephone);
   const wrong = {

@@ -3,7 +3,10 @@ import { showDate } from '@/core/utils/dates';
 import { enteredIn } from '@/core/utils/values';
 import type { KnownStudent } from './useKnownStudent';
 
-/** A registered student: the school's record and the login account. Lists spell the account's name in three ways. */
+/**
+ * A registered student: the record of the school and the login account. Lists have three spellings for the name of the
+ * account.
+ */
 export interface StoredStudent {
   student?: Partial<Student> & { StudentNo?: string; SchoolID?: string; MobilePhone?: string };
   user?: {
@@ -15,7 +18,7 @@ export interface StoredStudent {
     birthday?: string;
     mobile?: string;
     icon?: string;
-    /** The picture's path on the server. */
+    /** The path of the picture on the server. */
     biz_icon?: string;
   };
 }
@@ -23,7 +26,7 @@ export interface StoredStudent {
 export const nameOf = ({ user, student }: StoredStudent) =>
   user?.realname ?? user?.realName ?? user?.name ?? student?.RealName ?? '';
 
-/** What the form opens with. What the server didn't deliver stays absent, and so is not written over. */
+/** The initial values of the form. What the server didn't send stays undefined, so that saving doesn't overwrite it. */
 export function valuesOf(stored: StoredStudent = {}): Student {
   const { student = {}, user = {} } = stored;
   return {
@@ -45,15 +48,15 @@ export function valuesOf(stored: StoredStudent = {}): Student {
 }
 
 /**
- * The student of this form turned out to be a registered one: what the user entered is laid over what is stored, so that
- * a new form's defaults and empty fields overwrite nothing.
+ * For a student who turned out to be registered: merges what the user entered into what is stored, so that defaults and
+ * empty fields of the form overwrite nothing.
  */
 export const asKnown = (values: Student, start: Student, { userId, stored }: KnownStudent): Student => ({
   ...(values.StudentID === userId ? values : { ...valuesOf(stored), ...enteredIn(values, start) }),
   StudentID: userId,
 });
 
-/** The same for one who was found by the name alone: the typed number becomes one more way to reach them. */
+/** The same for a student who was found by name only: the entered number becomes the emergency number. */
 export const asNamesake = (values: Student, start: Student, known: KnownStudent): Student => ({
   ...asKnown(values, start, known),
   ContactTelephone: known.phone,

@@ -4,12 +4,15 @@ import { type StudentArchives, StudentArchivesInfo } from '@/core/actions/people
 import { call } from '@/core/operation';
 import type { Namesake } from './NamesakeQuestion';
 
-/** A registered student whom a typed one turned out to be, with what the server holds of them. */
+/** A registered student, with what the server has stored of them. */
 export interface KnownStudent extends Namesake {
   stored: Pick<StudentArchives, 'student' | 'user'>;
 }
 
-/** Loads what is stored of a registered student. A failure is said here, and gives nothing: then nothing may be saved. */
+/**
+ * Loads what is stored of a registered student. After a failure, shows a toast and resolves to undefined: then nothing
+ * may be saved.
+ */
 export function useKnownStudent() {
   const latest = useLatest();
   return async (namesake: Namesake): Promise<KnownStudent | undefined> => {

@@ -4,14 +4,16 @@ import { IsNameOrPhoneSame } from '@/core/actions/people';
 import { call } from '@/core/operation';
 import type { Namesake } from './NamesakeQuestion';
 
-/** With "phone" (only the number is known) and "nothing" the student is new. */
+/** The possible results. With "phone" (only the number is known) and "nothing", the student is new. */
 const FINDINGS = ['name', 'phone', 'student', 'nothing'] as const;
 
-/** Asks the server what it knows already of a name and a number. A failure is said here, and gives nothing. */
+/**
+ * Checks whether the server knows a name and phone number. After a failure, shows a toast and resolves to undefined.
+ */
 export function useNamesakeCheck() {
   const latest = useLatest();
   return async (name: string, phone: string) => {
-    // Nothing can be typed meanwhile: what is saved afterwards is what was checked.
+    // Blocks the screen, so that what is saved afterwards is what was checked.
     const reply = await latest(holdScreen(call(IsNameOrPhoneSame(name, phone)), 'Posting'));
     if (!reply) return undefined;
     const same = reply.ok && FINDINGS[Number(reply.data?.ResultFlag) - 1];
