@@ -6,14 +6,14 @@ import { type AttachmentItem, openAttachment } from './openDocument';
 import { PhotoGrid } from './PhotoGrid';
 
 interface Props {
-  /** A record without any may hold "". */
+  /** "" in records without any. */
   files?: AttachmentItem[] | '';
-  /** A text before the list. */
+  /** Shown above the list. */
   label?: string;
-  /** Without the heading "附件". */
+  /** Hides the heading "附件". */
   hideLable?: boolean;
   noLeftPadding?: boolean;
-  /** For an editor: one row a file, each with a cross that takes it out. */
+  /** For forms: one row per file, each with a button to remove it. */
   noAction?: boolean;
   deleteFile?: (file: AttachmentItem) => void;
 }
@@ -21,7 +21,7 @@ interface Props {
 const addressOf = ({ fullUrl, url }: AttachmentItem) => fullUrl || url;
 const isPicture = ({ DocType }: AttachmentItem) => /jpe?g|png|image/i.test(DocType ?? '');
 
-/** The attachments of a record: pictures as tiles, other files as links that open them. */
+/** The attachments of a record: pictures in a grid, other files as links. */
 export function AttachmentList({ files, label, hideLable, noLeftPadding, noAction, deleteFile }: Props) {
   const [deleted, setDeleted] = useState<(string | undefined)[]>([]);
   const shown = (files || []).filter((file) => !deleted.includes(addressOf(file)));

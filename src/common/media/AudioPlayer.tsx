@@ -14,12 +14,12 @@ interface Props {
 
 const question = '您现在所处环境为非Wi-Fi状态，确定使用流量继续播放吗？';
 
-/** A sound as a band with its play control, times and slider. */
+/** An audio player: play button, times and slider in a row. */
 export function AudioPlayer({ videoURL, isStopPlay, onPlay }: Props) {
   const medium = useMedium({ url: videoURL, isStopPlay, question: QKI18n.get(question), onPlay });
   return (
     <View style={styles.band}>
-      {/* Browsers play only what is drawn somewhere. */}
+      {/* Browsers only play elements that are in the page. */}
       <VideoView
         ref={medium.view}
         player={medium.player}

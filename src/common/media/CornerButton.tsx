@@ -10,7 +10,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** A white button in a corner of a picture that fills the screen. */
+/** A white button in the corner of a full-screen picture. */
 export const CornerButton = ({ picture, label, side, onPress }: Props) => (
   <Pressable
     role="button"

@@ -6,17 +6,17 @@ import { showPictures } from './showPictures';
 
 const screen = QKWHs.width_window;
 
-/** One picture stands alone and wide, two or four stand two in a row, other counts three in a row. */
+/** One picture has the full width. Two or four are two per row, any other number three per row. */
 function tileSize(count: number) {
   if (count === 1) return { width: screen - 26, height: (screen - 26) / 1.74 };
   const side = count === 2 || count === 4 ? (screen - 36) / 2 : Math.floor((screen - 41) / 3);
   return { width: side, height: side };
 }
 
-/** The pictures of a record; a tap opens them over the whole screen. */
+/** The pictures of a record. A tap opens them full screen. */
 export function ImageGrid({ dataList }: { dataList: PictureEntry[] }) {
   const size = tileSize(dataList.length);
-  // Two in a row must stay two in a row, also where a parent gives the grid more room than the screen less its margins.
+  // Keeps four pictures in two rows if the parent is wider than expected.
   const perRow = dataList.length === 4 ? { maxWidth: 2 * (size.width + 5) } : undefined;
   return (
     <View style={[styles.grid, perRow]}>

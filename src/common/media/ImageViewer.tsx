@@ -14,15 +14,15 @@ import { askPermission } from './permission';
 import { held, type Size, whole, zoomAt } from './zoom';
 
 interface Props {
-  /** One picture or a series. */
+  /** One or several pictures. */
   icon: PictureEntry | PictureEntry[];
   currentShowIndex?: number;
-  /** The user is done; true after a picture was saved. */
+  /** Called to close the viewer, and with `true` after a picture was saved. */
   onCancel: (saved?: true) => void;
-  /** Draws a page that is no picture; nothing where it is one. Such a page is neither zoomed nor saved. */
+  /** Renders pages that are not pictures; returns nothing for a picture. Such pages can be neither zoomed nor saved. */
   pageAt?: (index: number) => ReactNode;
   onTurn?: (index: number) => void;
-  /** A tap on the page; without it the tap is `onCancel`. */
+  /** Called for a tap on a page. By default, a tap calls `onCancel`. */
   onTap?: (index: number) => void;
 }
 
@@ -30,7 +30,7 @@ const DOUBLE_TAP = 2.5;
 const FLICK = 500;
 const clamp = (value: number, most: number) => Math.min(most, Math.max(0, value));
 
-/** Pictures on black: pinch, wheel or double tap to zoom, swipe for the next one, long press to save. */
+/** Full-screen pictures: pinch, wheel or double tap to zoom, swipe for the next one, long press to save. */
 export function ImageViewer({ icon, currentShowIndex = 0, onCancel, pageAt, onTurn, onTap }: Props) {
   const pictures = [icon].flat().map(pictureAddress);
   const last = pictures.length - 1;
@@ -154,7 +154,7 @@ export function ImageViewer({ icon, currentShowIndex = 0, onCancel, pageAt, onTu
             {pictures.map((address, place) =>
               Math.abs(place - index) > 1 ? null : (
                 <Animated.View
-                  // A browser would start to drag the picture itself away.
+                  // Otherwise a browser would start to drag the picture itself.
                   pointerEvents="none"
                   // biome-ignore lint/suspicious/noArrayIndexKey: a series can hold one picture twice
                   key={place}
@@ -194,7 +194,7 @@ function Slide({ address, sharp, onSize }: { address: string; sharp: boolean; on
         source={{ uri: address }}
         style={StyleSheet.absoluteFill}
         contentFit="contain"
-        // Only what can be zoomed is worth the memory of its full size.
+        // Only the picture that can be zoomed is loaded in full size, to save memory.
         allowDownscaling={!sharp}
         onLoad={({ source }) => {
           onSize(source);

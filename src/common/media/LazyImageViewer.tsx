@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { QKColors } from '@/common/theme';
 import { later } from '../later';
 
-/** Its gestures weigh more than all other controls together: they come with the first picture. */
+/** Loaded when it is first used, since the gesture library is larger than all other controls together. */
 export const ImageViewer = later(
   () => import('./ImageViewer').then((m) => m.ImageViewer),
   <View style={{ flex: 1, backgroundColor: QKColors.darkText }} />,

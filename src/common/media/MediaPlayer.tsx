@@ -9,28 +9,28 @@ import { useFullScreen } from './useFullScreen';
 interface Props {
   url: string;
   title?: string;
-  /** The picture of something that is heard (`infoType` 3). */
+  /** The cover for audio (`infoType` 3). */
   videoCover?: string;
-  /** 4: a sound, drawn as a band. Any other value: a video. */
+  /** 4: audio, shown as a row of controls. Any other value: a video. */
   infoType?: number | string;
-  /** true: has a full-screen switch. false: never fills the screen. Absent: fills it when the phone is turned. */
+  /** true: has a full-screen button. false: never full screen. Absent: full screen while the phone is in landscape. */
   isShowPlayandFullScreen?: boolean;
   isReturnBackIco?: boolean;
-  /** Waits for the user to press play. */
+  /** Doesn't start until the user presses play. */
   isStopPlay?: boolean;
-  /** Leaves room above the video for the notch. */
+  /** Leaves space above the video for the notch. */
   iphoneX?: boolean;
   videoWidth?: number;
-  /** Of a video that doesn't fill the screen; 9/16 of its width when absent. */
+  /** The height when not in full screen; by default 9/16 of the width. */
   videoHeight?: number;
   onPlay?: (url: string) => void;
-  /** Drawn below a video. */
+  /** Shown below a video. */
   children?: ReactNode;
 }
 
 const SOUND = 4;
 
-/** One video or sound within a screen. Whatever starts to play pauses what played before. */
+/** A video or audio player within a screen. Starting one pauses any other. */
 export function MediaPlayer(props: Props) {
   const { url, isStopPlay, onPlay } = props;
   if (Number(props.infoType) === SOUND) return <AudioPlayer videoURL={url} isStopPlay={isStopPlay} onPlay={onPlay} />;

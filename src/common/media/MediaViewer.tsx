@@ -9,11 +9,11 @@ import { ImageViewer } from './LazyImageViewer';
 import { VideoPage } from './LazyVideoPage';
 
 export interface MediaItem {
-  /** Without a kind the item takes an empty page. */
+  /** Without a kind, the page is empty. */
   kind?: 'picture' | 'sound' | 'video';
-  /** The picture, or the cover of a video. */
+  /** The URL of the picture, or of the cover of a video. */
   picture?: string;
-  /** What plays. */
+  /** The URL of the audio or video. */
   url?: string;
 }
 
@@ -21,10 +21,10 @@ interface Props {
   items: MediaItem[];
   index?: number;
   onClose: () => void;
-  /** A video was tapped. Without it the player lies over the viewer. */
+  /** Called for a tap on a video. By default, a player opens over the viewer. */
   onPlay?: (url: string) => void;
   title?: string;
-  /** False leaves "3/7" out. */
+  /** False: hides "3/7". */
   counted?: boolean;
 }
 
@@ -33,11 +33,11 @@ const AudioPlayer = later(() => import('./players').then((m) => m.AudioPlayer));
 const playVideo = (url: string) =>
   showOverlay((close) => <VideoPage source={url} onClose={close} />, { from: 'full', label: '视频' });
 
-/** Opens pictures, sounds and videos over the whole screen, one page each, at the one of `index`. */
+/** Opens pictures, audio and videos full screen, one per page, starting at `index`. */
 export const showMedia = (items: MediaItem[], index = 0) =>
   showOverlay((close) => <MediaViewer items={items} index={index} onClose={close} />, { from: 'full', label: '图片' });
 
-/** Pictures, sounds and videos on black, one page each. It fills its parent. */
+/** Pictures, audio and videos on black, one per page. Fills its parent. */
 export function MediaViewer({ items, index = 0, onClose, onPlay = playVideo, title, counted = true }: Props) {
   const insets = useSafeAreaInsets();
   const [place, setPlace] = useState(Math.max(0, Math.min(index, items.length - 1)));

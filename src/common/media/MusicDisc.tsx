@@ -4,7 +4,7 @@ import { Turning } from './Turning';
 
 const ROUND_MS = 16_000;
 
-/** The disc that turns while a sound plays; a tap pauses it. */
+/** A disc that turns while audio plays. A tap pauses it. */
 export const MusicDisc = ({ startPause, size = 58 }: { startPause: () => void; size?: number }) => (
   <Pressable role="button" aria-label="暂停" hitSlop={8} onPress={startPause} style={styles.ground}>
     <Turning every={ROUND_MS}>
@@ -14,6 +14,6 @@ export const MusicDisc = ({ startPause, size = 58 }: { startPause: () => void; s
 );
 
 const styles = StyleSheet.create({
-  // The disc's dark red would be lost on a dark cover.
+  // Makes the dark red disc visible on a dark cover.
   ground: { borderRadius: radius.round, backgroundColor: QKColors.blockBgColorLight },
 });

@@ -7,16 +7,16 @@ import { previewPhoto } from './showPictures';
 import { type PhotosOptions, usePhotos } from './usePhotos';
 
 interface Props<Photo> extends PhotosOptions<Photo>, PhotoLook<Photo> {
-  /** Makes it a field among those of a form. */
+  /** If given, it is shown as a form field with a title. */
   title?: string;
   required?: boolean;
-  /** What is wrong, under the field. */
+  /** The error below the field. */
   error?: string;
-  /** Nothing can be added or removed. */
+  /** Photos can be neither added nor removed. */
   readOnly?: boolean;
 }
 
-/** The photos of a form: each is uploaded as soon as it is taken or chosen, opens on a tap and can be removed. */
+/** The photos of a form. Each is uploaded at once, opens on a tap and can be removed. */
 export function PhotoField<Photo>(props: Props<Photo>) {
   const { title, required, readOnly } = props;
   const { add, remove, isFull, progress } = usePhotos(props);

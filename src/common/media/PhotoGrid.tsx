@@ -8,39 +8,39 @@ import type { UploadProgress } from './photos';
 import { showPictures } from './showPictures';
 
 export interface PhotoLook<Photo> {
-  /** Four when absent. */
+  /** 4 by default. */
   columns?: number;
-  /** Width by height of a tile; square when absent. */
+  /** The aspect ratio of a tile; square by default. */
   aspect?: number;
-  /** The tile's picture, for photos that hold it under none of the usual names. */
+  /** Returns the URL of a photo, if it has none of the usual property names. */
   picture?: (photo: Photo) => string | undefined | null;
   isVideo?: (photo: Photo) => boolean;
-  /** Lies over a tile and places itself: a mark in a corner, the sign of a sound. */
+  /** Rendered over a tile, such as a badge in a corner. Must be positioned absolutely. */
   over?: (photo: Photo, index: number) => ReactNode;
-  /** In place of opening the picture. */
+  /** Replaces opening the picture. */
   onPress?: (photo: Photo, index: number) => void;
-  /** For screen readers; "添加图片" when absent. */
+  /** For screen readers; "添加图片" by default. */
   addLabel?: string;
   style?: StyleProp<ViewStyle>;
 }
 
 interface Props<Photo> extends PhotoLook<Photo> {
   photos: Photo[];
-  /** Gives each tile a cross. */
+  /** Adds a remove button to each tile. */
   onRemove?: (photo: Photo) => void;
-  /** Gives the grid a last tile with a plus. */
+  /** Adds a last tile with a plus. */
   onAdd?: () => void;
   progress?: UploadProgress;
 }
 
-/** Photos and videos as tiles that share the width they are given. */
+/** A grid of photos and videos that fills its parent's width. */
 export function PhotoGrid<Photo>(props: Props<Photo>) {
   const { photos, columns = 4, aspect = 1, isVideo, over, onRemove, onAdd, progress } = props;
   const { picture = (photo) => thumbnailOf(photo as PictureEntry), addLabel = '添加图片' } = props;
   const { onPress = (_, index) => showPictures(photos as PictureEntry[], index) } = props;
   const cell: StyleProp<ViewStyle> = [styles.cell, { width: `${Math.floor(10000 / columns) / 100}%` }];
   const tile = [styles.tile, { aspectRatio: aspect }];
-  // Under pictures as wide as the page, what is no picture needn't be as large.
+  // In a single column, only pictures need the full height.
   const plain = [tile, columns === 1 && styles.low];
   const nameOf = (photo: Wire) => photo.name || photo.FileName || (isVideo?.(photo) ? '播放视频' : '查看图片');
   return (

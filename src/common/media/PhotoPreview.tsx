@@ -7,13 +7,13 @@ import { ImageViewer } from './LazyImageViewer';
 
 interface Props<Photo> {
   image: Photo;
-  /** Closes the preview. */
+  /** Must close the preview. */
   viewCallback: () => void;
   /** Absent: the photo can't be removed. */
   deleteCallback?: (image: Photo) => void;
 }
 
-/** One attached photo on black, with a way back and perhaps a way to remove it. `previewPhoto` opens it. */
+/** One photo, full screen, with buttons to go back and perhaps to remove it. Opened by `previewPhoto`. */
 export function PhotoPreview<Photo extends PictureEntry>({ image, viewCallback, deleteCallback }: Props<Photo>) {
   return (
     <View style={styles.page}>

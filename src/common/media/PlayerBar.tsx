@@ -20,12 +20,12 @@ export const PlayerButton = ({ picture, label, onPress, size = 22 }: ButtonProps
 
 interface Props {
   medium: Medium;
-  /** Switches full screen on or off. */
+  /** Enters or leaves full screen. Absent: no such button. */
   onSwitch?: () => void;
   isFullScreen?: boolean;
 }
 
-/** Play and pause, the times, the slider and the full-screen switch, in the light colours of a video's foot. */
+/** Play button, times, slider and full-screen button, in light colours over a video. */
 export const PlayerBar = ({ medium, onSwitch, isFullScreen }: Props) => (
   <View style={styles.bar}>
     <PlayerButton

@@ -14,7 +14,7 @@ const loader = (
   </>
 );
 
-/** One video on a black screen, upright or sideways. It plays at once. */
+/** A video on a black screen, in portrait or landscape. Starts at once. */
 export function QKFullVideo({ navigation, params }: ScreenProps<'QKFullVideo'>) {
   const medium = useMedium({ url: params.url });
   const { area, isFullScreen, turn, onLayout } = useFullScreen();

@@ -11,17 +11,17 @@ import { VideoStage } from './VideoStage';
 interface Props {
   videoURL: string;
   videoTitle?: string;
-  /** Shown while `infoType` is 3. */
+  /** The cover if `infoType` is 3. */
   videoCover?: string;
-  /** 3: something that is heard rather than watched. */
+  /** 3: audio. */
   infoType?: number | string;
   width: number;
   height: number;
   isFullScreen?: boolean;
-  /** Has a full-screen switch, which calls `onChangeOrientation`. */
+  /** Shows a full-screen button, which calls `onChangeOrientation`. */
   isShowPlayandFullScreen?: boolean;
   isReturnBackIco?: boolean;
-  /** Waits for the user to press play and asks nothing about the connection. */
+  /** Doesn't start until the user presses play, and doesn't ask about mobile data. */
   isStopPlay?: boolean;
   onPlay?: (url: string) => void;
   onChangeOrientation?: (isFullScreen: boolean) => void;
@@ -31,7 +31,7 @@ interface Props {
 const HEARD = 3;
 const question = '当前网络无Wi-Fi，继续播放可能会被运营商收取流量费用!';
 
-/** The video player. Its owner says how large it is and what full screen means. */
+/** The video player. The parent sets its size and handles full screen. */
 export function QKVideoPlayer(props: Props) {
   const { width, height, isFullScreen = false, isReturnBackIco = true, isStopPlay, videoCover } = props;
   const medium = useMedium({ url: props.videoURL, isStopPlay, question: QKI18n.get(question), onPlay: props.onPlay });
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
   box: { backgroundColor: QKColors.darkText },
   top: { flexDirection: 'row', alignItems: 'center', height: 50, paddingHorizontal: 4 },
   title: { flex: 1, color: QKColors.lightText, fontSize: 16, marginRight: 16 },
-  // On a ground of its own: a white arrow is lost in a bright picture.
+  // Has a background, since a white arrow can't be seen on a bright picture.
   back: {
     borderRadius: radius.round,
     backgroundColor: tone.mask,

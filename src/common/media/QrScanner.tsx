@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { ScannerFrame } from './ScannerFrame';
 
-/** Reads the first QR code that the camera sees. */
+/** Reads the first QR code in the camera view. */
 export function QrScanner({ onDone }: { onDone: (text?: string) => void }) {
   const done = useRef(false);
   return (
@@ -13,7 +13,7 @@ export function QrScanner({ onDone }: { onDone: (text?: string) => void }) {
         facing="back"
         barcodeScannerSettings={{ barcodeTypes: ['qr'] }}
         onBarcodeScanned={({ data }) => {
-          if (done.current) return; // it goes on reporting while the view closes
+          if (done.current) return; // the camera keeps reporting while the view closes
           done.current = true;
           onDone(data);
         }}

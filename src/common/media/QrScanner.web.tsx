@@ -14,7 +14,7 @@ const hints = {
   noCamera: '没有可用的摄像头，请选择二维码图片',
 };
 
-/** Reads a QR code from the camera, or from a picture where there is no camera. */
+/** Reads a QR code from the camera, or from a picture if there is no camera. */
 export function QrScanner({ onDone }: { onDone: (text?: string) => void }) {
   const view = useRef<HTMLVideoElement>(null);
   const [hint, setHint] = useState(hints.camera);

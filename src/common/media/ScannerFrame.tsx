@@ -7,10 +7,10 @@ import { LightStatusBar } from '../header/LightStatusBar';
 import { CornerButton } from './CornerButton';
 
 interface Props {
-  /** Calls without a text: the user leaves. */
+  /** Called with the text, or without one if the user cancels. */
   onDone: (text?: string) => void;
   hint: string;
-  /** The camera's picture. */
+  /** The camera view. */
   children: ReactNode;
   foot?: ReactNode;
 }

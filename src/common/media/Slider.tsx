@@ -7,9 +7,9 @@ interface Props {
   max: number;
   onChange: (value: number) => void;
   label: string;
-  /** What an arrow key or a screen reader's step moves. */
+  /** The step of an arrow key or a screen reader. */
   step?: number;
-  /** A finger took the handle, or let it go. */
+  /** Called when the user starts and stops dragging. */
   onHold?: (isHeld: boolean) => void;
 }
 
@@ -17,7 +17,7 @@ const PLAYED = '#00c06d';
 const REST = '#999999';
 const THUMB = 16;
 
-/** The position in a sound or video; follows the finger, the mouse and the arrow keys. */
+/** A slider, for example for the position in a video. Works by finger, mouse and arrow keys. */
 export function Slider({ value, max, onChange, label, step = 5, onHold }: Props) {
   const [width, setWidth] = useState(0);
   const [held, setHeld] = useState<number>();
@@ -58,7 +58,7 @@ export function Slider({ value, max, onChange, label, step = 5, onHold }: Props)
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       onStartShouldSetResponder={() => max > 0 && width > 0}
       onMoveShouldSetResponder={() => max > 0 && width > 0}
-      // A list around it would otherwise take the finger away.
+      // Otherwise a list around it would take over the gesture.
       onResponderTerminationRequest={() => false}
       onResponderGrant={({ nativeEvent }: GestureResponderEvent) => {
         const touched = (nativeEvent.locationX / width) * max;

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, Platform } from 'react-native';
 
-/** Turns its content evenly, once in `every` milliseconds; starts from the top each time it is switched on. */
+/** Rotates its content once every `every` milliseconds while `on`. */
 export function Turning({ every, on = true, children }: { every: number; on?: boolean; children: ReactNode }) {
   const [turn] = useState(() => new Animated.Value(0));
   useEffect(() => {

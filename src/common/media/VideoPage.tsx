@@ -18,13 +18,13 @@ const SLIDE = 60;
 
 const clock = (seconds: number) => formatTime(seconds).slice('00:'.length);
 
-/** Controls that fade out by themselves once the video is there, unless a handle is held. */
+/** Controls that hide after a while, but not before the video has loaded or while a slider is dragged. */
 function useHidingControls(loaded: boolean) {
   const [shown, setShown] = useState(true);
   const [held, setHeld] = useState(false);
   const [presses, setPresses] = useState(0);
   const [opacity] = useState(() => new Animated.Value(1));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each press starts the wait anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each press restarts the timer
   useEffect(() => {
     if (!shown || held || !loaded) return;
     const timer = setTimeout(() => setShown(false), HIDE_MS);
@@ -48,7 +48,7 @@ function useHidingControls(loaded: boolean) {
   };
 }
 
-/** One video on black, with volume, seek bar and full screen. It plays at once. */
+/** A full-screen video with volume, slider and full-screen button. Starts at once. */
 export function VideoPage({ source, onClose }: { source: string; onClose: () => void }) {
   const insets = useSafeAreaInsets();
   const medium = useMedium({ url: source, watched: true });

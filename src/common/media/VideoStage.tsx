@@ -10,13 +10,13 @@ interface Props {
   medium: Medium;
   isFullScreen: boolean;
   onSwitch?: () => void;
-  /** Lies over the picture: the cover of something that is heard rather than watched. */
+  /** Covers the video: the cover of audio. */
   cover?: ReactNode;
-  /** In the middle while it plays. */
+  /** Shown in the middle while it plays. */
   middle?: ReactNode;
-  /** The bar on top, shown and hidden with the controls. */
+  /** The bar at the top, shown together with the controls. */
   top?: ReactNode;
-  /** Controls are there from the start. */
+  /** Shows the controls at first. */
   showControl?: boolean;
   loader?: ReactNode;
 }
@@ -28,7 +28,7 @@ const turningLoader = (
   </Turning>
 );
 
-/** A video with its controls, filling its parent: a tap on the picture shows and hides them. */
+/** A video with its controls, which a tap shows and hides. Fills its parent. */
 export function VideoStage(props: Props) {
   const { medium, isFullScreen, onSwitch, cover, middle, top, loader = turningLoader } = props;
   const [isShowControl, setShowControl] = useState(props.showControl ?? false);

@@ -2,7 +2,7 @@ import { VideoView } from 'expo-video';
 import { StyleSheet } from 'react-native';
 import type { useMedium } from './useMedium';
 
-/** The picture of a video, filling its parent, without any controls. */
+/** A video without controls. Fills its parent. */
 export const VideoSurface = ({ medium }: { medium: Pick<ReturnType<typeof useMedium>, 'view' | 'player'> }) => (
   <VideoView
     ref={medium.view}
@@ -14,5 +14,5 @@ export const VideoSurface = ({ medium }: { medium: Pick<ReturnType<typeof useMed
   />
 );
 
-// Browsers draw a video in its own size unless told the size itself.
+// In browsers, a video needs an explicit size.
 const styles = StyleSheet.create({ video: { position: 'absolute', width: '100%', height: '100%' } });

@@ -1,6 +1,6 @@
 import type { Wire } from '@/core/types';
 
-/** A picture of a record: its address, or a record that holds it under one of the servers' names. */
+/** A picture of a record: its URL, or an object with one of several property names that the servers use. */
 export type PictureEntry = string | Wire;
 
 const first = (entry: PictureEntry, keys: string[]): string => {
@@ -9,10 +9,10 @@ const first = (entry: PictureEntry, keys: string[]): string => {
   return key ? entry[key] : '';
 };
 
-/** For a small picture in a list. */
+/** The URL for a small picture in a list. */
 export const thumbnailOf = (entry: PictureEntry) =>
   first(entry, ['thumb_fullUrl', 'thumb_url', 'thumb', 'image_url', 'coverPath', 'fullUrl', 'url']);
 
-/** For the picture in full size. An uploaded file's `url` is only its path on the server, so `fullUrl` goes first. */
+/** The URL of the full-size picture. `fullUrl` comes first, since the `url` of an uploaded file is only a path. */
 export const pictureAddress = (entry: PictureEntry) =>
   first(entry, ['fullUrl', 'url', 'image_url', 'coverPath', 'thumb_fullUrl', 'thumb_url', 'thumb']);

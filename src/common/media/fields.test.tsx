@@ -73,7 +73,7 @@ describe('a save that is pressed while photos are on their way', () => {
   });
 });
 
-test('a save waits for a photo that is chosen but still being made smaller', async () => {
+test('a save waits for a photo that is still being compressed', async () => {
   let ready = (_files: object[]) => {};
   mockPick.mockReturnValueOnce(new Promise((picked) => (ready = picked)));
   saved.mockClear();
@@ -87,7 +87,7 @@ test('a save waits for a photo that is chosen but still being made smaller', asy
   expect(saved.mock.calls).toEqual([[['/0', '/1']]]);
 });
 
-test('a photo whose upload ends after its form was closed goes nowhere, and the rest is not sent', async () => {
+test('after the form has closed, an uploaded photo is ignored and the rest is not sent', async () => {
   const onChange = jest.fn();
   mockPick.mockResolvedValue([{ name: 'a' }, { name: 'b' }]);
   await render(<PhotoField photos={[]} onChange={onChange} target={{}} several />);
@@ -103,7 +103,7 @@ test('the value "" is no file', async () => {
   expect(screen.queryByText('附件')).toBeNull();
 });
 
-test('a kept attachment goes back by its stored path, a new one by the path of its upload', () => {
+test('an existing attachment is saved with its stored path, a new one with the path of its upload', () => {
   const kept = toItems([{ DocType: 'image', FileName: 'a.jpg', RelativeUrl: 'https://a/1', oldRelativeUrl: '/1' }]);
   expect(kept[0]!.fullUrl).toBe('https://a/1');
   expect(toStored([...kept, photo('/2')], 'image')).toEqual([
@@ -112,7 +112,7 @@ test('a kept attachment goes back by its stored path, a new one by the path of i
   ]);
 });
 
-test('an editor takes files out by their address and keeps showing what is added later', async () => {
+test('an editor removes files by URL, and still shows those that are added later', async () => {
   const file = (n: number) => ({ FileName: '通知.pdf', DocType: '.pdf', fullUrl: `https://a/${n}` });
   const deleteFile = jest.fn();
   const { rerender } = await render(<AttachmentList noAction files={[file(1), file(2)]} deleteFile={deleteFile} />);
@@ -129,7 +129,7 @@ test.each([
   expect(documentName({ name, type })).toBe(opened);
 });
 
-test('an attached picture opens where it can be downloaded', async () => {
+test('an attached picture opens in the preview that can download it', async () => {
   const navigate = jest.fn();
   await openDocument({ navigate } as never, { name: '海报', type: '.PNG', url: 'https://a/1' });
   const lectures = [expect.objectContaining({ name: '海报', file_url: 'https://a/1', detail_type: 'img' })];

@@ -6,21 +6,21 @@ import { viewDocument } from '@/platform/openFile';
 
 export interface OpenerFile {
   name: string;
-  /** An extension, with or without its ".". */
+  /** The file extension, with or without ".". */
   type: string;
   url: string;
 }
 
-/** Long enough to read what is going on. A browser opens a tab only while the tap is fresh. */
+/** Leaves time to read the toast. Not in browsers, which only open a tab right after a tap. */
 const NOTICE_MS = Platform.OS === 'web' ? 0 : 1500;
 
-/** Reader apps tell a file's kind by the end of its name. */
+/** Adds the extension to the name if missing, since apps recognise files by it. */
 export function documentName({ name, type }: Pick<OpenerFile, 'name' | 'type'>) {
   const extension = `.${type.replace('.', '')}`;
   return name.toLowerCase().endsWith(extension.toLowerCase()) ? name : name + extension;
 }
 
-/** Opens an attachment: a picture in the preview, where it can be downloaded, any other file in an app that can read it. */
+/** Opens an attachment: a picture in the preview, where it can be downloaded, any other file in another app. */
 export async function openDocument(navigation: Navigation, file: OpenerFile): Promise<void> {
   if (!file.url) return Toast.info('无法获取该文件地址');
   if (/jpg|jpeg|png|gif|bmp/i.test(file.type)) return openPicture(navigation, file);
@@ -48,13 +48,13 @@ function openPicture(navigation: Navigation, { name, type, url }: OpenerFile) {
 
 export interface AttachmentItem {
   FileName: string;
-  /** An extension, or "image", "voice" or "file". */
+  /** A file extension, or "image", "voice" or "file". */
   DocType: string;
   fullUrl?: string;
   thumb_fullUrl?: string;
-  /** Counts only without `fullUrl`. */
+  /** Used if there is no `fullUrl`. */
   url?: string;
-  /** What records keep. */
+  /** The path to save. */
   RelativeUrl?: string;
 }
 

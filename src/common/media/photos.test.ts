@@ -26,7 +26,7 @@ const target = { functionType: 'DRFiles' };
 
 beforeEach(() => jest.clearAllMocks());
 
-test('photos go out one after the other; a refused one is named and the others arrive in order', async () => {
+test('photos are uploaded one after the other; a failed one is reported, and the others keep their order', async () => {
   const steps: string[] = [];
   mockUpload.mockImplementation(async (_path, _fields, { name }) => {
     steps.push(`send ${name}`);
@@ -49,7 +49,7 @@ test.each([[{ result: true }], [{ result: true, data: {} }], [{ result: true, da
   },
 );
 
-test('each file of a batch has its number; when the batch is over, the rest stays and a late answer counts no more', async () => {
+test('each file of a batch has its number; after a cancellation, the rest is not sent and a late response is ignored', async () => {
   const told: string[] = [];
   let over = false;
   mockUpload.mockImplementation(async (_path, _fields, { name }) => {
@@ -69,13 +69,13 @@ test('each file of a batch has its number; when the batch is over, the rest stay
   expect(told).toEqual(['a']);
 });
 
-test('an operation that answers beside "data" is understood', async () => {
+test('a file beside "data" in the response is found', async () => {
   const reply = { result: true, attachment_info: { FilePath: '/a' }, image_url: 'http://server/a' };
   mockUpload.mockResolvedValue(reply);
   expect(await uploadInOrder([photo('a')], { ...target, path: 'dr/UploadDRFiles' })).toEqual([reply]);
 });
 
-test('a change of mind and a refused permission send nothing and leave no loader', async () => {
+test('a cancellation and a refused permission send nothing, and leave no spinner', async () => {
   mockChoose.mockResolvedValue(2);
   expect(await addPhotos(target)).toEqual([]);
   mockChoose.mockResolvedValue(0);

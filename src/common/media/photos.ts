@@ -7,13 +7,13 @@ import { type PickedFile, type PickOptions, pick } from '@/platform/picker';
 import { askPermission } from './permission';
 
 export interface PhotoOptions extends Omit<PickOptions, 'source'>, Partial<Pick<PickOptions, 'source'>> {
-  /** The keys of what the question calls the camera and the album. */
+  /** The texts for camera and album in the menu, as text keys. */
   sourceNames?: [camera: string, album: string];
-  /** What is different for a photo from the camera. */
+  /** Overrides for photos from the camera. */
   camera?: Pick<PickOptions, 'crop'>;
 }
 
-/** Small enough for a weak line, and still sharp on a phone. */
+/** Small enough for slow connections, but still sharp on a phone. */
 export const compressed = { quality: 0.5, fit: { width: 1600, height: 1200 } };
 
 async function askSource(names = ['Photograph', 'Photoalbum']): Promise<PickOptions['source'] | undefined> {
@@ -22,8 +22,8 @@ async function askSource(names = ['Photograph', 'Photoalbum']): Promise<PickOpti
 }
 
 /**
- * Lets the user take a photo or choose from the album; with `source` the question which of the two is left out. An
- * empty list: the user changed their mind or the app may not.
+ * Lets the user take a photo or choose from the album. A menu asks which, unless `source` is given. Resolves to an
+ * empty list if cancelled or not permitted.
  */
 export async function pickPhoto({ sourceNames, camera, ...options }: PhotoOptions = {}): Promise<PickedFile[]> {
   const source = options.source ?? (await askSource(sourceNames));
@@ -38,44 +38,44 @@ export async function pickPhoto({ sourceNames, camera, ...options }: PhotoOption
 }
 
 export interface UploadTarget {
-  /** What the files are for, such as "DRFiles". */
+  /** The purpose of the files, such as "DRFiles". */
   functionType?: string;
-  /** "Admin/UploadFile" when absent. */
+  /** "Admin/UploadFile" by default. */
   path?: string;
   /** Further form fields. */
   fields?: Record<string, string>;
-  /** Numbers the form field of each file: "file[0]", "file[1]". */
+  /** Numbers the form fields of the files: "file[0]", "file[1]". */
   numbered?: boolean;
-  /** A refusal reads "(2/3)" and its reason, and nothing more. */
+  /** Shortens error messages to "(2/3)" and the reason. */
   terse?: boolean;
-  /** The files after a refused one aren't sent. */
+  /** Stops after the first failed file. */
   stopAtRefusal?: boolean;
-  /** So many milliseconds pass between one file's answer and the next file. */
+  /** Milliseconds to wait between files. */
   pause?: number;
 }
 
-/** How far a batch has come. */
+/** The progress of a batch. */
 export interface UploadProgress {
   /** "(1/3)". */
   count: string;
-  /** Of the file that is on its way. */
+  /** The progress of the present file. */
   percent: number;
-  /** Of the batch's files that have arrived, 0 to 1. */
+  /** The share of files uploaded so far, 0 to 1. */
   share: number;
 }
 
 interface BatchWatcher<Uploaded> {
   onProgress: (progress: UploadProgress) => void;
   onUploaded: (file: Uploaded) => void;
-  /** True: nobody wants the rest any more. */
+  /** Returns true if the rest is no longer needed. */
   isOver?: () => boolean;
 }
 
 const hasAddress = (file: Wire) => !!(file?.url || file?.fullUrl || file?.image_url || file?.attachment_info);
 
 /**
- * Uploads the files one after the other, in their order. Gives what there is to tell of the refused ones, a line each,
- * or "": told one by one, the next file's progress would cover it.
+ * Uploads files one after the other. Resolves to all error messages, one per line, or "": shown one by one, each would
+ * be covered by the progress of the next file.
  */
 export async function uploadBatch<Uploaded = UploadedFile>(
   files: PickedFile[],
@@ -95,7 +95,7 @@ export async function uploadBatch<Uploaded = UploadedFile>(
     });
     if (isOver?.()) return '';
     const { ok, message } = readReply(reply);
-    // Some operations answer with the file beside "result" instead of in "data".
+    // Some operations return the file beside "result" instead of in "data".
     const uploaded = ok && [reply.data, reply].find(hasAddress);
     if (uploaded) {
       onUploaded(uploaded as Uploaded);
@@ -109,8 +109,8 @@ export async function uploadBatch<Uploaded = UploadedFile>(
 }
 
 /**
- * Uploads the files while the user waits, with the progress on the screen, and gives what the server says of each. A
- * refused file is left out and the user is told why.
+ * Uploads files and shows the progress. Resolves to the responses for the successful ones, and shows the errors of the
+ * others.
  */
 export async function uploadInOrder<Uploaded = UploadedFile>(
   files: PickedFile[],
@@ -127,6 +127,6 @@ export async function uploadInOrder<Uploaded = UploadedFile>(
   return uploaded;
 }
 
-/** The whole way of a photo into a record: choose, upload, and hand back what was stored. */
+/** Lets the user choose photos, uploads them, and resolves to the responses. */
 export const addPhotos = async <Uploaded = UploadedFile>(target: UploadTarget, options?: PhotoOptions) =>
   uploadInOrder<Uploaded>(await pickPhoto(options), target);

@@ -1,4 +1,4 @@
-// All come in one download with what plays them: apart, the parts that they share would burden the start.
+// One chunk for all players, so that the code they share isn't loaded at the start.
 export { AudioPlayer } from './AudioPlayer';
 export { MediaPlayer } from './MediaPlayer';
 export { QKFullVideo } from './QKFullVideo';

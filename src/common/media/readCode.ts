@@ -9,7 +9,7 @@ type Browser = { BarcodeDetector?: new (options: { formats: string[] }) => Detec
 const BarcodeDetector = (globalThis as Browser).BarcodeDetector;
 const detector = BarcodeDetector && new BarcodeDetector({ formats: ['qr_code'] });
 
-/** More pixels than a code needs only cost time. */
+/** A code needs no more pixels than this, and more would be slower. */
 const LONGEST_SIDE = 800;
 
 function pixelsOf(source: Source): ImageData | undefined {
@@ -24,15 +24,15 @@ function pixelsOf(source: Source): ImageData | undefined {
   return context?.getImageData(0, 0, canvas.width, canvas.height);
 }
 
-/** The text of a QR code in the picture. */
+/** Reads the text of a QR code in the picture. */
 export async function readCode(source: Source): Promise<string | undefined> {
   if (detector) return (await detector.detect(source))[0]?.rawValue;
-  // The browsers of Linux and Windows read no codes themselves.
+  // Browsers on Linux and Windows have no detector.
   const { default: decodeQR } = await import('qr/decode.js');
   const pixels = pixelsOf(source);
   try {
     return pixels && decodeQR(pixels);
   } catch {
-    return undefined; // there is none in it
+    return undefined; // no code in the picture
   }
 }

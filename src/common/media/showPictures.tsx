@@ -3,7 +3,7 @@ import type { PictureEntry } from './addresses';
 import { ImageViewer } from './LazyImageViewer';
 import { PhotoPreview } from './PhotoPreview';
 
-/** Opens the pictures over the whole screen, at the one of `currentShowIndex`. */
+/** Opens pictures full screen, starting at `currentShowIndex`. */
 export function showPictures(icon: PictureEntry | PictureEntry[], currentShowIndex = 0) {
   showOverlay(
     (close) => (
@@ -20,7 +20,7 @@ export function showPictures(icon: PictureEntry | PictureEntry[], currentShowInd
   );
 }
 
-/** Opens one photo of a form or record over the whole screen. With `remove` it can be taken out there. */
+/** Opens a photo full screen. `remove` adds a button to remove it. */
 export function previewPhoto<Photo extends PictureEntry>(image: Photo, remove?: (image: Photo) => void) {
   showOverlay(
     (close) => (

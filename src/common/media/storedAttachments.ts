@@ -2,16 +2,16 @@ import type { UploadedFile } from '@/core/media';
 import type { Wire } from '@/core/types';
 import type { AttachmentItem } from './openDocument';
 
-/** As a record lists it, `RelativeUrl` is the address to open; as a save sends it, the path on the server. */
+/** An attachment of a record. `RelativeUrl` is a full URL when loaded, but the path on the server when saved. */
 export interface StoredAttachment {
   DocType: string;
   FileName: string;
   RelativeUrl: string;
-  /** In a list: the path on the server. */
+  /** When loaded: the path on the server. */
   oldRelativeUrl?: string;
 }
 
-/** A record's attachments as a form holds them; with `docType` only those of that kind. */
+/** Converts the attachments of a record for a form; with `docType`, only those of that type. */
 export const toItems = (list?: StoredAttachment[] | '', docType?: string): AttachmentItem[] =>
   (list || [])
     .filter(({ DocType }) => !docType || DocType === docType)
@@ -22,7 +22,7 @@ export const toItems = (list?: StoredAttachment[] | '', docType?: string): Attac
       fullUrl: RelativeUrl,
     }));
 
-/** An upload's reply as a form holds it. */
+/** Converts the response of an upload for a form. */
 export const toItem = ({ url, type, name, fullUrl }: UploadedFile): AttachmentItem => ({
   RelativeUrl: url,
   DocType: type,
@@ -30,7 +30,7 @@ export const toItem = ({ url, type, name, fullUrl }: UploadedFile): AttachmentIt
   fullUrl,
 });
 
-/** What a save sends of items and of uploads' replies; `docType` goes in place of their own. */
+/** Converts attachments and responses of uploads for saving. `docType` overrides their type. */
 export const toStored = (files: Wire[], docType?: string): StoredAttachment[] =>
   files.map((file) => ({
     DocType: docType ?? file.DocType ?? file.type,

@@ -5,16 +5,16 @@ import { fullScreen } from '@/platform/fullScreen';
 import { orientation } from '@/platform/orientation';
 
 /**
- * Full screen for the video in `area`: a browser has given it the screen, or it is wider than high, because the user
- * turned the phone or used `turn`. Off, nothing turns and nothing is measured. The back key leaves full screen, unless
- * it `closes` the player.
+ * Full screen for the video in `area`: when the browser has put it into full screen, or in landscape, because the user
+ * turned the phone or `turn` was called. Does nothing unless `on`. The back key leaves full screen, unless `closes` is
+ * set: then it closes the player.
  */
 export function useFullScreen(on = true, { closes = false } = {}) {
   const area = useRef<View>(null);
   const [size, setSize] = useState<{ width: number; height: number }>();
-  // Not read from the size: a page that fills the screen already keeps its size.
+  // A separate state, since the size doesn't change if the page fills the screen already.
   const [fills, setFills] = useState(false);
-  // The keyboard of a comment can leave less height than width to a phone held upright, but not to its window.
+  // With the keyboard open, the area can be wider than high in portrait, too. The window isn't.
   const window = useWindowDimensions();
   const isTurned = !!size && size.width > size.height && window.width > window.height;
   const isFullScreen = fills || isTurned;
@@ -30,13 +30,13 @@ export function useFullScreen(on = true, { closes = false } = {}) {
     const stop = fullScreen.onChange((view) => setFills(!!view && view === area.current));
     return () => {
       stop();
-      // The other screens are made for a phone held upright.
+      // All other screens are portrait only.
       orientation.lockPortrait();
     };
   }, [on]);
 
   useEffect(() => {
-    // In a browser the key leaves full screen by itself.
+    // Browsers leave full screen themselves.
     if (!isFullScreen || closes || Platform.OS === 'web') return;
     return onBackKey(() => {
       orientation.lockPortrait();

@@ -74,7 +74,7 @@ beforeEach(() => {
   mockNetwork = wifi;
 });
 
-test('plays at once on Wi-Fi; on mobile data only after a yes', async () => {
+test('plays at once on Wi-Fi; on mobile data only after a confirmation', async () => {
   expect((await open()).player.playing).toBe(true);
   expect(mockConfirm).not.toHaveBeenCalled();
   mockNetwork = mobile;
@@ -85,7 +85,7 @@ test('plays at once on Wi-Fi; on mobile data only after a yes', async () => {
   expect((await open()).player.playing).toBe(true);
 });
 
-test('one question at a time, however often the connection changes', async () => {
+test('one confirmation at a time, however often the connection changes', async () => {
   let answer = (_yes: boolean) => {};
   mockConfirm.mockReturnValue(new Promise((resolve) => (answer = resolve)));
   const { player } = await open();
@@ -108,7 +108,7 @@ test('a player that waits for the user never asks and never starts by itself', a
   expect(mockConfirm).not.toHaveBeenCalled();
 });
 
-test('whatever starts silences what played before', async () => {
+test('starting one player pauses the other', async () => {
   const first = await open();
   const second = await open();
   expect([first.player.playing, second.player.playing]).toEqual([false, true]);
@@ -116,7 +116,7 @@ test('whatever starts silences what played before', async () => {
   expect([first.player.playing, second.player.playing]).toEqual([true, false]);
 });
 
-test('after its end it stands at the start; moving a paused one plays it from there', async () => {
+test('at its end, it returns to the start; seeking while paused starts to play', async () => {
   const { medium, player } = await open();
   player.currentTime = 90;
   await act(async () => player.tell('playToEnd'));
@@ -125,7 +125,7 @@ test('after its end it stands at the start; moving a paused one plays it from th
   expect([player.playing, player.currentTime]).toEqual([true, 30]);
 });
 
-test('times show minutes past the hour', () => {
+test('minutes can exceed 59', () => {
   expect([0, 59.9, 60, 3725, 7260, Number.NaN].map(formatTime)).toEqual([
     '00:00:00',
     '00:00:59',

@@ -8,20 +8,20 @@ import { type NetworkState, network } from '@/platform/network';
 
 interface Options {
   url: string;
-  /** Waits for the user to press play. */
+  /** Doesn't start until the user presses play. */
   isStopPlay?: boolean;
-  /** Asked before the medium plays without Wi-Fi. Absent: it just plays. */
+  /** The confirmation before playing without Wi-Fi. Absent: no confirmation. */
   question?: string;
-  /** The user started, paused or moved it. */
+  /** Called when the user plays, pauses or seeks. */
   onPlay?: (url: string) => void;
-  /** It is only watched: it stops in the background, and its last picture stays at the end. */
+  /** For a video that is watched: pauses in the background, and stays at its last frame at the end. */
   watched?: boolean;
 }
 
-/** Only one medium sounds at a time. */
+/** The player that is playing. Only one plays at a time. */
 let sounding: { pause: () => void } | undefined;
 
-/** Plays a sound or video; its owner draws the picture with `view` and `player`, and the controls from the rest. */
+/** Plays audio or a video. The component renders the video with `view` and `player`, and the controls with the rest. */
 export function useMedium({ url, isStopPlay = false, question, onPlay, watched = false }: Options) {
   const view = useRef<VideoView>(null);
   const player = useVideoPlayer(webAddress(url), (created) => {
@@ -33,7 +33,7 @@ export function useMedium({ url, isStopPlay = false, question, onPlay, watched =
   const [failed, setFailed] = useState(false);
   const [duration, setDuration] = useState(0);
   const [currentTime, setCurrentTime] = useState(0);
-  // What the network does while a question is open or after the player has gone is of no use to it.
+  // Changes of the connection are ignored while the confirmation is open, or after unmount.
   const placed = useRef(false);
   const asking = useRef(false);
 
@@ -43,14 +43,14 @@ export function useMedium({ url, isStopPlay = false, question, onPlay, watched =
     if (placed.current) player.pause();
   };
   const play = () => {
-    // A player without an address would wait for ever, and say nothing.
+    // Without a URL, the player would load for ever without an error.
     if (!webAddress(url)) {
       pause();
       return setFailed(true);
     }
     setPaused(false);
     setFailed(false);
-    // Browsers refuse to play before the first tap, and say so only to whoever calls the element itself.
+    // Browsers refuse to play before the first tap, but only the promise of the element itself says so.
     const element = (view.current?.nativeRef as { current?: HTMLVideoElement } | undefined)?.current;
     if (element?.play)
       element.play().catch(() => {
@@ -79,7 +79,7 @@ export function useMedium({ url, isStopPlay = false, question, onPlay, watched =
       setLoading(false);
       setPaused(false);
     } else if (player.status === 'readyToPlay') {
-      // Also a call, another app or the lock screen.
+      // Also paused by a call, another app or the lock screen.
       setPaused(true);
     }
   });
@@ -95,7 +95,7 @@ export function useMedium({ url, isStopPlay = false, question, onPlay, watched =
   const runs = !isPaused && !failed;
   useEffect(() => (runs ? keepAwake() : undefined), [runs]);
 
-  const judge = useEffectEvent(async ({ type }: NetworkState) => {
+  const onNetwork = useEffectEvent(async ({ type }: NetworkState) => {
     if (!placed.current || asking.current) return;
     if (isStopPlay) return pause();
     if (type === 'wifi') return play();
@@ -106,18 +106,18 @@ export function useMedium({ url, isStopPlay = false, question, onPlay, watched =
     if (goOn && placed.current) play();
   });
   const begin = useEffectEvent(() => {
-    // A small file is there before anybody listens.
+    // A small file can be loaded before the listeners are added.
     if (player.status !== 'idle') follow(player.status);
     if (!isStopPlay && !question) play();
   });
   const asks = !!question;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another address has another player, which begins anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new URL has a new player
   useEffect(() => {
     placed.current = true;
     let stopListening = () => {};
     if (asks) {
-      network.read().then((state) => judge(state));
-      stopListening = network.onChange((state) => judge(state));
+      network.read().then((state) => onNetwork(state));
+      stopListening = network.onChange((state) => onNetwork(state));
     }
     begin();
     return () => {

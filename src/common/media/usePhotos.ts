@@ -15,40 +15,42 @@ import {
 
 export interface PhotosOptions<Photo> {
   photos: Photo[];
-  /** The whole new list, after each arrival and each removal. */
+  /** Called with the new list after each upload and each removal. */
   onChange: (photos: Photo[]) => void;
   target: UploadTarget;
-  /** What the list keeps of an upload's reply; the reply itself when absent. */
+  /** Converts the response of an upload to an entry of the list; by default unchanged. */
   toPhoto?: (uploaded: Wire) => Photo;
-  /** What tells photos apart, their address when absent. None is added twice; equal ones are removed together. */
+  /** Identifies a photo; by default its URL. Duplicates are not added, and are removed together. */
   identity?: (photo: Photo) => unknown;
-  /** How many the list may hold. */
+  /** The maximum number of photos. */
   most?: number;
-  /** Several can be picked at once. */
+  /** Lets the user choose several at once. */
   several?: boolean;
-  /** Only the album, videos, cropping. Photos are `compressed` unless this says otherwise. */
+  /** Options for choosing, such as only the album, videos, or cropping. Photos are `compressed` by default. */
   pick?: PhotoOptions;
-  /** Said when a whole batch has arrived. */
+  /** The toast after a successful batch. */
   done?: string;
-  /** From `useHeldWork` or a form: its save waits for the uploads. */
+  /** From `useHeldWork` or a form: makes its save wait for the uploads. */
   hold?: Hold;
-  /** True from the press on "add" until the pick has come to nothing or the last upload has ended. */
+  /**
+   * Called with true when the user starts to add photos, and with false once all are uploaded or nothing was chosen.
+   */
   onBusy?: (busy: boolean) => void;
 }
 
-/** As many as phones let the user pick at once. */
+/** The maximum that phones let the user choose at once. */
 const AT_ONCE = 99;
 
 /**
- * Adds to a list of photos while the user goes on with the form. A second batch waits for the first; what hasn't
- * arrived when the form closes is dropped.
+ * Uploads photos to a list in the background. A second batch waits for the first. Unmounting cancels what is not yet
+ * uploaded.
  */
 export function usePhotos<Photo>(options: PhotosOptions<Photo>) {
   const latest = useRef(options);
   latest.current = options;
   const [progress, setProgress] = useState<UploadProgress>();
   const [stoppedAt, setStoppedAt] = useState<number>();
-  /** Picked, and not yet in the list. */
+  /** The number of photos that were chosen but are not yet in the list. */
   const [coming, setComing] = useState(0);
   const [state] = useState(() => ({ closed: false, picking: false, steps: 0, queue: Promise.resolve('') }));
   useEffect(() => {
@@ -63,7 +65,7 @@ export function usePhotos<Photo>(options: PhotosOptions<Photo>) {
     return one === other || (!!identity(one) && identity(one) === identity(other));
   };
   const change = (photos: Photo[]) => {
-    // The next change may come before this one is drawn.
+    // The next change may come before the next render.
     latest.current = { ...latest.current, photos };
     latest.current.onChange(photos);
   };
@@ -97,7 +99,10 @@ export function usePhotos<Photo>(options: PhotosOptions<Photo>) {
 
   const room = (options.most ?? Number.POSITIVE_INFINITY) - options.photos.length - coming;
 
-  /** Asks for photos and sends them. `more` is for a screen with a menu of its own: `add({ source: 'camera' })`. */
+  /**
+   * Lets the user choose photos, and uploads them. `more` is for a screen with its own menu: `add({ source: 'camera'
+   * })`.
+   */
   const add = (more?: PhotoOptions) =>
     whileBusy(async () => {
       if (state.picking) return;
@@ -118,9 +123,9 @@ export function usePhotos<Photo>(options: PhotosOptions<Photo>) {
     add,
     remove: (photo: Photo) => change(latest.current.photos.filter((other) => !same(other, photo))),
     isFull: room <= 0,
-    /** There while a batch runs. */
+    /** Undefined unless a batch is being uploaded. */
     progress,
-    /** After a batch with a refusal: the share of it that arrived. */
+    /** After a batch with failures: the share that was uploaded. */
     stoppedAt,
   };
 }

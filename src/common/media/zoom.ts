@@ -3,7 +3,7 @@ export interface Size {
   height: number;
 }
 
-/** How a picture lies in its frame: enlarged, and moved from the middle. */
+/** The zoom of a picture, and its offset from the centre. */
 interface Zoom {
   scale: number;
   x: number;
@@ -13,14 +13,14 @@ interface Zoom {
 const LARGEST = 6;
 export const whole: Zoom = { scale: 1, x: 0, y: 0 };
 
-/** Enlarges by `factor`; what lies at `point`, counted from the middle of the frame, stays there. */
+/** Zooms by `factor` around `point`, which is relative to the centre of the frame. */
 export function zoomAt(zoom: Zoom, factor: number, point: { x: number; y: number }): Zoom {
   const scale = Math.min(LARGEST, Math.max(1, zoom.scale * factor));
   const by = scale / zoom.scale;
   return { scale, x: point.x - (point.x - zoom.x) * by, y: point.y - (point.y - zoom.y) * by };
 }
 
-/** Moves the picture back where an edge of it has come away from the edge of the frame. */
+/** Limits the offset, so that there is no gap between the edges of the picture and the frame. */
 export function held({ scale, x, y }: Zoom, frame: Size, picture: Size): Zoom {
   const fit = Math.min(frame.width / picture.width, frame.height / picture.height);
   const within = (offset: number, length: number, room: number) => {

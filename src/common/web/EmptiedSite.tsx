@@ -4,7 +4,7 @@ import { WebView } from 'react-native-webview';
 import { getOrgId, getUserId } from '@/core/config';
 import { randomUUID } from '@/platform/uuid';
 
-/** Which sites were emptied for the login that is on; `mark` stands for it in their own storage. */
+/** The sites whose storage was cleared for the present login. `mark` identifies this login in their storage. */
 const emptied = { login: '', mark: '', sites: new Set<string>() };
 
 function isEmptied(site: string) {
@@ -14,8 +14,8 @@ function isEmptied(site: string) {
 }
 
 /**
- * A page of the site's own origin, so it reaches what the site stored. Two of them may run at once, the second beside
- * the site's real page: the mark, set in the same step, keeps it from emptying what that one has stored by then.
+ * This page has the site's origin, so it can clear its storage. Two of them may run at once, the second beside the real
+ * page of the site: the mark, set in the same step, prevents it from deleting what that page has stored.
  */
 const emptyingPage = (mark: string) => `<!doctype html><script>
 const done = () => ReactNativeWebView.postMessage('');
@@ -38,12 +38,12 @@ try {
 interface Props {
   /** The origin of the page. */
   site: string;
-  /** The page has a store of its own on iPhones. Android's private mode keeps what scripts store. */
+  /** On iPhones, the page then has its own storage. On Android, the private mode keeps what scripts store. */
   incognito?: boolean;
   children: ReactNode;
 }
 
-/** Draws a web page once nothing is left of what its site stored under another login. */
+/** Renders a web page only after clearing what its site has stored for a previous login. */
 export function EmptiedSite({ site, incognito, children }: Props) {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const isOwnStore = incognito && Platform.OS === 'ios';
@@ -52,7 +52,7 @@ export function EmptiedSite({ site, incognito, children }: Props) {
     <WebView
       source={{ html: emptyingPage(emptied.mark), baseUrl: site }}
       originWhitelist={['*']}
-      // There it takes the cookies too.
+      // On Android, this clears the cookies, too.
       incognito={Platform.OS === 'android'}
       onMessage={() => {
         emptied.sites.add(site);

@@ -4,8 +4,8 @@ import { createPortal } from 'react-dom';
 export const wholeFrame = { flex: 1, border: 0, width: '100%', height: '100%' };
 
 /**
- * Holds a frame that the browser lets go to no other site than this app's, neither by a link or a script nor by a
- * redirect. What its page posts to its parent ends here.
+ * An iframe around another one, which prevents that one from leaving this app's origin by a link, script or redirect.
+ * Messages that its page posts to its parent end here.
  */
 export function Fence({ children }: { children: ReactNode }) {
   const [inside, setInside] = useState<HTMLElement>();

@@ -3,10 +3,10 @@ import { WebView } from 'react-native-webview';
 import { ownPageLinks } from './linkRules';
 import { type HtmlDocumentProps, sealedDocument, watchHeight } from './sealedDocument';
 
-// Scripts of the app itself are not bound by the page's policy.
+// Injected scripts run in spite of the page's content security policy.
 const tellHeight = `${watchHeight} watchHeight((height) => ReactNativeWebView.postMessage(String(height))); true;`;
 
-/** The HTML body of a notice, mail or form, as high as its content. Its links open outside of the app. */
+/** The HTML of a notice, mail or form, as high as its content. Its links open outside of the app. */
 export function HtmlDocument({ html, css, onHeight }: HtmlDocumentProps) {
   const [height, setHeight] = useState(100);
   return (

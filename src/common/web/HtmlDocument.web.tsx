@@ -4,18 +4,18 @@ import { isContactLink } from './openLink';
 import { type HtmlDocumentProps, sealedDocument } from './sealedDocument';
 
 /**
- * The frame counts as this app's own, so that its height can be read; that is safe only because no script runs in it.
- * Never add "allow-scripts" here.
+ * The frame has the origin of this app, so that its height can be read. That is only safe because no script runs in it:
+ * never add "allow-scripts".
  */
 const sandbox = 'allow-same-origin allow-popups allow-popups-to-escape-sandbox';
 
 /**
- * The browser follows the links by itself, so they are put right beforehand: each opens in a tab of its own, never
- * as a page that seems to be the app's, and none starts another app than the dialler or mail.
+ * Changes the links before the browser can follow them: each opens in a new tab, never as a page that seems to be the
+ * app's, and none starts another app than the dialler or mail.
  */
 function withSafeLinks(html: string) {
   const { body } = new DOMParser().parseFromString(`<!doctype html><body>${html}`, 'text/html');
-  // These could bring in a link that isn't seen here.
+  // These elements could add further links.
   for (const element of body.querySelectorAll('template,set,animate')) element.remove();
   for (const link of body.querySelectorAll('a,area')) {
     const href = link.getAttribute('href') ?? '';

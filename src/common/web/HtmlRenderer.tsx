@@ -9,27 +9,27 @@ import { type ChildNode, type Element, isElement, paragraphs, parseHtml, wordsOf
 import { openLink } from './openLink';
 
 export interface HtmlLook {
-  /** Styles by tag, over the built-in ones. */
+  /** Styles by tag name, which override the default ones. */
   externalStyleSheet?: Record<string, TextStyle>;
-  /** Draws the videos and sounds in another way, told by their attributes. */
+  /** Renders videos and audio, given their attributes. */
   renderMedia?: (kind: 'video' | 'audio', attributes: Record<string, string>) => ReactNode;
-  /** An element without a `style` looks as its tag does, whatever other attributes it has. */
+  /** Elements without a `style` attribute keep the style of their tag, whatever other attributes they have. */
   keepTagStyles?: boolean;
 }
 
 interface Props extends HtmlLook {
   rawHtml: string;
-  /** A picture was tapped. */
+  /** Called for a tap on a picture. */
   _previmg?: (address: string) => void;
 }
 
-/** What an element passes on to those in it. */
+/** What elements inherit. */
 interface Surroundings {
   text: TextStyle;
   href?: string;
 }
 
-/** An HTML fragment drawn with the app's own texts, pictures and players. Nothing of it can run. */
+/** Renders an HTML fragment with React Native components. Scripts in it never run. */
 export function HtmlRenderer({ rawHtml, _previmg, externalStyleSheet, renderMedia, keepTagStyles }: Props) {
   const navigation = useNavigation();
   const nodes = useMemo(() => parseHtml(rawHtml), [rawHtml]);
@@ -43,7 +43,7 @@ export function HtmlRenderer({ rawHtml, _previmg, externalStyleSheet, renderMedi
   const styleOf = ({ name, attribs }: Element): TextStyle => ({
     ...tagStyles[name],
     ...externalStyleSheet?.[name],
-    // A link looks like a link, whatever its attributes say.
+    // Links always look like links, whatever their attributes say.
     ...(name !== 'a' && (attribs.style || !keepTagStyles) && inlineStyle(attribs)),
   });
 

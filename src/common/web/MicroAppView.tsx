@@ -6,8 +6,8 @@ import { WebPage } from './WebPage';
 type Props = Omit<WebPageProps, 'onMessage' | 'noCache'> & { onMessage?: (message: PageMessage) => void };
 
 /**
- * A page of the web micro-app or of another site that works with this app: always the newest, nothing of it is there
- * for the next login, and it stays above the keyboard. Hand it `microAppPage(...)` or `microAppLogin(...)`.
+ * A page of the web micro-app, or of another site that works with this app. It is never cached, stores nothing for the
+ * next login, and stays above the keyboard. Pass it `microAppPage(...)` or `microAppLogin(...)`.
  */
 export const MicroAppView = ({ onMessage, incognito = true, ...page }: Props) => (
   <KeyboardAvoidingView style={styles.page} behavior={Platform.OS === 'ios' ? 'padding' : undefined}>

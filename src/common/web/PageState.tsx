@@ -9,7 +9,7 @@ interface Props {
 
 const texts = { failed: '页面加载失败', refused: '无法打开该地址' };
 
-/** What lies over a page that isn't there yet, didn't come, or isn't a page at all. */
+/** Covers a page that is loading, has failed, or has an invalid URL. */
 export const PageState = ({ state, onRetry }: Props) => (
   <View style={[styles.layer, state !== 'loading' && styles.filled]} pointerEvents={onRetry ? 'auto' : 'none'}>
     {state === 'loading' ? (

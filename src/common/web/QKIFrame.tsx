@@ -4,7 +4,7 @@ import { type ScreenProps, useHeader } from '@/common/navigation';
 import { Picture, QKColors } from '@/common/theme';
 import { WebPage } from './WebPage';
 
-/** One page from the web, under a header with its title or alone with a button that closes it. */
+/** A web page, either with a header and title, or only with a button to close it. */
 export function QKIFrame({ navigation, params }: ScreenProps<'QKIFrame'>) {
   const { url, title, showHeader } = params.iframeInfo;
   const { top } = useSafeAreaInsets();

@@ -3,15 +3,15 @@ import { type HtmlLook, HtmlRenderer } from './HtmlRenderer';
 import { WebPage } from './WebPage';
 
 interface Props extends HtmlLook {
-  /** A web page; it comes before `html`. */
+  /** The URL of a web page. Overrides `html`. */
   url?: string;
-  /** An HTML fragment of a record. */
+  /** An HTML fragment from a record. */
   html?: string;
-  /** A picture of the fragment was tapped. */
+  /** Called for a tap on a picture in the fragment. */
   callback?: (address: string) => void;
 }
 
-/** The content of an article, a course or a leaflet: a page of its own or a fragment. */
+/** The content of an article, course or leaflet: a web page or an HTML fragment. */
 export function RichContentView({ url, html, callback, ...look }: Props) {
   if (url) return <WebPage url={url} />;
   if (!html) return null;

@@ -7,7 +7,7 @@ import { webPageLinks } from './linkRules';
 import { PageState } from './PageState';
 import { originOf, type WebPageProps } from './page';
 
-/** A page from the web, http or https only, with messages in both directions. */
+/** A web page (http or https only) that can exchange messages with the app. */
 export function WebPage({
   url,
   ref,
@@ -25,7 +25,7 @@ export function WebPage({
   const view = useRef<WebView>(null);
   const canGoBack = useRef(false);
   const shown = useRef(address);
-  // Until the first end only: Android also reports a start when a page changes its own address, and then no end.
+  // Set after the first load only: on Android, a page that changes its own URL causes a load start without an end.
   const [loaded, setLoaded] = useState<string>();
   useImperativeHandle(ref, () => ({
     postMessage: (text) => {
@@ -61,7 +61,7 @@ export function WebPage({
               setLoaded(address);
               onLoadEnd?.();
             }}
-            // Without a listener the web view writes the address into the log, with the login in it.
+            // Without a listener, the web view would log the URL, which may contain the token.
             onError={() => onFailure?.()}
             onHttpError={onFailure}
             onNavigationStateChange={(state) => {

@@ -13,7 +13,7 @@ import { Fence, wholeFrame } from './Fence.web';
 import { PageState } from './PageState';
 import { originOf, type WebPageProps } from './page';
 
-/** What a page may do. It never leads this app's own tab elsewhere. */
+/** The permissions of the page. It can never navigate the tab of this app. */
 const rights = 'allow-forms allow-popups allow-popups-to-escape-sandbox allow-downloads allow-modals';
 
 export function WebPage({
@@ -31,15 +31,16 @@ export function WebPage({
   const address = webAddress(url);
   const frame = useRef<HTMLIFrameElement>(null);
   const [loaded, setLoaded] = useState<string>();
-  // A frame tells nothing of a page that didn't come, but the browser knows that it is offline.
+  // An iframe doesn't report failures, but the browser knows when it is offline.
   const [failed, setFailed] = useState(false);
   const [attempt, setAttempt] = useState(0);
 
-  // A page from this app's own address would be a part of the app, with the login at hand: it gets an origin of its own.
+  // A page with the origin of this app could read the login: it is sandboxed, which gives it an opaque origin.
   const foreign = address !== null && originOf(address) !== window.location.origin;
   const origin = foreign ? originOf(address) : 'null';
   const sandbox = [rights, scripts && 'allow-scripts', foreign && 'allow-same-origin'].filter(Boolean).join(' ');
-  // That origin has no name to address a message to: whatever page is in the frame by then gets it.
+  // A message can't be addressed to an opaque origin, so any page in the frame would get it: it must not leave this
+  // origin.
   const Around = confidential && !foreign ? Fence : Fragment;
 
   useImperativeHandle(ref, () => ({
@@ -69,7 +70,7 @@ export function WebPage({
     if (address) start();
   }, [address]);
 
-  // Not yet known to the types: the frame gets a store of its own, which goes with it.
+  // Not yet in the types: gives the frame a temporary storage.
   const storeless = { credentialless: incognito ? '' : undefined } as IframeHTMLAttributes<HTMLIFrameElement>;
   return (
     <View style={[styles.page, style]}>

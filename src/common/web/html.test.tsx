@@ -55,7 +55,7 @@ test.each([
   expect(screen.getByText(text)).toBeTruthy();
 });
 
-test('texts side by side are one paragraph; a picture stands between paragraphs', () => {
+test('adjacent texts are one paragraph; a picture separates paragraphs', () => {
   const shape = (html: string) =>
     paragraphs(parseHtml(html)).map((part) => (Array.isArray(part) ? part.length : part.name));
   expect(shape('a <b>b</b><span>c</span><p>d</p>e<br>')).toEqual([3, 'p', 2]);

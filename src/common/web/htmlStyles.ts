@@ -44,8 +44,8 @@ export const baseText: TextStyle = { fontSize: SIZE, color: COLOR, textAlign: 'j
 const placement = { right: 'flex-end', left: 'flex-start', justify: 'flex-start', center: 'center' } as const;
 
 /**
- * What an element's own attributes say of its text. Articles are written for these rules: a name counts only when it
- * stands right after the ";", and an element with attributes but no style takes the size and colour of plain text.
+ * The text style from an element's attributes. Articles rely on these rules: a property is only recognised directly
+ * after the ";", and an element with attributes but without a style gets the size and colour of plain text.
  */
 export function inlineStyle(attributes: Record<string, string>): TextStyle {
   if (Object.keys(attributes).length === 0) return {};
@@ -56,7 +56,7 @@ export function inlineStyle(attributes: Record<string, string>): TextStyle {
     const value = piece.slice(colon + 1).trim();
     switch (piece.slice(0, colon)) {
       case 'font-size': {
-        // "1.2em" or "120%" would be unreadably small or huge.
+        // Other units, such as "1.2em" or "120%", would give unreadable sizes.
         const size = /^\d+(?=(\.\d+)?(px|pt)?$)/.exec(value);
         if (size) Object.assign(style, { fontSize: Number(size[0]) + 1, lineHeight: Number(size[0]) * 1.8 });
         break;
@@ -74,21 +74,21 @@ export function inlineStyle(attributes: Record<string, string>): TextStyle {
   return style;
 }
 
-/** Only what a text can pass on to the texts in it; margins and borders are the element's own. */
+/** Only the properties that nested texts inherit, not margins and borders. */
 export function textPart(style: TextStyle): TextStyle {
   const { fontSize, fontWeight, fontStyle, fontFamily, color, textAlign, textDecorationLine, lineHeight } = style;
   const part = { fontSize, fontWeight, fontStyle, fontFamily, color, textAlign, textDecorationLine, lineHeight };
   return Object.fromEntries(Object.entries(part).filter(([, value]) => value !== undefined));
 }
 
-/** The lines of a text stand as far apart as its size needs. */
+/** Adds a line height that fits the font size. */
 export function paragraph(...styles: (TextStyle | undefined)[]): TextStyle {
   const style = StyleSheet.flatten(styles);
   const size = style.fontSize ?? SIZE;
   return { ...style, lineHeight: Math.max(style.lineHeight ?? 0, Math.round(size * 1.5)) };
 }
 
-/** A link into the file library names the folder after a "=": "...=id|parent|type". */
+/** Parses a link to the file library, which has the folder after a "=": "...=id|parent|type". */
 export function fileLink(address: string) {
   const [id, parent_id, type] = address.split('=')[1]?.split('|') ?? [];
   return type === undefined ? undefined : { id, parent_id, type };

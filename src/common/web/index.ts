@@ -6,8 +6,8 @@ export { microAppLogin, microAppPage, type NewsForm, newsFormPage, type PageMess
 export { openLink } from './openLink';
 export type { WebPageHandle, WebPageProps } from './page';
 export { WIDE_PICTURES } from './sealedDocument';
-// One component behind the names under which screens ask for a web view.
+// The same component under the two names that screens use.
 export { WebPage, WebPage as CustomWebView, WebPage as DefaultWebView, WebPage as PlatformWebView } from './WebPage';
 
-/** Its parser comes with the first article. */
+/** Loaded with the first article, together with the HTML parser. */
 export const RichContentView = later(() => import('./RichContentView').then((m) => m.RichContentView));

@@ -2,7 +2,7 @@ import { Linking } from 'react-native';
 import { createOnShouldStartLoadWithRequest } from 'react-native-webview/lib/WebViewShared';
 import { ownPageLinks, webPageLinks } from './linkRules';
 
-/** What becomes of a link, with the web view's own check before ours. */
+/** What happens to a link, including the check of the web view itself. */
 async function fate(rules: typeof ownPageLinks | typeof webPageLinks, url: string) {
   jest.mocked(Linking.canOpenURL).mockResolvedValue(true);
   const opened = jest.mocked(Linking.openURL).mockReset().mockResolvedValue(true);

@@ -4,13 +4,13 @@ import { webAddress } from '@/platform/links';
 import { openLink } from './openLink';
 
 /**
- * For every web view of a phone. Left alone it hands each address outside of its list to the system without asking
- * us, whatever app that starts, and writes it into the log; Android does the same with a link into a new window.
+ * Needed by every web view on phones. With a narrower whitelist, it would pass all other URLs to the system without
+ * asking us, which may start any app, and would log them. Android does the same with links that open a new window.
  */
 const EVERYTHING = ['*'];
 const inNewWindow: WebViewProps['onOpenWindow'] = ({ nativeEvent }) => openLink(nativeEvent.targetUrl);
 
-/** A page that the app wrote itself stays; its links open outside of the app. */
+/** For pages that the app has created: links open outside of the app. */
 export const ownPageLinks = {
   originWhitelist: EVERYTHING,
   onOpenWindow: inNewWindow,
@@ -21,10 +21,10 @@ export const ownPageLinks = {
   },
 } satisfies WebViewProps;
 
-/** A page from the web leads on to other such pages, to the dialler and to mail. */
+/** For web pages: links can lead to other web pages, to the dialler and to mail. */
 export const webPageLinks = {
   originWhitelist: EVERYTHING,
-  // An iPhone shows a new window in place of the old one, and asks below.
+  // On iPhones, a new window replaces the page, and is checked below.
   onOpenWindow: Platform.OS === 'android' ? inNewWindow : undefined,
   onShouldStartLoadWithRequest: ({ url, isTopFrame }) => {
     if (webAddress(url) || url.startsWith('about:')) return true;

@@ -3,10 +3,10 @@ import type { Wire } from '@/core/types';
 import { _encode } from '@/core/utils/strings';
 import { obj2str } from '@/core/utils/values';
 
-/** The address of a page of the web micro-app; `path` begins with "/#". */
+/** The URL of a page of the web micro-app. `path` starts with "/#". */
 export const microAppPage = (path: string) => env.microAppUrl.replace(/\/$/, '') + path;
 
-/** The same for pages that need to know the user: they read the whole profile, token included, from their address. */
+/** The URL of a page that needs the user: it reads the whole profile, including the token, from its URL. */
 export const microAppLogin = (userInfo: Wire, path: string) =>
   microAppPage(`/#/login?profile=${_encode(obj2str(userInfo))}&path=${path}`);
 
@@ -15,7 +15,7 @@ export interface NewsForm {
   formType: string;
 }
 
-/** The page on which a news item or a message is written. */
+/** The page for writing a news item or a message. */
 export const newsFormPage = ({ informationType, formType }: NewsForm) =>
   microAppPage(`/#/Information/Manage/app/${formType === '消息' ? 'message-form' : 'form'}/${informationType}`);
 
@@ -24,7 +24,7 @@ export interface PageMessage {
   [field: string]: Wire;
 }
 
-/** What a page says: a JSON object with a `type`. Anything else counts as silence. */
+/** Parses a message from a page: a JSON object with a `type`. Anything else is ignored. */
 export function readPageMessage(text: string): PageMessage | undefined {
   try {
     const message = JSON.parse(text);

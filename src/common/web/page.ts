@@ -1,31 +1,31 @@
 import type { Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-/** What a screen can do with the page that it shows. */
+/** The ref of a `WebPage`. */
 export interface WebPageHandle {
   postMessage(text: string): void;
-  /** Runs a script in the page. Browsers let nobody into another site's page: there it does nothing. */
+  /** Runs a script in the page. Does nothing in browsers, which don't allow that for other sites. */
   runScript(script: string): void;
-  /** Back to the page that was shown before; false when there is none, as always in a browser, which doesn't tell. */
+  /** Goes back to the previous page. Returns false if there is none; always in browsers, where that is unknown. */
   goBack(): boolean;
 }
 
 export interface WebPageProps {
   url: string;
   ref?: Ref<WebPageHandle>;
-  /** The page may run its scripts; true when absent. */
+  /** Allows scripts; true by default. */
   scripts?: boolean;
-  /** Nothing that the page stores outlives the view, or on Android the login. */
+  /** What the page stores is deleted when the view unmounts, or on Android after the login. */
   incognito?: boolean;
-  /** Asks the server for the page anew instead of taking a stored copy. */
+  /** Doesn't use a cached copy. */
   noCache?: boolean;
-  /** The page is told secrets: no other site that it leads to gets them. It is not listened to. */
+  /** The app sends secrets to the page: prevents other sites from getting them. Messages from the page are ignored. */
   confidential?: boolean;
-  /** A text that the page posted. Only the site that was opened is heard. */
+  /** Called for messages from the page, only from the site that was opened. */
   onMessage?: (text: string) => void;
   onLoadStart?: () => void;
   onLoadEnd?: () => void;
-  /** The page didn't come, as far as the platform tells. */
+  /** Called if the page failed to load, as far as the platform reports that. */
   onFailure?: () => void;
   style?: StyleProp<ViewStyle>;
 }

@@ -1,4 +1,4 @@
-// The page may show pictures, sounds and styles. No script of it runs, no form is sent, no frame is opened.
+// The page may show pictures, play media and use styles, but not run scripts, submit forms or open frames.
 const policy = [
   "default-src 'none'",
   "style-src 'unsafe-inline'",
@@ -8,21 +8,21 @@ const policy = [
   "form-action 'none'",
 ].join('; ');
 
-// The view around the page is as high as the page, and no page can be as high as its view. That view doesn't scroll, so
-// what is too wide has to scroll within the body.
+// The height of the view is that of the page, so that of the page must not depend on the view. The view doesn't scroll,
+// so the body must scroll what is too wide.
 const ownStyle = `html,body{height:auto!important;margin:0;background:transparent}html{overflow:hidden}
 body{display:flow-root;overflow-x:auto;overflow-wrap:break-word;font:16px/1.6 system-ui,"PingFang SC","Noto Sans CJK SC",sans-serif}
 img{max-width:100%!important;height:auto!important}pre{white-space:pre-wrap!important}`;
 
 /**
- * A refresh would leave for another page without a tap. Written like this the word reads the same in a text, and means
- * nothing as an attribute, however its tag is spelled.
+ * Prevents a meta refresh, which would open another page without a tap. Escaped like this, "http-equiv" looks the same
+ * in a text, but is no valid attribute.
  */
 const withoutHttpEquiv = (html: string) => html.replace(/(http)-(equiv)/gi, '$1&#45;$2');
 
 /**
- * A length measured by the height of the view. The view grows with the page, so `min-height:100vh` and a margin would
- * let both grow without end. Such lengths are measured by the width instead: `$1vw`.
+ * Matches lengths relative to the height of the view. Since that grows with the page, `min-height:100vh` and a margin
+ * would make both grow for ever. Replace them by `$1vw`, relative to the width.
  */
 export const VIEW_HEIGHT = /([\s:(,+-][\d.]+)(?:[dls]?v[hb]|vmax)\b/gi;
 
@@ -32,8 +32,8 @@ export const withoutViewHeights = (html: string) =>
   html.replace(STYLE_OR_TAG, (markup) => markup.replace(VIEW_HEIGHT, '$1vw'));
 
 /**
- * For the scripts of such pages: `watchHeight(tell)` calls `tell` with the height of the content, now and whenever it
- * changes. Web views older than Chrome 64 have no observer for it.
+ * For the scripts of such pages: `watchHeight(tell)` calls `tell` with the height of the content, now and after each
+ * change. Web views older than Chrome 64 have no `ResizeObserver`.
  */
 export const watchHeight = `const watchHeight = (tell) => {
   let told = 0;
@@ -46,12 +46,12 @@ export const watchHeight = `const watchHeight = (tell) => {
   else setInterval(measure, 300);
 };`;
 
-/** Style rules for `HtmlDocument`: every picture is as wide as the page, whatever size it has. */
+/** CSS for `HtmlDocument`: makes every picture as wide as the page. */
 export const WIDE_PICTURES = 'img{width:100%!important}';
 
 /**
- * HTML from other people as a whole page in which nothing runs. `css` comes after the page's own styles. `nonce` lets
- * the one script run that carries it: the editor's.
+ * Turns HTML from other people into a page that can run no scripts. `css` is added to the default styles. A script with
+ * the `nonce` can run: that of the editor.
  */
 export const sealedDocument = (html: string, css = '', nonce = '') => `<!doctype html><html><head><meta charset="utf-8">
 <meta http-equiv="Content-Security-Policy" content="${policy}${nonce && `; script-src 'nonce-${nonce}'`}">
@@ -59,10 +59,10 @@ export const sealedDocument = (html: string, css = '', nonce = '') => `<!doctype
 <base target="_blank"><style>${ownStyle}${css}</style></head><body>${withoutHttpEquiv(withoutViewHeights(html))}</body></html>`;
 
 export interface HtmlDocumentProps {
-  /** The body, as a record holds it. */
+  /** The HTML of a record. */
   html: string;
-  /** Further style rules, such as `WIDE_PICTURES`; without it pictures only shrink to the width of the page. */
+  /** Additional CSS, such as `WIDE_PICTURES`. By default, pictures only shrink to the width of the page. */
   css?: string;
-  /** Told of the height each time the content takes another one. */
+  /** Called when the height of the content changes. */
   onHeight?: (height: number) => void;
 }

@@ -9,7 +9,7 @@ import { WebPage } from './WebPage.web';
 jest.mock('react-native', () => require('react-native-web'));
 jest.mock('./PageState', () => ({ PageState: ({ state }: { state: string }) => <i>{state}</i> }));
 jest.mock('@/core/config', () => ({}));
-// The test preset puts the phones' own URL here, which needs native code.
+// The test preset replaces `URL` by React Native's, which needs native code.
 Object.defineProperty(globalThis, 'URL', { value: require('node:url').URL });
 Object.defineProperty(globalThis, 'ResizeObserver', {
   value: jest.fn(() => ({ observe() {}, unobserve() {}, disconnect() {} })),
@@ -36,7 +36,7 @@ test.each([
   expect(box.textContent).toBe('refused');
 });
 
-test('only the opened site is heard, and only from its own frame', async () => {
+test('only messages from the opened site are received, and only from its own frame', async () => {
   const heard = jest.fn();
   const { frame } = await draw(<WebPage url="https://pages.example/a" onMessage={heard} />);
   const say = (data: unknown, origin: string, source: unknown) =>
@@ -92,7 +92,7 @@ test('the links of a mail open in a tab of their own, and start no other app', a
   expect(app.hasAttribute('href')).toBe(false);
 });
 
-test('a page speaks in JSON objects with a type', () => {
+test('messages are JSON objects with a type', () => {
   expect(readPageMessage('{"type":"nav-to","path":"/a"}')).toEqual({ type: 'nav-to', path: '/a' });
   for (const noise of ['', 'hello', '[]', 'null', '{}', '{"type":""}', '7'])
     expect(readPageMessage(noise)).toBeUndefined();

@@ -28,7 +28,7 @@ test('a page that changes its own address gets no spinner', async () => {
   expect(screen.queryByTestId('loading')).toBeNull();
 });
 
-test('on Android nothing that a site stored under one login is there for the next', async () => {
+test('on Android, what a site stored for one login is cleared for the next', async () => {
   jest.replaceProperty(Platform, 'OS', 'android');
   const open = async (user: string) => {
     mockUser = user;

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import type { EditorFrameProps } from './editorPage';
 
-/** The editor's script runs in the frame, so the frame must be a stranger to the app. Never add "allow-same-origin". */
+/** Scripts run in this frame, so it must not have access to the app: never add "allow-same-origin". */
 const sandbox = 'allow-scripts';
 
 export function EditorFrame({ page, name, height, onMessage, ref }: EditorFrameProps) {

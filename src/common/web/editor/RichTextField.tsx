@@ -21,25 +21,25 @@ const tools = {
 } as const;
 const commands = Object.keys(tools) as (keyof typeof tools)[];
 
-/** Room to write in: the page is this high without any filler in the text. */
+/** The minimum height, to have space for writing. */
 const LEAST_HEIGHT = 260;
 
-/** In a browser a click would take the focus, and with it the selection, from the text. */
+/** In browsers, a click on a button would take the focus and the selection from the text. */
 const keepsFocus = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() };
 
 interface Props {
   title: string;
   required?: boolean;
-  /** What is wrong, beside the field. */
+  /** The error beside the field. */
   message?: string;
   placeholder: string;
-  /** Read once. As long as the user changes nothing, `onChange` is not called and the text stays to the letter. */
+  /** Only read on mount. `onChange` is not called, and the text not changed in any way, until the user edits it. */
   startHtml: string;
   onChange: (html: string) => void;
   onFocus?: () => void;
 }
 
-/** Formatted text of a notice, mail or memo, under its toolbar; as high as the text. */
+/** A rich text editor with a toolbar, for notices, mails and memos. As high as its text. */
 export function RichTextField({ title, required, message, placeholder, startHtml, onChange, onFocus }: Props) {
   const [page] = useState(() => editorPage({ html: startHtml, placeholder, formats: commands, least: LEAST_HEIGHT }));
   const [height, setHeight] = useState(LEAST_HEIGHT);
@@ -87,7 +87,7 @@ export function RichTextField({ title, required, message, placeholder, startHtml
 }
 
 const styles = StyleSheet.create({
-  // Hides the text that scrolls under it.
+  // Hides the text that scrolls below it.
   ground: { paddingTop: space.s, backgroundColor: QKColors.whiteBackground },
   toolbar: { flexDirection: 'row', borderRadius: radius.m, backgroundColor: tone.field },
   tool: { flex: 1, height: 38, alignItems: 'center', justifyContent: 'center', borderRadius: radius.m },

@@ -7,12 +7,12 @@ export interface StickyBarProps {
   children: ReactNode;
 }
 
-/** A bar that stays at the top of a form for as long as what it belongs to scrolls under it. */
+/** A toolbar that stays at the top of a scrolling form as long as its content is visible. */
 export function StickyBar({ bar, children }: StickyBarProps) {
   const watchers = use(ScrollWatchers);
   const frame = useRef<View>(null);
   const barHeight = useRef(0);
-  // Not moved by the native driver: a press is judged by where the layout believes its button to be.
+  // Without the native driver: presses are matched with the layout, which doesn't know native animations.
   const [translateY] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const follow = (edge: number) =>

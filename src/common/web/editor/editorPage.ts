@@ -2,7 +2,7 @@ import { QKColors, tone } from '@/common/theme';
 import { randomUUID } from '@/platform/uuid';
 import { sealedDocument, VIEW_HEIGHT, watchHeight, withoutViewHeights } from '../sealedDocument';
 
-/** What the page tells the app, as JSON text. */
+/** Messages from the page to the app, as JSON text. */
 export type EditorEvent =
   | { type: 'change'; html: string }
   | { type: 'height'; height: number }
@@ -18,14 +18,14 @@ export interface EditorFrameProps {
 }
 
 export interface EditorFrameHandle {
-  /** One of the browser's editing commands, or "keyboard". */
+  /** An `execCommand` of the browser, or "keyboard". */
   run(command: string): void;
 }
 
 /**
- * The only script of the page. It is plain text because a phone keeps no source of functions, and written for the web
- * view that Android 7 came with. The browser's own editing leaves alone what it doesn't know, so quoted tables keep
- * their form; only what could run is taken out.
+ * The only script of the page. It is a string, since functions have no source text on phones, and must run in the web
+ * view of Android 7. `contentEditable` keeps unknown markup, such as quoted tables; only what could run scripts is
+ * removed.
  */
 const script = `
 const editor = document.body;
@@ -36,7 +36,7 @@ const mark = () => editor.classList.toggle('empty', !editor.textContent && !edit
 const changed = () => { mark(); tell({ type: 'change', html: editor.innerHTML }); };
 
 const clean = (root) => {
-  // The names of a form's fields hide its own methods, so forms go first, and only their content stays.
+  // Named fields of a form hide its own methods, so forms are replaced by their content first.
   for (const form of [...root.querySelectorAll('form')].reverse()) {
     const content = new Range();
     content.selectNodeContents(form);
@@ -47,7 +47,7 @@ const clean = (root) => {
     for (const { name, value } of Array.from(element.attributes)) {
       const address = value.replace(/[\\s\\x00-\\x1f]/g, '');
       const runs = /href$|src$|action$/i.test(name) && /^(javascript:|vbscript:|data:(?!image\\/))/i.test(address);
-      // A picture's name would hide a method of the document.
+      // The name of a picture could hide a method of the document.
       if (runs || /^on/i.test(name) || (name === 'name' && element.matches('img'))) element.removeAttribute(name);
       else if (name === 'style' && value.search(${VIEW_HEIGHT}) >= 0) element.setAttribute(name, value.replace(${VIEW_HEIGHT}, '$1vw'));
     }
@@ -69,7 +69,7 @@ wasCleaned ? changed() : mark();
 
 const tellFormats = () => tell({ type: 'formats', active: start.formats.filter((one) => document.queryCommandState(one)) });
 editor.addEventListener('input', ({ inputType }) => {
-  // Chrome tells what the input was since version 60.
+  // Older than Chrome 60, browsers have no inputType.
   if (!inputType || /Paste|Drop/.test(inputType)) clean(editor);
   changed();
 });
@@ -79,7 +79,8 @@ document.addEventListener('selectionchange', tellFormats);
 ${watchHeight}
 watchHeight((height) => tell({ type: 'height', height }));
 
-// The browser shows the caret before the frame has grown to hold its new line. The marker is no part of the text.
+// The browser scrolls to the caret before the frame has grown for a new line. This marker, outside of the text, is for
+// scrolling there afterwards.
 const marker = document.documentElement.appendChild(document.createElement('div'));
 addEventListener('resize', () => {
   if (!document.hasFocus() || !getSelection().rangeCount) return;
@@ -91,14 +92,14 @@ addEventListener('resize', () => {
   marker.scrollIntoView({ block: 'nearest' });
 });
 
-// A list throws the caret to the start of its line, so its place there is noted as the length of the text before it.
+// List commands move the caret to the start of its line: remember the length of the text before it, to restore it.
 const lengthBeforeCaret = () => {
   const caret = getSelection();
   if (!caret.isCollapsed || !caret.rangeCount) return 0;
   try {
     caret.modify('extend', 'backward', 'paragraphboundary');
   } catch (error) {
-    // Firefox knows no such boundary. It leaves the caret alone.
+    // Firefox has no such boundary, but also leaves the caret in place.
     return 0;
   }
   const { length } = caret.toString();
@@ -139,10 +140,11 @@ interface Start {
   least: number;
 }
 
-/** The page on which `html` is edited. The text enters as data, never as the page's own markup. */
+/** The HTML page of the editor. The text is passed as data, never as markup of the page itself. */
 export function editorPage({ least, ...start }: Start): string {
   const nonce = randomUUID();
-  // No tag can end the script, and no word is taken for an attribute of the page. To old web views two signs end a line.
+  // Escapes "<" and "-", so that the text can't end the script or look like an attribute, and two characters that old
+  // web views treat as line breaks.
   const data = JSON.stringify({ ...start, html: withoutViewHeights(start.html) }).replace(
     /[<\-\u2028\u2029]/g,
     (sign) => `\\u${sign.charCodeAt(0).toString(16).padStart(4, '0')}`,
