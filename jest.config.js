@@ -36,12 +36,14 @@ module.exports = {
   projects: [
     {
       ...project('ios'),
+      displayName: 'unit',
       preset: 'jest-expo',
       testMatch: ['<rootDir>/{src,server,scripts}/**/*.test.{ts,tsx}'],
       testPathIgnorePatterns: [WALK],
     },
     {
       ...project('android', `${WALK}native.ts`),
+      displayName: 'walk',
       preset: 'jest-expo/android',
       testMatch: [`${WALK}*.test.tsx`],
       // Everybody meets the same day, and nobody waits for a clock.

@@ -28,14 +28,15 @@ process.on('exit', () => rmSync(project, { recursive: true, force: true }));
 const steps = {
   lint: 'npm run --silent lint',
   types: 'npm run --silent types',
-  unit: 'npx --no-install jest --reporters=./scripts/jest.reporter.js',
+  unit: 'npx --no-install jest --selectProjects unit --reporters=./scripts/jest.reporter.js',
+  walk: 'npx --no-install jest --selectProjects walk --reporters=./scripts/jest.reporter.js',
   browser: 'npx --no-install expo export --platform web --output-dir dist',
   android: 'npx --no-install expo export --platform android --output-dir dist-android',
   project: `npx --no-install expo prebuild "${project}" --platform android --no-install`,
   journeys: 'npx --no-install playwright test',
 };
 /** Steps whose last line says how much was tested, the number first. */
-const counting = ['unit', 'journeys'];
+const counting = ['unit', 'walk', 'journeys'];
 let tests = 0;
 
 /** What a failed step said, without the middle of a long story. */
@@ -76,7 +77,7 @@ const all = async (names) => (await Promise.all(chosen(names).map(run))).every(B
 
 const startedAt = Date.now();
 if (chosen(['journeys']).length) bringBrowser();
-const checked = await all(['lint', 'types', 'unit']);
+const checked = await all(['lint', 'types', 'unit', 'walk']);
 const built = await all(['browser', 'android']);
 const generated = await all(['project']);
 const travelled = built && (await all(['journeys']));

@@ -47,3 +47,6 @@ jest.mock('expo-video/build/NativeVideoModule', () => {
 
 // React reads it thousands of times, and the preset's keeps a record of every call.
 performance.now = () => Date.now();
+
+// React takes a trace for each element that it creates in development. Jest asks for a hundred lines.
+Error.stackTraceLimit = 10;

@@ -15,7 +15,7 @@ type Parameters = { [Name in RouteName]?: () => AppRoutes[Name] | Promise<AppRou
 
 const nothing = () => undefined;
 const microAppPage = () => ({ path: 'information/1', infoType: 1 });
-const video = 'http://localhost:8790/media/demo.mp4';
+const video = 'https://example.com/demo.mp4';
 
 async function heldLesson() {
   const { rows } = await call(GetTeacherSchedule({ quarterID: '' }));

@@ -10,7 +10,9 @@ test.each(['admin', 'principal', 'teacher', 'parent'])(
   'nothing fails on a phone on the way of %s',
   async (account) => {
     await walk(account);
-    if (faults.length) throw new Error(faults.splice(0).join('\n\n'));
+    const found = [...faults].map(([what, way]) => `${way}\n${what}`);
+    faults.clear();
+    if (found.length) throw new Error(found.join('\n\n'));
   },
   600_000,
 );

@@ -26,17 +26,16 @@ interface Stop {
 export const routes = new Map(Object.entries(routeTable as Record<string, RouteRow>).filter(([, row]) => row.screen));
 export const drawn = new Set<string>();
 
-/** What was thrown or complained of, each with the presses that led to it. */
-export const faults: string[] = [];
+/** What was thrown or complained of, each with the presses that first led to it. */
+export const faults = new Map<string, string>();
 let now = '';
 
-function fault(...said: unknown[]) {
-  const [message, ...places] = said
-    .map((each) => String((each as Error)?.stack ?? each))
-    .join(' ')
-    .split(/\n(?= +at )/);
-  const ours = places.filter((place) => !place.includes('node_modules'));
-  faults.push([now, message, ...ours.slice(0, 5)].join('\n'));
+function fault(...said: Wire[]) {
+  const text = said.map((each) => String(each?.stack ?? each?.componentStack ?? each)).join('\n');
+  const [message, ...places] = text.split(/\n(?= +at )/);
+  const ours = places.filter((place) => !place.includes('node_modules')).slice(0, 6);
+  const what = [message, ...ours].join('\n');
+  if (!faults.has(what)) faults.set(what, now);
 }
 
 // ---- The back end answers within this process, and time passes only in `perform`.
