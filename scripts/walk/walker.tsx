@@ -195,7 +195,7 @@ async function visit(stop: Stop, account: string) {
       .filter(({ key }) => !pressed.has(key))
       .filter(
         ({ place, control, isRow, isTab }) =>
-          isHome || (!isDull(place, layer ? 3 : 2) && (isRow || isTab || !isDull(control, 8))),
+          isHome || (!isDull(place, layer ? 3 : 2) && (isRow || isTab || !isDull(control, 5))),
       );
   };
 
