@@ -12,11 +12,11 @@ import { onUncaughtError } from '@/platform/uncaught';
 import { watchBrowserBack } from './browserBack';
 import { PhoneColumn } from './PhoneColumn';
 import { ScreenGuard } from './ScreenGuard';
+import { handleError } from './start/handleError';
 import { PolicyGate } from './start/PolicyGate';
-import { tellOfError } from './start/tellOfError';
 
 splash.keep();
-onUncaughtError(tellOfError);
+onUncaughtError(handleError);
 
 // Starts here, not in the component, so that the saved state is read while the other modules are still loading.
 const restored = new Promise<AppStore>((resolve) => {

@@ -1,6 +1,6 @@
 import { Component, type ReactNode } from 'react';
 import { UnavailableScreen } from '@/common/plainScreens';
-import { tellOfError } from './start/tellOfError';
+import { handleError } from './start/handleError';
 
 interface Props {
   children: ReactNode;
@@ -17,7 +17,7 @@ export class ScreenGuard extends Component<Props, { broken: boolean }> {
   static getDerivedStateFromError = () => ({ broken: true });
 
   componentDidCatch(error: unknown) {
-    tellOfError(error);
+    handleError(error);
   }
 
   render() {

@@ -22,7 +22,7 @@ async function openStore() {
   else toast(`Can't handle url: ${link}`);
 }
 
-/** Asks once whether there is a newer version of the app, and offers it. */
+/** Checks once on mount whether there is a newer version of the app, and offers it. */
 export function AppUpdate() {
   const [update, setUpdate] = useState<AppUpdateInfo>();
   useEffect(() => {

@@ -24,14 +24,14 @@ import { VideoTab } from './VideoTab';
 import { getMenuIcon } from './workbench/menuRegistry';
 import { Workbench } from './workbench/Workbench';
 
-/** Everything of the user's, for the notice screens that read these lists. */
+/** All notices of the user, for the notice screens that read these lists. */
 const allNotices = { pageIndex: 1, pageSize: 999, Title: '', Status: 1 };
 
 const barIcons: PictureName[] = ['icons.android_return', 'icons.add', 'icons.search', 'icons.edit', 'icons.extra'];
 
 const loadTimetable = async () => (await import('./timetable/TimetableTab')).TimetableTab;
 
-/** What everybody sees after the login: a bar of tabs and the screen of one of them. */
+/** The first screen after the login: a tab bar and the content of the selected tab. */
 export function Home({ navigation }: ScreenProps<'Home'>) {
   const user = useSelector((state: RootState) => state.user);
   const menus = useSelector((state: RootState) => state.menu.items);
@@ -39,7 +39,7 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
   const [menuReply, setMenuReply] = useState<{ ok: boolean; message: string }>();
 
   const { userInfo } = user;
-  // A refreshed profile can take the shown tab away.
+  // The selected tab may be missing in a refreshed profile.
   const selected = tabsFor(userInfo).some(({ key }) => key === chosen) ? chosen : FIRST_TAB;
   useContacts(selected, userInfo);
 
@@ -55,10 +55,10 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
     call(my_WaitAuditedNoticeInfo(allNotices));
     recordStart(user);
     if (early.tab) press(early.tab);
-    // After a login there are none yet: most people go to the workbench next.
+    // After a login, there are no menus yet. Preload them, since most people go to the workbench next.
     if (menus.length === 0 && early.tab !== 'workbench') loadMenus();
     early.tab = undefined;
-    // The bars' pictures, and the tab that is fetched apart, are there before they are needed.
+    // Preloads pictures of the headers, and the timetable tab, which has its own chunk.
     fetchAhead(barIcons);
     if (userInfo?.enable_teaching) whenIdle(() => fetchComponent(loadTimetable).catch(() => undefined));
   });
@@ -73,7 +73,7 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
         loadMenus();
         call(checkIsCommittee());
       }
-      // The message tab loads its record whenever it appears.
+      // The message tab loads its data on mount, so this is only for a tap while it is shown.
       if (key === 'message' && key === selected) refreshHomeMessage();
       call(getSystemMsgStat(setJpushBadge));
       setChosen(key);

@@ -16,7 +16,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** The bar of tabs under the screen of one of them. It comes with the first download. */
+/** The tab bar, below the content of a tab. Part of the first chunk. */
 export function HomeFrame({ selected, children, ...presses }: Props) {
   const userInfo = useSelector((state: RootState) => state.user.userInfo);
   const currentOrgID = useSelector((state: RootState) => state.user.currentOrgID);
@@ -31,17 +31,17 @@ export function HomeFrame({ selected, children, ...presses }: Props) {
   );
 }
 
-/** The tab that was pressed before Home was complete; Home opens with it. */
+/** The tab that was tapped before `Home` was loaded. `Home` starts with it. */
 export const early: { tab?: TabKey } = {};
 
-/** What is seen of Home while its code is on its way. */
+/** Shown until the code of `Home` is loaded. */
 export function EarlyHome() {
   const [selected, setSelected] = useState(FIRST_TAB);
   const press = (key: TabKey) => {
     early.tab = key;
     setSelected(key);
   };
-  // Home may take the place of this bar between the finger's coming down and its leaving.
+  // Also on touch, since `Home` may replace this tab bar before the finger is lifted.
   return (
     <HomeFrame selected={selected} onPress={press} onTouch={press}>
       <LoadingScreen />

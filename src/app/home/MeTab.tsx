@@ -12,10 +12,10 @@ import { sameValue } from '@/core/utils/values';
 import { TabTitle } from './TabTitle';
 import { currentRole, roleName } from './tabs';
 
-/** The reply's `message` is the address of the finance page, with a code that logs in there. */
+/** The `message` of the reply is the URL of the finance page, with a code that logs in there. */
 const getCode = operation({ path: '/user/getCode' });
 
-/** The user's own area. */
+/** The personal tab. */
 export function MeTab({ navigation }: { navigation: Navigation<'Home'> }) {
   const user = useSelector((state: RootState) => state.user);
   const comments = useSelector((state: RootState) => state.other.unread_stat[4]);

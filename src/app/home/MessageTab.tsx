@@ -12,11 +12,11 @@ import { refreshHomeMessage } from '@/core/unread';
 import { onForeground } from '@/platform/appState';
 import { TabTitle } from './TabTitle';
 
-/** The menu of headquarters that the shortcut stands for counts, even where the phone doesn't show it. */
+/** Whether the user has this menu of headquarters, even if it is hidden on phones. */
 const mayTalkToSchools = (menus: MenuItem[]) =>
   menus.some(({ key, child }) => key === 'OfficeManage' && child?.some((one) => one.key === 'Schema_SchoolCommRecord'));
 
-/** "您有 3 封未读邮件", with the number in red; `none` when there is nothing. */
+/** A text such as "您有 3 封未读邮件", with the number in red; `none` for 0. */
 function counted(count: number | string | undefined, before: string, after: string, none = '暂无'): ReactNode {
   if (!Number(count)) return none;
   return (
@@ -28,7 +28,7 @@ function counted(count: number | string | undefined, before: string, after: stri
   );
 }
 
-/** The office work of headquarters staff at a glance. */
+/** An overview of messages and tasks for headquarters staff. */
 export function MessageTab({ navigation }: { navigation: Navigation<'Home'> }) {
   const message = useSelector((state: RootState) => state.notice.homeMessage);
   const canTalk = useSelector((state: RootState) => mayTalkToSchools(state.menu.items));

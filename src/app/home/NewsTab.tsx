@@ -11,7 +11,7 @@ import type { RootState } from '@/core/store';
 import { sameValue } from '@/core/utils/values';
 import { scan } from './scans';
 
-/** The news management of the web micro-app. */
+/** The news management, a page of the web micro-app. */
 export function NewsTab({ navigation }: { navigation: Navigation<'Home'> }) {
   const { top } = useSafeAreaInsets();
   const userInfo = useSelector((state: RootState) => state.user.userInfo);

@@ -11,7 +11,7 @@ interface Props {
   selected: TabKey;
   counts: Partial<Record<TabKey, number>>;
   onPress: (key: TabKey) => void;
-  /** As soon as the finger is down. */
+  /** Called as soon as the finger is down. */
   onTouch?: (key: TabKey) => void;
 }
 
@@ -34,7 +34,7 @@ export const TabBar = memo(function TabBar({ tabs, selected, counts, onPress, on
             onPointerDown={() => onTouch?.(key)}
           >
             <View>
-              {/* Both are there from the start: a press changes the picture without a gap. */}
+              {/* Renders both pictures, so that there is no gap when the selection changes. */}
               <Picture name={icon} style={isSelected && styles.hidden} />
               <Picture name={activeIcon} style={[styles.over, !isSelected && styles.hidden]} />
               <CountBadge count={count} style={styles.badge} />

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { QKColors } from '@/common/theme';
 
-/** The bar on top of a tab. */
+/** The header of a tab. */
 export function TabTitle({ title }: { title: string }) {
   const { top } = useSafeAreaInsets();
   return (

@@ -6,7 +6,7 @@ import { MicroAppView, microAppLogin, type PageMessage } from '@/common/web';
 import type { RootState } from '@/core/store';
 import { TabTitle } from './TabTitle';
 
-/** The videos of the web micro-app. */
+/** The videos, a page of the web micro-app. */
 export function VideoTab({ navigation }: { navigation: Navigation<'Home'> }) {
   const userInfo = useSelector((state: RootState) => state.user.userInfo);
   const hear = ({ type, path, infoType }: PageMessage) => {

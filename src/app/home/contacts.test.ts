@@ -3,7 +3,7 @@ import { memoryStore } from '@/core/testing/memoryStore';
 import { loadDepartments, loadGroups } from './contacts';
 
 test.each([
-  ['the login that asked', [], 1],
+  ['the login that requested them', [], 1],
   ['nobody after a logout', [{ type: 'LOGGED_OUT' }], 0],
 ])('contacts are kept for %s', async (_, meanwhile, kept) => {
   const store = memoryStore();

@@ -23,20 +23,23 @@ export async function loadGroups(organisation: string) {
   if (Array.isArray(groups)) STORE_INSTANCE?.dispatch(setGroupDicFull(groups.map(groupNode)));
 }
 
-/** Keeps the people that pickers offer fresh: the groups at each visit of a tab, the large tree once for each Home. */
+/**
+ * Loads the people for the pickers: the groups whenever one of these tabs is selected, the large department tree only
+ * once.
+ */
 export function useContacts(selected: TabKey, userInfo: UserInfo | null) {
-  const treeAsked = useRef(false);
+  const treeRequested = useRef(false);
   const isWanted = selected === 'message' || selected === 'workbench';
   const isHeadquarters = isHeadquartersStaff(userInfo);
   const organisation = userInfo?.organization_id;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the tab is a visit
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reloads with each change of the tab
   useEffect(() => {
     if (!isWanted || !organisation) return;
     loadGroups(organisation);
-    if (!isHeadquarters || treeAsked.current) return;
-    treeAsked.current = true;
+    if (!isHeadquarters || treeRequested.current) return;
+    treeRequested.current = true;
     loadDepartments().then((ok) => {
-      treeAsked.current = ok;
+      treeRequested.current = ok;
     });
   }, [selected, organisation, isHeadquarters]);
 }

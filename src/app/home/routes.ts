@@ -7,7 +7,7 @@ export interface HomeRoutes {
   setting: undefined;
   myInformation: undefined;
   myAvatar: undefined;
-  /** `type` is that of `changeUserInfo`, `text` what is stored, `tip` what an empty field is told. */
+  /** `type`: see `changeUserInfo`; `text`: the stored value; `tip`: the message for an empty field. */
   ChangeUserName: { title: string; type: number; text?: string; placeholder?: string; tip: string };
   aboutUs: undefined;
   ChangeUserPwd: undefined;

@@ -5,10 +5,13 @@ import { scanQRCode } from '@/core/actions/user';
 import { call } from '@/core/operation';
 import { webAddress } from '@/platform/links';
 
-/** Codes of the server, such as those that unlock a door, may be https addresses too: only plain http ones are pages. */
+/**
+ * Whether the text is the URL of a web page. Only http counts: codes for the server, such as those that unlock a door,
+ * can be https URLs.
+ */
 export const isPage = (text: string) => text.toLowerCase().includes('http://') && webAddress(text) !== null;
 
-/** Scans a code, and opens the page that it names or hands it to the server. */
+/** Scans a QR code. Opens it if it is a web page, otherwise sends it to the server. */
 export async function scan(navigation: Navigation<'Home'>) {
   const text = await scanCode();
   if (!text) return;

@@ -5,7 +5,7 @@ import { currentRole, roleName } from './tabs';
 const text = (value?: string | number | null) => String(value ?? '');
 const code = (value?: string | number | null) => String(value || 0);
 
-/** Tells the analytics who works here, and that a session at Home begins. */
+/** Reports to the analytics who the user is, and that `Home` was opened. */
 export function recordStart(user: Pick<UserState, 'userInfo' | 'currentOrgID'>) {
   const { userInfo } = user;
   if (!userInfo) return;

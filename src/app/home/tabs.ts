@@ -19,7 +19,7 @@ const tab = (key: TabKey, title: string, picture: 'news' | 'vnq' | 'class' | 'zi
   activeIcon: `tab.tab_${picture}_active`,
 });
 
-/** The tabs of this user, as they stand in the bar. Two pictures carry the name of another tab. */
+/** The tabs of this user, in order. Two of their pictures are named after other tabs. */
 export const tabsFor = (userInfo?: UserInfo | null): Tab[] => [
   tab('news', '资讯', 'news'),
   tab('zixun', '视频', 'vnq'),
@@ -30,24 +30,24 @@ export const tabsFor = (userInfo?: UserInfo | null): Tab[] => [
 ];
 
 /**
- * Notices received and to audit, work logs, the user's applications, those to approve, feedback to the committee: all
- * wait in the workbench. Comments on the user's work logs wait in the personal tab.
+ * The message types that are counted on each tab. workbench: received notices, notices to audit, work logs, the user's
+ * applications, applications to approve, feedback to the committee; me: comments on the user's work logs.
  */
 const waitingIn = { workbench: [1, 2, 3, 5, 6, 7], me: [4] };
 
-/** How many unread messages wait behind the tabs; `unread` is counted by message type. */
+/** The number of unread messages for the tabs. `unread` has the numbers by message type. */
 export function tabCounts(
   { userInfo, currentOrgID }: Pick<UserState, 'userInfo' | 'currentOrgID'>,
   unread: number[],
 ): Partial<Record<TabKey, number>> {
   const home = userInfo?.organization_id;
-  // The counts are those of the user's own organisation.
+  // The numbers are only valid for the user's own organisation.
   if (!home || !(sameValue(home, HEADQUARTERS) || sameValue(home, currentOrgID))) return {};
   const sum = (types: number[]) => types.reduce((total, type) => total + (Number(unread[type]) || 0), 0);
   return { workbench: sum(waitingIn.workbench), me: sum(waitingIn.me) };
 }
 
-/** The organisation in which the user works at the moment. */
+/** The organisation that the user is logged in to at present. */
 export function currentRole({ userInfo, currentOrgID }: Pick<UserState, 'userInfo' | 'currentOrgID'>) {
   const contexts: RoleContext[] = userInfo?.role_contexts ?? [];
   return contexts.length === 1 ? contexts[0] : contexts.find((context) => sameValue(context.orgID, currentOrgID));

@@ -7,7 +7,7 @@ interface Props {
   onOpen: (page: 'policy' | 'agreement') => void;
 }
 
-/** "I have read and agree", with the two documents to read. */
+/** The checkbox "I have read and agree", with links to both documents. */
 export const AgreementRow = ({ checked, onChange, onOpen }: Props) => (
   <View style={styles.row}>
     <Pressable

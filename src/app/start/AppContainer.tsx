@@ -28,16 +28,18 @@ import { useLoginSaved } from './useLoginSaved';
 import { useSecondBackLeaves } from './useSecondBackLeaves';
 import { useStartUp } from './useStartUp';
 
-/** What lies over the screens goes with the login. A spinner would stay for good: its reply no longer comes. */
+/**
+ * Removes all overlays and toasts after a login ends. A spinner would stay for ever, since its request never settles.
+ */
 function clearScreen() {
   closeAllLayers();
   clearToast();
-  // So do the count on the app's icon and the notifications that it counts.
+  // Also clears the badge of the app's icon and its notifications.
   if (!STORE_INSTANCE?.getState().user.isLoggedIn) setJpushBadge();
   if (takeLoginExpired()) tell(QKI18n.get('AuthFailed'));
 }
 
-/** Everything after the consent: decides which one screen the app shows, and holds what lies over all of them. */
+/** Everything after the privacy consent: selects the screen to show, and renders what covers all of them. */
 export function AppContainer() {
   const user = useSelector((state: RootState) => state.user);
   const isConnected = useSelector((state: RootState) => state.netInfo.isConnected);

@@ -5,14 +5,14 @@ import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 
 interface Props {
   text: string;
-  /** How long it stays, in seconds. */
+  /** How long it is shown. */
   seconds: number;
-  /** With a button that closes it before. */
+  /** Adds a close button. */
   closable?: boolean;
   onClose: () => void;
 }
 
-/** A line at the foot of the screen that leaves everything else usable. */
+/** A notice at the bottom that doesn't block the screen. */
 export function BottomNotice({ text, seconds, closable, onClose }: Props) {
   const close = useEffectEvent(onClose);
   useEffect(() => {

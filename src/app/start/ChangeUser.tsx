@@ -17,11 +17,11 @@ import { tell } from './tell';
 import { isHeadquarters } from './topScreen';
 
 interface Props extends Partial<ScreenProps<'changeUser'>> {
-  /** Before the navigator, to a user who has to choose. */
+  /** Shown instead of the navigator, to a user who has to choose. */
   popModal?: boolean;
 }
 
-/** The member schools of the user, and the way into each of them. */
+/** Lets the user switch to another of their member schools. */
 export function ChangeUser({ popModal, navigation }: Props) {
   const userInfo = useSelector((state: RootState) => state.user.userInfo);
   const currentOrgID = useSelector((state: RootState) => state.user.currentOrgID);

@@ -1,4 +1,4 @@
 import type { ReactNode } from 'react';
 
-/** Browsers offer to fill in and to keep passwords where fields stand in a form. Phones look at the fields alone. */
+/** Only browsers need a form element, to offer saved passwords. */
 export const CredentialForm = ({ children }: { children: ReactNode }) => children;

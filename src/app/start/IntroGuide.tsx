@@ -10,7 +10,7 @@ const isTall = QKWHs.height_window / QKWHs.width_window > 1.78;
 const slides = ['01', '02', '03'].map((n) => `guide.guide${n}_${isTall ? 'iphonex' : 'iphone'}` as PictureName);
 const names = ['一个工作台，办完一天的事', '课表清楚，上课不慌', '老师和家长，离得更近'];
 
-/** What is new in this version. It is shown until "进入" was pressed once. */
+/** The introduction to this version. It is shown until the user presses "进入". */
 export function IntroGuide() {
   const [size, setSize] = useState({ width: QKWHs.width_window, height: QKWHs.height_window });
   const [page, setPage] = useState(0);

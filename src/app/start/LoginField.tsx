@@ -7,11 +7,11 @@ interface Props extends TextInputProps {
   ref?: Ref<TextInput>;
   icon?: PictureName;
   placeholder: string;
-  /** Beside the field, within its frame. */
+  /** Shown at the right, within the border. */
   right?: ReactNode;
 }
 
-/** A field of the login, registration and password forms. Enter calls `onSubmitEditing` and leaves the keyboard up. */
+/** A field for login, registration and password forms. Enter calls `onSubmitEditing` and keeps the keyboard open. */
 export const LoginField = ({ icon, placeholder, right, ...input }: Props) => (
   <View style={styles.frame}>
     {icon && <Picture name={icon} size={22} style={styles.icon} />}
@@ -43,6 +43,6 @@ const styles = StyleSheet.create({
     backgroundColor: tone.field,
   },
   icon: { marginRight: space.m, tintColor: tone.placeholder },
-  // From 16 points on, phone browsers don't zoom in on a field.
+  // From 16 points on, browsers on phones don't zoom in on the field.
   input: { flex: 1, minWidth: 0, height: '100%', padding: 0, fontSize: 16, color: QKColors.default_color },
 });

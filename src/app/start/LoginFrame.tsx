@@ -11,7 +11,7 @@ interface Props {
   lift: number;
 }
 
-/** What login and registration have in common: the logo above the form and the welcome below. */
+/** The frame of the login and registration forms: the logo above and the welcome text below. */
 export function LoginFrame({ children, lift }: Props) {
   const insets = useSafeAreaInsets();
   return (

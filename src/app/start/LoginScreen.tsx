@@ -24,7 +24,7 @@ import { useMobileLogin } from './useMobileLogin';
 
 const inform = (title: string, text: string) => alert(QKI18n.get(title), text, [{ text: QKI18n.get('BtnKnow') }]);
 
-/** The gate: with account and password, or with a code from a text message. */
+/** The login screen: with account and password, or with a code from a text message. */
 export function LoginScreen() {
   const [loginByMobile, setLoginByMobile] = useState(false);
   const [readme, setReadme] = useState(false);
@@ -41,7 +41,7 @@ export function LoginScreen() {
       if (ok) setToRegister(Boolean(data?.Register));
       else tell(message);
     });
-    // What comes after the login is fetched while the user types.
+    // Preloads the next screen while the user types.
     const timer = setTimeout(() => loadNavigator().catch(() => undefined), 800);
     return () => clearTimeout(timer);
   }, []);

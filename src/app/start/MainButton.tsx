@@ -5,7 +5,7 @@ import { QKColors, radius } from '@/common/theme';
 interface Props {
   title: string;
   onPress: () => void;
-  /** Its work is under way. */
+  /** Shows a spinner. */
   busy?: boolean;
 }
 

@@ -38,7 +38,7 @@ export function MobileFields({ mobile, onSubmit }: Props) {
           onChangeText={mobile.setImageValidCode}
           maxLength={6}
           autoComplete="off"
-          // Another picture may have come since: typing replaces the old characters.
+          // Selects the text, since a new captcha may have been loaded: typing replaces the old characters.
           selectTextOnFocus
           onSubmitEditing={mobile.sendCode}
           right={

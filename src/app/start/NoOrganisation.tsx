@@ -7,7 +7,7 @@ import { run } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
 
-/** For a user without any organisation that may be entered. */
+/** Shown to users who can't enter any organisation. */
 export function NoOrganisation() {
   const name = useSelector((state: RootState) => state.user.name);
   return (
@@ -20,7 +20,7 @@ export function NoOrganisation() {
   );
 }
 
-/** The way out of the screens that come before the navigator. */
+/** The logout button of screens before the navigator. */
 export const LogoutLink = () => (
   <Tap style={styles.logout} onPress={() => run(logout())}>
     <Text style={styles.logoutText}>{QKI18n.get('logout')}</Text>

@@ -7,13 +7,13 @@ import { QKI18n } from '@/core/text';
 
 interface Props {
   title?: string;
-  /** An arrow instead of "取消". */
+  /** Shows an arrow instead of "取消". */
   arrow?: boolean;
   onClose: () => void;
   children: ReactNode;
 }
 
-/** A page outside of the navigator: a bar with one way back, and what is to be read below. */
+/** A page outside of the navigator: a header with a back button, and the content. */
 export function PageFrame({ title, arrow, onClose, children }: Props) {
   const insets = useSafeAreaInsets();
   return (

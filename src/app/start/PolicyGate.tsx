@@ -5,7 +5,7 @@ import { splash } from '@/platform/splash';
 import { AppContainer } from './AppContainer';
 import { PrivacyConsent } from './PrivacyConsent';
 
-/** Nothing of the app is there before the privacy policy has been accepted. */
+/** Renders nothing of the app until the privacy policy is accepted. */
 export function PolicyGate() {
   const accepted = useSelector((state: RootState) => state.other.isReadPolicy);
   useEffect(() => splash.hide(), []);

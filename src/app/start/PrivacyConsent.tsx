@@ -8,7 +8,7 @@ import { STORE_INSTANCE } from '@/core/store/instance';
 import { leaveApp, onBackKey } from '@/platform/backKey';
 import { PrivacyPolicyPage, RegisterAgreementPage } from './AgreementPages';
 
-/** The first question to a new user. Nobody gets past it without agreeing. */
+/** The privacy policy, which new users must accept. */
 export function PrivacyConsent() {
   const [page, setPage] = useState<'agreement' | 'policy'>();
   const [isLeaving, setLeaving] = useState(false);
@@ -26,7 +26,7 @@ export function PrivacyConsent() {
     setLeaving(false);
     if (choice === 'exit' && !leaveApp()) setLeft(true);
   };
-  // A browser page can't end itself: this one has no way on.
+  // A browser page can't close itself, so show a final screen.
   if (hasLeft) return <Goodbye />;
   return (
     <View style={styles.screen}>

@@ -8,13 +8,13 @@ import { updater } from '@/platform/updater';
 
 interface Props {
   version_info: { latest_version: string; version_description: string };
-  /** A tap beside it or on the cross. The owner decides whether it may be closed. */
+  /** Called for a tap beside the dialog or on its close button. The parent decides whether to close it. */
   hideDialog: () => void;
-  /** Starts the update. What it gives rejects when the download fails. */
+  /** Starts the update. A returned promise rejects if the download fails. */
   callback: () => void | Promise<void>;
 }
 
-/** Tells of a newer version, and on Android how far its download is. */
+/** The dialog for a newer version, on Android with the progress of the download. */
 export function QKUpdateApp({ version_info, hideDialog, callback }: Props) {
   const [isDownloading, setDownloading] = useState(false);
   const [progress, setProgress] = useState(0);

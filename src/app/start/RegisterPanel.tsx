@@ -13,7 +13,7 @@ import { LoginFrame } from './LoginFrame';
 import { MainButton } from './MainButton';
 import { tell } from './tell';
 
-/** Teachers of a member school register themselves here and are logged in at once. */
+/** The registration of teachers of a member school. Logs them in afterwards. */
 export function RegisterPanel({ onCallback }: { onCallback: () => void }) {
   const [account, setAccount] = useState('');
   const [password, setPassword] = useState('');
@@ -30,7 +30,7 @@ export function RegisterPanel({ onCallback }: { onCallback: () => void }) {
     if (!ok) return tell(message);
     Toast.hide();
     if (STORE_INSTANCE?.getState().user.isLoggedIn) return;
-    // The initial password opens nothing: the login form leads on to changing it.
+    // The initial password isn't enough to log in: the login form leads to changing it.
     await alert(QKI18n.get('update_password_btn'), QKI18n.get('update_password_tip'), [
       { text: QKI18n.get('BtnKnow') },
     ]);

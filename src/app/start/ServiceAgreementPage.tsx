@@ -4,7 +4,7 @@ import { chapters, dates, opening, title } from './agreement';
 
 const numerals = '一 二 三 四 五 六 七 八 九 十 十一 十二 十三 十四 十五'.split(' ');
 
-/** The registration agreement, as the consent, the login and the settings show it. */
+/** The registration agreement, opened from the privacy consent, the login and the settings. */
 export const ServiceAgreementPage = () => (
   <ScrollView contentContainerStyle={styles.page}>
     {dates.map((line) => (

@@ -9,7 +9,7 @@ interface Props {
 
 const width = QKWHs.width_window;
 
-/** Two panels side by side, of which one is to be seen. Both keep what was typed. */
+/** Two panels side by side, one of them visible. Both keep their input. */
 export function SidePanels({ children, showsSecond }: Props) {
   const [position] = useState(() => new Animated.Value(0));
   const [moving, setMoving] = useState(false);
@@ -28,7 +28,7 @@ export function SidePanels({ children, showsSecond }: Props) {
   const panel = (content: ReactNode, place: 0 | 1) => {
     const isShown = showsSecond === (place === 1);
     const translateX = position.interpolate({ inputRange: [0, 1], outputRange: [place * width, (place - 1) * width] });
-    // At rest the other panel is out of reach of the keyboard and of password managers.
+    // After the animation, hides the other panel from keyboard navigation and password managers.
     const hidden = !isShown && !moving;
     return (
       <Animated.View style={[StyleSheet.absoluteFill, { transform: [{ translateX }] }, hidden && styles.hidden]}>

@@ -8,17 +8,17 @@ const SECONDS = 5;
 
 interface Props {
   linkInfo: Partial<LinkInfo>;
-  /** It is over, or was skipped. */
+  /** Called when the time is over, or the user skips it. */
   callback: () => void;
   callbacking: (isShowing: boolean) => void;
-  /** Opens the page behind the picture. */
+  /** Opens the linked page. */
   toDetail: () => void;
 }
 
 /** Questionnaires are opened from the workbench, not from here. */
 const opensPage = (address: string | undefined) => !!address && address.indexOf('/survey1/index.html') < 1;
 
-/** The advertisement of the start, for five seconds at most. */
+/** The advertisement at the start, shown for up to five seconds. */
 export function SplashAd({ linkInfo: { ImagePath, LinkPath }, callback, callbacking, toDetail }: Props) {
   const [number, setNumber] = useState(SECONDS);
   const insets = useSafeAreaInsets();

@@ -18,7 +18,7 @@ interface Props {
   closeUpdatePasswordForm: () => void;
 }
 
-/** Whoever proved to have a weak password changes it here, and logs in with the new one. */
+/** The form for changing a weak password. Afterwards, the user must log in with the new one. */
 export function UpdatePasswordForm({ oldpassword, closeUpdatePasswordForm }: Props) {
   const [newpassword1, setNewpassword1] = useState('');
   const [newpassword2, setNewpassword2] = useState('');
@@ -27,7 +27,7 @@ export function UpdatePasswordForm({ oldpassword, closeUpdatePasswordForm }: Pro
   const { height } = useWindowDimensions();
 
   const cancel = () => {
-    // The login that was held for this form ends with it.
+    // Deletes the token that was stored for this form.
     run(loginCheckOff());
     closeUpdatePasswordForm();
   };

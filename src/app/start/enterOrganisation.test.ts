@@ -8,7 +8,7 @@ jest.mock('@/platform/locale', () => ({ deviceLocale: () => 'zh-CN' }));
 const profileIn = (org: string) => ({ uid: `me@${org}`, token: org, organization_id: org, user_type: 5 });
 const context = (org: string) => ({ orgID: org, orgUserID: `me@${org}`, orgPAS: true }) as RoleContext;
 
-/** Both servers, each answering when told to. */
+/** Both servers. The test sends their responses. */
 const waiting: { user: string; answer: () => void }[] = [];
 const answerTo = async (user: string) => {
   waiting
@@ -38,7 +38,7 @@ function loggedIn() {
   return store;
 }
 
-test('the organisation tapped last is entered, in both servers, whatever answers first', async () => {
+test('the organisation tapped last is entered, on both servers, whichever response comes first', async () => {
   const store = loggedIn();
   enterOrganisation(context('b'));
   enterOrganisation(context('c'));
@@ -49,7 +49,7 @@ test('the organisation tapped last is entered, in both servers, whatever answers
   expect(waiting).toEqual([]);
 });
 
-test('a switch that answers after a logout logs nobody in', async () => {
+test('the response to a switch is ignored after a logout', async () => {
   const store = loggedIn();
   enterOrganisation(context('b'));
   store.dispatch({ type: 'LOGGED_OUT' });

@@ -8,8 +8,8 @@ import { tell } from './tell';
 let newest = 0;
 
 /**
- * Logs in for another organisation of the user, in both servers. Whoever taps again before the reply means the last
- * organisation: what comes for an earlier one is dropped, and so is all of it when the user has logged out meanwhile.
+ * Switches to another organisation of the user, on both servers. Ignores stale responses: after a tap on another
+ * organisation, or a logout.
  */
 export async function enterOrganisation({ orgUserID }: RoleContext) {
   newest += 1;

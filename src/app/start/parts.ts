@@ -1,9 +1,9 @@
 import { fetchComponent } from '@/common/later';
 import { homeRoutes } from '../home/routes';
 
-/** The parts of the app that come after the login, in downloads of their own. */
+/** Chunks of the app that are loaded after the login. */
 export async function loadNavigator() {
-  // Home is the first screen of the navigator: both are asked for at once and drawn in one go.
+  // Home is the first screen of the navigator: loads both in parallel, to render them together.
   const home = fetchComponent(homeRoutes.Home.screen!).catch(() => undefined);
   const { TrackedNavigator } = await import('../TrackedNavigator');
   await home;

@@ -1,4 +1,4 @@
 import { Toast } from '@/common/dialog';
 
-/** A short message that leaves the screen usable: what it asks for can be done at once. */
+/** A toast that doesn't block the screen, so that the user can react at once. */
 export const tell = (text: string, seconds = 3) => Toast.info(text, { seconds });

@@ -6,7 +6,7 @@ export type TopScreen = 'guide' | 'advertisement' | 'login' | 'navigator' | 'cho
 interface Situation {
   appVersion: string;
   lastedAppVersion?: string;
-  /** The advertisement has its turn yet in this start, as far as there is one. */
+  /** The advertisement has not been shown or skipped since the app started. */
   isGuanggao: boolean;
   hide_ad?: boolean;
   isLoggedIn: boolean;
@@ -16,7 +16,7 @@ interface Situation {
 
 export const isHeadquarters = (context: RoleContext) => sameValue(context.orgType, 1);
 
-/** What the app shows: the first of these rules that holds. */
+/** Selects the screen to show: the first rule that applies. */
 export function topScreen(now: Situation): TopScreen {
   if (now.appVersion !== (now.lastedAppVersion ?? '')) return 'guide';
   if (now.hide_ad !== true && now.isGuanggao) return 'advertisement';

@@ -8,7 +8,7 @@ import { QKI18n } from '@/core/text';
 import { passwordPasses } from './passwordRule';
 import { tell } from './tell';
 
-/** The login with account and password. `onWeakPassword` opens the form in which a weak password must be changed. */
+/** The login with account and password. `onWeakPassword` must open the form for changing a weak password. */
 export function useAccountLogin(onWeakPassword: () => void) {
   const [account, setAccount] = useState(() => STORE_INSTANCE?.getState().user.login_name ?? '');
   const [password, setPassword] = useState('');
@@ -17,7 +17,7 @@ export function useAccountLogin(onWeakPassword: () => void) {
     if (!account) return tell(QKI18n.get('account_empty'), 1);
     if (!password) return tell(QKI18n.get('password_empty'), 1);
     const failed = QKI18n.get('loginFailed');
-    // An initial password must be changed however strong it is: a login with it is never complete.
+    // The initial password must be changed, even if it is strong.
     if (passwordPasses(password) && password !== env.initialPassword) {
       Toast.loading(QKI18n.get('loginPending'), { mask: false });
       const { ok, message } = await call(loginWithEmail(account, password), failed);
@@ -25,7 +25,7 @@ export function useAccountLogin(onWeakPassword: () => void) {
       else tell(message, 2);
       return;
     }
-    // Such a login only proves who it is.
+    // Only checks the password, without logging in.
     const { ok, message } = await call(loginCheck(account, password), failed);
     if (!ok) return tell(message, 2);
     await alert(QKI18n.get('update_password_btn'), QKI18n.get('update_password_tip'), [{ text: '更改' }]);

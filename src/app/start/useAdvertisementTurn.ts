@@ -6,12 +6,12 @@ import { thisStart } from '@/platform/thisStart';
 const TURN = 'advertisement';
 const LATEST_MS = 3000;
 
-/** From now on this start shows no advertisement. */
+/** No advertisement will be shown until the next start of the app. */
 export const skipAdvertisement = () => thisStart.mark(TURN);
 
 /**
- * The advertisement has one turn in each start. It loses it when it isn't to be seen three seconds after the start,
- * unless the guide is to be read first.
+ * The advertisement is shown at most once per start. It is skipped if it isn't visible three seconds after the start,
+ * unless the guide is shown first.
  */
 export function useAdvertisementTurn() {
   const [isDue, setDue] = useState(() => !thisStart.has(TURN));

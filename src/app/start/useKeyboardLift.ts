@@ -6,7 +6,7 @@ import { onKeyboardHidden, onKeyboardShown } from '@/platform/keyboard';
 const isSmall = QKWHs.height_window < 667;
 const elsewhere = Platform.OS === 'ios' ? (isSmall ? 190 : 220) : isSmall ? 160 : 200;
 
-/** A style that moves a form up while the on-screen keyboard is there. */
+/** A style that moves a form up while the keyboard is open. */
 export function useKeyboardLift(onIPhoneX: number) {
   const [offset] = useState(() => new Animated.Value(0));
   useEffect(() => {

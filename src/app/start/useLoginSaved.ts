@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { saveNow } from '@/core/store/persistence';
 
-/** A disk that doesn't answer must not keep anybody out. */
+/** The login continues after this time, even if it can't be saved. */
 const TIMEOUT_MS = 2000;
 
 /**
- * False for the moment in which a new login is being written. Drawing Home would hold the writing up, and whoever sees
- * Home may load the page anew and expects to be logged in.
+ * False while a new login is being saved. Home is only rendered afterwards: it would delay the saving, and the user
+ * must still be logged in after reloading the page.
  */
 export function useLoginSaved(loginKey: string) {
   const [saved, setSaved] = useState(loginKey);

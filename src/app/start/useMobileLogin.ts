@@ -9,14 +9,14 @@ import { tell } from './tell';
 
 const RESEND_SECONDS = 60;
 
-/** The login with a code from a text message. Before one is sent, the characters of a picture have to be typed. */
+/** The login with a code from a text message. To request one, the user must solve a captcha. */
 export function useMobileLogin() {
   const [mobileCode, setMobileCode] = useState('');
   const [imageValidCode, setImageValidCode] = useState('');
   const [validateCode, setValidateCode] = useState('');
   const [captcha, setCaptcha] = useState({ ValidID: '', ValidCodeUrl: '' });
   const [isSending, setSending] = useState(false);
-  /** Until another message can be sent; 0: now. */
+  /** Seconds until another message can be sent; 0: now. */
   const [second, setSecond] = useState(0);
 
   const latest = useLatest();
@@ -35,7 +35,7 @@ export function useMobileLogin() {
     return () => clearTimeout(timer);
   }, [second, loadCaptcha]);
 
-  /** Says what is missing; true when nothing is. */
+  /** Shows the first missing field. True if there is none. */
   const isFilled = () => {
     const problem = !mobileCode
       ? 'mobile_tip'

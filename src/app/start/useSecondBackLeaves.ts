@@ -4,22 +4,22 @@ import { leaveApp, onBackKey } from '@/platform/backKey';
 const SECOND_PRESS_MS = 2000;
 
 /**
- * A press of the back key that nothing else took asks for a second one, which leaves the app. Gives the time of the
- * press that asked, while the hint is to be seen.
+ * If nothing else handles the back key, a second press closes the app. Returns the time of the first press while the
+ * hint for it is shown, otherwise 0.
  */
 export function useSecondBackLeaves() {
-  const [askedAt, setAskedAt] = useState(0);
-  // Before the effects of the screens within, which may be drawn at the same time: the newest listener is asked first.
+  const [pressedAt, setPressedAt] = useState(0);
+  // A layout effect, to subscribe before the effects of screens inside: later listeners are called first.
   useLayoutEffect(() => {
     let last = 0;
     return onBackKey(() => {
       const now = Date.now();
-      // In a browser the page is left by going back further, which is up to whoever watches its back button.
+      // In browsers, the app can't close itself: the press isn't handled here, and the page is left.
       if (now - last <= SECOND_PRESS_MS) return leaveApp();
       last = now;
-      setAskedAt(now);
+      setPressedAt(now);
       return true;
     });
   }, []);
-  return [askedAt, () => setAskedAt(0)] as const;
+  return [pressedAt, () => setPressedAt(0)] as const;
 }

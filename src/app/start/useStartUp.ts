@@ -15,7 +15,7 @@ import { orientation } from '@/platform/orientation';
 import { pictureInPicture } from '@/platform/pictureInPicture';
 import { socialClient } from '@/platform/socialClient';
 
-/** Notes whether there is a connection and, where there is one, brings the profile up to date. */
+/** Stores the state of the connection. If there is one, refreshes the profile. */
 async function readConnection() {
   const { connected, type } = await network.read();
   STORE_INSTANCE?.dispatch([netStateChange(connected), netTypeChange(type)]);
@@ -32,8 +32,8 @@ async function joinSocialPlatform() {
 }
 
 /**
- * The work of every start, and what goes on as long as the app runs. Gives false until the analytics client, where
- * there is one, has started or failed to. `onReturn` is called when the app comes back to the foreground.
+ * Initialises the app, and reacts to changes of the connection. Returns false until the analytics client, if any, has
+ * started or failed. `onReturn` is called when the app returns to the foreground.
  */
 export function useStartUp(onReturn: () => void) {
   const [ready, setReady] = useState(!analyticsClient);
@@ -49,7 +49,8 @@ export function useStartUp(onReturn: () => void) {
     joinSocialPlatform();
   }, []);
   useEffect(() => {
-    // Losing the connection in between only changes its type: the notice of it waits for the next return.
+    // Losing the connection meanwhile only changes its type. The offline notice is updated when the app returns to the
+    // foreground.
     const endNetwork = network.onChange(({ type }) => STORE_INSTANCE?.dispatch(netTypeChange(type)));
     const endForeground = onForeground(() => {
       onReturn();

@@ -28,7 +28,7 @@ const left = 'screen left by org@2,me@2';
 const sent = () => mockSent.splice(0);
 const at = (routeName: string): StackState => ({ index: 0, routes: [{ key: routeName, routeName }] });
 
-test('each stay on a screen is one event, each time in the foreground one session', async () => {
+test('each screen visit is one event, each time in the foreground one session', async () => {
   let change: StateListener = () => {};
   const Tracked = withScreenTracking(({ onNavigationStateChange }) => {
     change = onNavigationStateChange;

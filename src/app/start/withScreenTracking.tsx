@@ -6,13 +6,13 @@ import type { StackState, StateListener } from '../stackState';
 
 const eventName = 'VarNoArdentisScreenEvent';
 
-/** The innermost route that is open, in a navigator within a screen as well. */
+/** The name of the open route, also in a nested navigator. */
 export function getCurrentRouteName(state: StackState | undefined): string | undefined {
   const route = state?.routes[state.index];
   return route?.routes ? getCurrentRouteName(route as StackState) : route?.routeName;
 }
 
-/** One timed event for each stay on a screen. All have the same name, and tell only who was there. */
+/** Reports one timed event per screen visit. All events have the same name, and only identify the user. */
 function stays(whose: () => UserInfo) {
   let isTiming = false;
   return {
@@ -30,11 +30,11 @@ function stays(whose: () => UserInfo) {
   };
 }
 
-/** Reports the stays on the navigator's screens, and the time in the foreground as sessions. */
+/** Reports screen visits, and the time in the foreground as sessions. */
 export function withScreenTracking(Navigator: ComponentType<{ onNavigationStateChange: StateListener }>) {
   return function TrackedNavigator({ userInfo }: { userInfo: UserInfo }) {
     const user = useRef(userInfo);
-    // Nobody is logged in any more when the last event ends.
+    // Keeps the last user, since the last event ends after the logout.
     if (userInfo) user.current = userInfo;
     const [screen] = useState(() => stays(() => user.current));
 
@@ -54,7 +54,7 @@ export function withScreenTracking(Navigator: ComponentType<{ onNavigationStateC
       };
     }, [screen]);
 
-    // New parameters of the same screen count as a change too.
+    // Also called when only the parameters of a screen change.
     const onNavigationStateChange = useCallback<StateListener>(
       (previous, next) => {
         if (getCurrentRouteName(previous)) screen.endScreenTracking();

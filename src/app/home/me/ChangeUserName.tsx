@@ -5,17 +5,17 @@ import { call } from '@/core/operation';
 import { STORE_INSTANCE } from '@/core/store/instance';
 import { mobileFits } from '@/core/utils/mobileRule';
 
-/** The type of the mobile number among those of `changeUserInfo`. */
+/** The `type` of the mobile number for `changeUserInfo`. */
 export const PHONE = 8;
 
-/** Changes one field of the user's profile. */
+/** A form for one field of the user's profile. */
 export function ChangeUserName({ params }: Pick<ScreenProps<'ChangeUserName'>, 'params'>) {
   const { title, type, text: stored, tip } = params;
   const form = useForm({
     start: { text: stored ?? '' },
     missing: ({ text }) => {
       if (!text) return ['text', tip];
-      // The number is a way to log in.
+      // The number can be used to log in.
       const fits = type !== PHONE || mobileFits(text, STORE_INSTANCE?.getState().user.userInfo);
       return !fits && ['text', '请输入正确的手机号'];
     },
@@ -39,7 +39,7 @@ export function ChangeUserName({ params }: Pick<ScreenProps<'ChangeUserName'>, '
   );
 }
 
-/** The same editor under the name by which other parts of the system may open it. */
+/** The same form under the route name that other parts of the system use. */
 export const EditInputText = ({ params: { title, value, type } }: ScreenProps<'EditInputText'>) => (
   <ChangeUserName params={{ title, type, text: value, tip: `请输入${title}` }} />
 );

@@ -15,7 +15,7 @@ import { FEEDBACK_MESSAGES, type FeedbackInfo } from './feedback';
 
 const PAGE_SIZE = 15;
 
-/** What was sent to the decision committee. */
+/** The feedback sent to the decision committee. */
 export function CommitteeFeedbackList({ navigation }: ScreenProps<'committeeFeedbackList'>) {
   const unread = useSelector((state: RootState) => state.other.unread_list[FEEDBACK_MESSAGES]);
   const list = usePagedList<FeedbackInfo>({

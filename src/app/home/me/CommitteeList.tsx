@@ -22,7 +22,7 @@ const roles = [
 ] as const;
 type Role = (typeof roles)[number];
 
-/** Who belongs to the decision committee. */
+/** The managers and members of the decision committee. */
 export function CommitteeList(_props: ScreenProps<'committeeList'>) {
   const own = useSelector((state: RootState) => state.user.userInfo?.uid);
   const managers = useSelector((state: RootState) => state.other.list_manager) as CommitteeMember[] | undefined;

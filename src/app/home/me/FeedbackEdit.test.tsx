@@ -14,7 +14,7 @@ jest.mock('@/core/operation', () => ({
 jest.mock('@/core/actions/other', () => ({ saveFeedback: (record: Wire) => record }));
 
 const frame = { navigation: { goBack: jest.fn() } as Wire, setHeader: jest.fn() };
-// Not awaited itself: it would wait for the answer that the test has yet to give.
+// Not awaited, since it would wait for the response that the test sends later.
 const answer = (at: number, ok: boolean, message = '') => act(async () => sent[at]!.reply({ ok, message }));
 const pass = (seconds: number) => act(async () => jest.advanceTimersByTime(seconds * 1000));
 const fill = async (text: string) => {
@@ -36,7 +36,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('the text is missed before the type, and nothing is sent without both', async () => {
+test('a missing text is reported before a missing type, and nothing is sent without both', async () => {
   await press('提交');
   expect(shownToast()?.content).toBe('请输入反馈详情');
   await fireEvent.changeText(screen.getByLabelText('反馈详情'), ' ');
@@ -45,7 +45,7 @@ test('the text is missed before the type, and nothing is sent without both', asy
   expect(sent).toHaveLength(0);
 });
 
-test('a refused feedback stays in the form and goes out again under the same id', async () => {
+test('refused feedback stays in the form, and is sent again with the same id', async () => {
   await fill('夜间模式');
   await press('提交');
   await press('提交');
@@ -62,7 +62,7 @@ test('a refused feedback stays in the form and goes out again under the same id'
   expect(sent[2]!.record.FeedbackID).not.toBe(sent[0]!.record.FeedbackID);
 });
 
-test('an answer after half a minute still counts, but only for the form it belongs to', async () => {
+test('a response after half a minute still counts, but only for the form that was sent', async () => {
   await fill('夜间模式');
   await press('提交');
   await pass(30);

@@ -20,14 +20,14 @@ const emptyForm = (): FeedbackForm => ({ id: guid(), type: '', text: '', photos:
 const NO_TEXT = '请输入反馈详情';
 const NO_TYPE = '请选择一个反馈类型';
 
-/** A suggestion to the decision committee. */
+/** The form for feedback to the decision committee. */
 export function FeedbackEdit() {
   const [form, setForm] = useState(emptyForm);
   const [sentId, setSentId] = useState<string>();
   const [triedId, setTriedId] = useState<string>();
   const toast = useRef<ToastFunctions>(null);
   const waitsUntil = useRef(0);
-  // A reply can come long after "提交超时": it counts for the form that it belongs to, not for the next one.
+  // A response can come long after "提交超时". It only applies to the form that was sent, not to a new one.
   const sent = sentId === form.id;
   useUnsaved(!sent && Boolean(form.type || form.text || form.photos.length));
   const change = (changes: Partial<FeedbackForm>) => setForm((before) => ({ ...before, ...changes }));
@@ -44,7 +44,7 @@ export function FeedbackEdit() {
     const say = (key: string) => toast.current?.info(QKI18n.get(key));
     setTriedId(form.id);
     if (missing) return say(missing);
-    // After the longest wait it may be sent again: it keeps its id, so it stays one feedback.
+    // After the timeout, it can be sent again. The id stays the same, so that the server stores it only once.
     if (Date.now() < waitsUntil.current) return;
     const until = Date.now() + LONGEST_WAIT_S * 1000;
     waitsUntil.current = until;

@@ -10,7 +10,7 @@ import { RichContentView } from '@/common/web';
 import { sameValue } from '@/core/utils/values';
 import { type HelpItem, shareInfo } from './help';
 
-/** The answer to one question. */
+/** A question of the help centre with its answer. */
 export function HelpDetail({ navigation, params: { dataModal: question } }: ScreenProps<'help_detail'>) {
   const isZB = sameValue(question.OrganizationType, 1);
   const onShare = () => share(shareInfo(question), { infoID: question.id, isZB, navigation });

@@ -17,7 +17,7 @@ export function HelpHome({ navigation }: ScreenProps<'help_home'>) {
   const lists = useSelector((state: RootState) => state.other.Help_InfoVideoShowList);
   const hot: HelpItem[] = lists.data_hot_list;
   const categories: HelpCategory[] = lists.data_list;
-  // The lists of the last visit stay when nothing comes.
+  // After a failure, the stored lists stay.
   const { reply, failed, reload } = useLoaded(() => call(help_InfoVideoShowList()));
   useHeader({
     headerRight: () => (

@@ -25,7 +25,7 @@ export function MyInformation() {
   const gender = chosen.gender ?? String(user?.gender ?? '');
   const birthday = chosen.birthday ?? user?.birthday ?? '';
 
-  /** The choice is shown at once; after the reply the profile says what holds. */
+  /** Shows the new value at once. After the response, the profile in the store is shown again. */
   const save = async (type: number, name: keyof typeof chosen, value: string) => {
     setChosen({ [name]: value });
     const { unanswered } = await send(changeUserInfo(type, value), { done: '保存成功', failed: 'loginFailed' });

@@ -6,7 +6,7 @@ import { Picture, pictureOf, publicStyle, QKColors, space, tone } from '@/common
 import { QKI18n } from '@/core/text';
 import { changeOwnPicture } from './ownPicture';
 
-/** The row opens the choice of a new picture; a tap on the picture itself shows it whole. */
+/** The profile picture. A tap on it opens it full screen; a tap on the rest of the row replaces it. */
 export const OwnPictureRow = ({ picture }: { picture?: string }) => (
   <View>
     <Tap aria-label="头像" onPress={changeOwnPicture} row style={styles.row}>
@@ -36,7 +36,7 @@ const styles = StyleSheet.create({
     backgroundColor: QKColors.whiteBackground,
   },
   text: { flex: 1, fontSize: 15, color: QKColors.default_color },
-  // Beside the row, not in it: a button can't hold a button.
+  // Beside the row, not in it, since buttons can't be nested.
   place: { position: 'absolute', right: 40, top: 10 },
   picture: { width: 60, height: 60, borderRadius: 30, backgroundColor: tone.field },
 });

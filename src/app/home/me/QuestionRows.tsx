@@ -3,7 +3,7 @@ import { useNavigation } from '@/common/navigation';
 import type { HelpItem } from './help';
 import { RowGroup } from './RowGroup';
 
-/** Questions of the help centre; a tap opens the answer. */
+/** Questions of the help centre. A tap opens the answer. */
 export function QuestionRows({ heading, questions }: { heading: string; questions: HelpItem[] }) {
   const navigation = useNavigation();
   return (

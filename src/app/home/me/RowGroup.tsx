@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { QKColors, radius, space, tone } from '@/common/theme';
 
-/** Rows that belong together, on one white card. */
+/** Rows that belong together, on a white card. */
 export const RowGroup = ({ heading, children }: { heading?: string; children: ReactNode }) => (
   <View style={styles.group}>
     {!!heading && (
@@ -17,7 +17,7 @@ export const RowGroup = ({ heading, children }: { heading?: string; children: Re
 const styles = StyleSheet.create({
   group: { marginHorizontal: space.m, marginBottom: space.m },
   heading: { marginTop: space.xs, marginBottom: space.s, marginLeft: space.xs, fontSize: 14, color: tone.placeholder },
-  // The ground shows between the rows as a thin line.
+  // The background is visible between the rows, as thin lines.
   card: {
     gap: StyleSheet.hairlineWidth,
     borderRadius: radius.m,

@@ -16,14 +16,14 @@ interface Person {
 
 interface Props {
   title: string;
-  /** Gets the people in the order of choosing, or nothing when the user changed their mind. */
+  /** Called with the chosen people in the order of choice, or without any for "取消". */
   viewEditCallback: (chosen?: Chosen[]) => void;
 }
 
-/** Offered without a search: the staff whom a committee is made of. A search finds everybody. */
+/** Without a keyword, only staff who are eligible for the committee are listed. A search finds everybody. */
 const staffTypeFor = (keyword: string) => (keyword ? 2 : 1);
 
-/** Lets the user gather people, also from several searches. */
+/** Lets the user choose people, also from several searches. */
 export function UserSearchPicker({ title, viewEditCallback }: Props) {
   const [keyword, setKeyword] = useState('');
   const [chosen, setChosen] = useState<Chosen[]>([]);

@@ -12,6 +12,6 @@ export interface CommitteeMember extends CommitteeEntry {
   mobile?: string;
 }
 
-/** The chosen people who aren't in the list yet, in the order of the choice. */
+/** The ids of chosen people who are not in the list yet, in the order of choice. */
 export const newcomers = (chosen: Chosen[], list: CommitteeMember[]) =>
   chosen.map(({ selectedKey }) => selectedKey).filter((uid) => !list.some((one) => sameValue(one.user_id, uid)));

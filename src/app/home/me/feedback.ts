@@ -14,8 +14,8 @@ export const MOST_PHOTOS = 9;
 export type Photo = Pick<UploadedFile, 'url' | 'name' | 'thumb_fullUrl'>;
 
 /**
- * The photos with the new one in the place of the tapped one, or at the end. The same photo isn't taken twice; one of
- * the same name moves to the end with its new content.
+ * Replaces the tapped photo by the new one, or adds it at the end. A photo that is in the list already is not added
+ * again; one with the same name but other content replaces it, at the end.
  */
 export function withPhoto(photos: Photo[], photo: Photo, tapped?: number): Photo[] {
   const known = photos.find(({ url, name }) => url === photo.url || name === photo.name);
@@ -31,7 +31,7 @@ export interface FeedbackForm {
   photos: Photo[];
 }
 
-/** What the server keeps of the form. */
+/** The request body for the form. */
 export const feedbackRecord = ({ id, type, text, photos }: FeedbackForm) => ({
   FeedbackID: id,
   FeedbackType: type,
@@ -42,7 +42,7 @@ export const feedbackRecord = ({ id, type, text, photos }: FeedbackForm) => ({
   ),
 });
 
-/** A sent feedback as the server hands it back. */
+/** Feedback as loaded from the server. */
 export interface FeedbackInfo {
   id: string;
   feedbackTypeName: string;
@@ -50,9 +50,9 @@ export interface FeedbackInfo {
   createdRealName: string;
   createdUserIcon?: string;
   createdDateStr: string;
-  /** With the detail only. */
+  /** Only in the detail. */
   attachmentList?: Wire[];
 }
 
-/** The messages that tell committee members of new feedback. */
+/** The type of messages that notify committee members of new feedback. */
 export const FEEDBACK_MESSAGES = 7;

@@ -4,12 +4,12 @@ import { env } from '@/core/config';
 export interface HelpItem {
   id: string;
   title: string;
-  /** HTML of an article, else the address of a video; empty without an answer. */
+  /** The HTML of an article, or the URL of a video. Empty without an answer. */
   content?: string;
-  /** 1 article, any other value video. */
+  /** 1: an article; any other value: a video. */
   infoType: number | string;
   wxcontent?: string;
-  /** Who published it: 1 headquarters. */
+  /** The publisher. 1: headquarters. */
   OrganizationType?: number | string;
 }
 
@@ -20,7 +20,7 @@ export interface HelpCategory {
 
 const LONGEST_DESCRIPTION = 80;
 
-/** What goes to whom the question is shared with; the page lies below the base address of shared pages. */
+/** The data for sharing a question. The URL is relative to that of shared pages. */
 export const shareInfo = ({ id, title, wxcontent }: HelpItem) => ({
   type: '',
   title,
@@ -29,7 +29,7 @@ export const shareInfo = ({ id, title, wxcontent }: HelpItem) => ({
   webpageUrl: `share_helpinfo?id=${id}`,
 });
 
-/** A title around the first place where it holds the searched text: before, found, after. */
+/** Splits a title at the first match of the keyword: before, match, after. */
 export function aroundMatch(title: string, word: string): [before: string, found: string, after: string] {
   const at = word ? title.indexOf(word) : -1;
   if (at < 0) return [title, '', ''];

@@ -10,12 +10,12 @@ const OWN_PICTURE = 2;
 const photo = { crop: { width: 640, height: 640 }, base64: true };
 
 async function choose(source: PickOptions['source']) {
-  // The album hands over only what the user picks, so nobody is asked for a permission first.
+  // The album needs no permission, since the app only gets what the user chooses.
   const [picked] = await (source === 'camera' ? pickPhoto({ ...photo, source }) : pick({ ...photo, source }));
   return picked?.base64;
 }
 
-/** Lets the user take or choose a new profile picture and stores it. */
+/** Lets the user take or choose a new profile picture, and uploads it. */
 export async function changeOwnPicture() {
   const chosen = await actionSheet({
     title: '上传头像',
@@ -33,7 +33,7 @@ export async function changeOwnPicture() {
   Toast.loading('上传中...');
   const reply = await run(uploadPhoto(picture, OWN_PICTURE)).catch((refusal) => refusal);
   const { ok, message } = readReply(reply, failed);
-  // Without an address nothing was stored.
+  // Without a URL, nothing was stored.
   if (ok && reply.image_url) toastSuccess('上传成功');
   else Toast.info(ok ? failed : message);
 }

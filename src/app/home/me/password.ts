@@ -7,7 +7,7 @@ export interface Passwords {
   password1: string;
 }
 
-/** The first thing wrong with what was typed, and how many seconds the text is worth reading; nothing when all is well. */
+/** The first problem with the passwords, and for how many seconds to show it; undefined if there is none. */
 export function passwordProblem({ old_password, password, password1 }: Passwords) {
   const problem = (key: string, seconds = 3) => ({ text: QKI18n.get(key), seconds });
   if (!old_password) return problem('请输入原密码');

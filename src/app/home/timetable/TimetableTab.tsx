@@ -20,7 +20,7 @@ import { WeekStrip } from './WeekStrip';
 
 const LONGEST_TERM = 15;
 
-/** A teacher's lessons, day by day. */
+/** The lessons of a teacher, day by day. */
 export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> }) {
   const { top } = useSafeAreaInsets();
   const isHeadquarters = useSelector((state: RootState) => isHeadquartersStaff(state.user.userInfo));
@@ -44,7 +44,7 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
     });
   };
 
-  // Nobody may take a timetable that isn't there for a free day.
+  // Without any lessons, show loading or failure, not a free day.
   const isUnknown = lessons.length === 0;
   const ofDay = lessons.filter((lesson) => lesson.BeginDateStr === chosen);
   return (

@@ -10,7 +10,7 @@ interface Props {
   onOpenCalendar: () => void;
 }
 
-/** The week of the chosen day, and the way to the whole month. */
+/** The week of the chosen day, with a button for the whole month. */
 export const WeekStrip = ({ chosen, marks, onChoose, onOpenCalendar }: Props) => (
   <View style={styles.strip}>
     {weekOf(chosen).map((day, weekday) => {

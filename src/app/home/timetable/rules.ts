@@ -6,11 +6,11 @@ export interface Term {
   value: string;
   label: string;
   is_current?: Wire;
-  /** Among the current terms the lowest comes first. */
+  /** The order among current terms. */
   orgOrder?: number;
 }
 
-/** A lesson of the signed-in teacher. */
+/** A lesson of the logged-in teacher. */
 export interface TeacherSchedule {
   schedule_id: string;
   BeginTime: string;
@@ -24,17 +24,17 @@ export interface TeacherSchedule {
   level_name: string;
   school_name: string;
   room_name: string;
-  /** 0: the attendance can only be looked at. */
+  /** 0: the attendance is read-only. */
   isEdit: 0 | 1 | boolean;
   /** Photos of the class performance, as JSON. */
   Description: string;
 }
 
-/** The term to start with. */
+/** The term to show first. */
 export const currentTerm = (terms: Term[]): Term | undefined =>
   terms.filter((term) => term.is_current).sort((a, b) => (a.orgOrder ?? 0) - (b.orgOrder ?? 0))[0] ?? terms[0];
 
-/** The week of a day, from Sunday on. */
+/** The days of a week, starting on Sunday. */
 export function weekOf(day: string): string[] {
   const weekday = dateOf(day).getDay();
   return Array.from({ length: 7 }, (_, index) => addDate(day, index - weekday));
@@ -47,15 +47,15 @@ export function marksOf(lessons: TeacherSchedule[], chosen: string): DayMarks {
 
 const MINUTE = 60_000;
 
-/** A lesson is recorded from half an hour before its start on; whole minutes count. */
+/** Attendance can be recorded from half an hour before the start, in whole minutes. */
 export function isTooEarly({ BeginTime }: TeacherSchedule, now = Date.now()): boolean {
   const start = serverDate(BeginTime)?.getTime();
   return start !== undefined && Math.trunc((start - now) / MINUTE) > 30;
 }
 
 /**
- * Whether the roll can be taken, or undefined when there is none. The server closes the roll of lessons to come; they
- * open while the list is on the screen, so what counts is how early it was when the list was loaded.
+ * Whether attendance can be edited, only viewed, or neither. `isEdit` is 0 for future lessons when the list is loaded,
+ * although they may become editable while it is shown: so those that were too early at that time count as editable.
  */
 export function rollOf(lesson: TeacherSchedule, loadedAt: number): 'edit' | 'view' | undefined {
   if (isTooEarly(lesson, loadedAt) || lesson.isEdit === true || lesson.isEdit === 1) return 'edit';

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { memoryStore } from '@/core/testing/memoryStore';
 import { useTimetable } from './useTimetable';
 
-/** The timetable of terms A, B and C, of which A is current and loads; requests wait for their reply. */
+/** The timetable of terms A, B and C. A is current and loading; the test answers the requests. */
 async function openTimetable() {
   const store = memoryStore();
   const asked: { term?: string; reply: (reply: object) => void }[] = [];
@@ -36,7 +36,7 @@ test('of terms that are picked quickly only the last one fills the timetable', a
   expect(lessons()).toEqual([{ schedule_id: 'lesson of c' }]);
 });
 
-test('lessons never stand under the name of a term that did not load', async () => {
+test('lessons are never shown under the name of a term that failed to load', async () => {
   const { result, answer, refuse, lessons } = await openTimetable();
   expect(result.current.isLoading).toBe(true);
   await answer(1, { schedule_id: 'lesson of a' });

@@ -10,30 +10,30 @@ import { currentTerm, type TeacherSchedule, type Term } from './rules';
 
 interface Wanted {
   quarterID: string;
-  /** The day to show then. */
+  /** The day to show after loading. */
   thenShow: string;
-  /** Something was saved before: a failure must not pass in silence. */
+  /** Reloads after a save: a failure must be shown. */
   isSaved?: boolean;
 }
 
-/** The lessons of one term, and the day that the tab shows. The lessons of the last visit are there at once. */
+/** The lessons of a term, and the chosen day. Starts with the stored lessons. */
 export function useTimetable() {
   const lessons: TeacherSchedule[] = useSelector((state: RootState) => state.teach.TeacherScheduleList.data_list);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another list, another time
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the time when this list was loaded
   const loadedAt = useMemo(() => Date.now(), [lessons]);
   const [openedOn] = useState(today);
   const [chosen, setChosen] = useState(openedOn);
   const [terms, setTerms] = useState<Term[]>([]);
   const [termID, setTermID] = useState<string>();
-  /** The term whose lessons came last. */
+  /** The term whose lessons were loaded last. */
   const shownTerm = useRef<string>(undefined);
   const [isLoading, setLoading] = useState(true);
-  // The lessons of the last visit may have been changed since.
+  // The stored lessons may have changed since.
   const [outdated, setOutdated] = useState(true);
   const [failure, setFailure] = useState<string>();
   const closed = useRef(false);
 
-  // One request at a time: the store keeps the list that comes last, which must be that of the newest choice.
+  // One request at a time: the store keeps the response that comes last, which must be that for the latest choice.
   const wanted = useRef<Wanted>(undefined);
   const running = useRef(false);
   const load = useCallback(async (next: Wanted) => {
@@ -42,20 +42,20 @@ export function useTimetable() {
     if (running.current) return;
     running.current = true;
     while (wanted.current && !closed.current) {
-      const asked: Wanted = wanted.current;
-      const { ok, message } = await call(GetTeacherSchedule({ quarterID: asked.quarterID }));
-      if (wanted.current !== asked) continue;
+      const request: Wanted = wanted.current;
+      const { ok, message } = await call(GetTeacherSchedule({ quarterID: request.quarterID }));
+      if (wanted.current !== request) continue;
       wanted.current = undefined;
       setFailure(ok ? undefined : message);
       if (ok) {
-        shownTerm.current = asked.quarterID;
-        setChosen(asked.thenShow);
+        shownTerm.current = request.quarterID;
+        setChosen(request.thenShow);
         setOutdated(false);
-      } else if (shownTerm.current && shownTerm.current !== asked.quarterID) {
-        // The lessons are still those of the term before: so is the name above them.
+      } else if (shownTerm.current && shownTerm.current !== request.quarterID) {
+        // The lessons are still those of the previous term, so show its name again.
         setTermID(shownTerm.current);
         Toast.info(message);
-      } else if (asked.isSaved) toastAfterwards(message, () => !closed.current);
+      } else if (request.isSaved) toastAfterwards(message, () => !closed.current);
     }
     running.current = false;
     setLoading(false);
@@ -87,7 +87,7 @@ export function useTimetable() {
     lessons,
     loadedAt,
     isLoading,
-    /** Why the lessons on the screen may be old, or none. */
+    /** Why the last request failed. */
     failure,
     openedOn,
     chosen,
@@ -104,7 +104,7 @@ export function useTimetable() {
       else loadTerms();
     },
     outdated,
-    /** After a save: loads the lessons again and stays at that day. */
+    /** After a save: loads the lessons again, and shows that day. */
     reload: (day: string) => {
       setOutdated(true);
       if (termID) load({ quarterID: termID, thenShow: day, isSaved: true });

@@ -5,7 +5,7 @@ import { Picture, QKColors, QKFontSizes, radius, space, tone } from '@/common/th
 import { QKI18n } from '@/core/text';
 import type { Block, Tile } from './blocks';
 
-/** Longer names would touch each other: they are set smaller. */
+/** Longer names have a smaller font, so that they don't touch. */
 const LONG = 6;
 const nameSize = Math.max(11, QKFontSizes.content);
 
@@ -14,7 +14,7 @@ interface Props {
   onPress: (tile: Tile) => void;
 }
 
-/** The grid of everything that the user may open. */
+/** The grid with everything that the user can open. */
 export const MenuBlocks = memo(function MenuBlocks({ blocks, onPress }: Props) {
   return blocks.map(({ key, name, icon, tiles }) => (
     <View key={key} style={styles.block}>
@@ -55,7 +55,7 @@ export const MenuBlocks = memo(function MenuBlocks({ blocks, onPress }: Props) {
   ));
 });
 
-/** Stands where the menus will be, or says why they aren't there. */
+/** Shown while the menus are loading, or if that failed. */
 export const MenuGap = ({ failure, onRetry }: { failure?: string; onRetry: () => void }) =>
   failure ? (
     <View style={[styles.block, styles.failure]}>
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: space.s, padding: space.m, paddingBottom: space.xs },
   heading: { fontSize: 15, fontWeight: '600', color: QKColors.default_color },
   tiles: { flexDirection: 'row', flexWrap: 'wrap' },
-  // Six characters fit into a quarter of the smallest phone.
+  // Fits six characters into a quarter of the smallest phone.
   tile: { width: '25%', alignItems: 'center', paddingVertical: space.s, gap: 6, borderRadius: radius.m },
   name: {
     fontSize: nameSize,

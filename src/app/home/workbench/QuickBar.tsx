@@ -2,7 +2,7 @@ import { Platform, Pressable, StyleSheet, Text, View } from 'react-native';
 import { CountBadge } from '@/common/controls';
 import { Picture, type PictureName, QKColors, space } from '@/common/theme';
 
-/** How far the page scrolls until the small icons in the header have taken over. */
+/** The scroll distance until the small icons in the header have replaced this bar. */
 export const QUICK_BAR_HEIGHT = Platform.OS === 'ios' ? 93 : 120;
 
 export interface QuickEntry {
@@ -11,7 +11,7 @@ export interface QuickEntry {
   /** For the header. */
   smallIcon: PictureName;
   count: number;
-  /** Says only that something is unread. */
+  /** Shows only a dot, without the number. */
   isMark?: boolean;
   open: () => void;
 }
@@ -21,7 +21,7 @@ interface Props {
   opacity: number;
 }
 
-/** What people open most, with what waits there. */
+/** Shortcuts to the most used features, with the number of unread items. */
 export const QuickBar = ({ entries, opacity }: Props) => (
   <View style={styles.bar}>
     {entries.map(({ name, icon, count, isMark, open }) => (

@@ -18,12 +18,12 @@ import { useWorkbenchLoads } from './useWorkbenchLoads';
 
 interface Props {
   navigation: Navigation<'Home'>;
-  /** How the newest request for the menus ended; absent while it runs. */
+  /** The result of the latest request for the menus. Undefined while it is pending. */
   menuReply?: { ok: boolean; message: string };
   onRetryMenus: () => void;
 }
 
-/** Teachers, principals and consultants; other staff of a school don't count. */
+/** Teachers, principals and consultants. Other school staff are not included. */
 const isSchoolStaff = (userInfo: UserInfo | null) => [4, 5, 7].includes(Number(userInfo?.user_type));
 
 const donorOf = (userInfo: UserInfo | null) => ({
@@ -33,7 +33,7 @@ const donorOf = (userInfo: UserInfo | null) => ({
     userInfo?.role_contexts?.find((context) => sameValue(context.orgID, userInfo.organization_id))?.orgName ?? '',
 });
 
-/** Where every feature is opened. */
+/** The tab from which all features are opened. */
 export function Workbench({ navigation, menuReply, onRetryMenus }: Props) {
   const { top } = useSafeAreaInsets();
   const user = useSelector((state: RootState) => state.user);

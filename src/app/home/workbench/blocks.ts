@@ -10,13 +10,13 @@ export interface Tile {
   key: string;
   name: string;
   icon: PictureName;
-  /** How many items wait behind it. */
+  /** The number of unread items. */
   badge?: number;
-  /** Whether the user may see it isn't known yet: it keeps its place. */
+  /** It isn't known yet whether the user may see it, so its place is kept. */
   pending?: boolean;
-  /** The route behind it with its parameters. */
+  /** The route that it opens, with its parameters. */
   opens?: [routeName: RouteName, params?: Wire];
-  /** What to say when nothing opens. */
+  /** The message if it opens nothing. */
   reason?: string;
 }
 
@@ -27,7 +27,7 @@ export interface Block {
   tiles: Tile[];
 }
 
-/** Which dashboards the user may see, and who the dashboard page should take the user for. */
+/** The dashboards that the user may see, and the login for them. */
 export interface DashboardPermission {
   textbook?: boolean;
   leader?: boolean;
@@ -41,9 +41,9 @@ export interface DashboardPermission {
 export interface WorkbenchView {
   menus: MenuItem[];
   isHeadquarters: boolean;
-  /** The user works in a member school: study courses are then only those that the school was authorised for. */
+  /** The user works in a member school, and only sees study courses that it is authorised for. */
   isSchool: boolean;
-  /** Course codes; absent as long as they aren't known. */
+  /** Course codes. Undefined until loaded. */
   authorisedCourses?: string[];
   permission: DashboardPermission;
   isCommittee: boolean;
@@ -51,7 +51,7 @@ export interface WorkbenchView {
   hasInventory: boolean;
   link: Partial<LinkInfo>;
   isSurveyOpen: boolean;
-  /** How the charity's pages greet the user. */
+  /** The user's data for the pages of the charity. */
   donor: { realName: string; phone: string; organization: string };
 }
 
@@ -62,7 +62,7 @@ const COMMITTEE = 'Other_Committee';
 const notOnPhones = '该功能暂未在手机端开放';
 const noSurvey = '目前没有调查问卷，请您浏览其他内容';
 
-/** A value in an address whose reader doesn't decode: only what would end the value is escaped. */
+/** Encodes a value for a page that doesn't decode its URL: only escapes characters that would end the value. */
 const inAddress = (value: string) => value.replace(/[%&#+]/g, encodeURIComponent);
 
 const charityPages: Record<string, (donor: WorkbenchView['donor']) => { title: string; url: string }> = {
@@ -169,7 +169,7 @@ const inventoryBlock: Block = {
   tiles: stockScreens.map(([route, name]) => ({ key: route, name, icon: `inventory.${route}`, opens: [route] })),
 };
 
-/** What the workbench offers, from top to bottom. */
+/** The content of the workbench, from top to bottom. */
 export function workbenchBlocks(view: WorkbenchView): Block[] {
   const others: MenuItem[] = [];
   const groups = view.menus

@@ -4,8 +4,8 @@ import type { PictureName } from '@/common/theme';
 type Row = [name: string, icon: PictureName, routeName?: RouteName];
 
 /**
- * What a menu key of the server stands for. Menus are shown with their own names; the names here are for the entries
- * that the workbench adds by itself. A key without a route is a group, or opens nothing on a phone.
+ * Name, picture and route for each menu key of the server. The server's own names are shown, so these are only for
+ * entries that the workbench adds itself. Keys without a route are groups, or open nothing on phones.
  */
 const rows: Record<string, Row> = {
   UserLog: ['工作日志', 'workbench.UserLog', 'userLogIndex'],
@@ -125,7 +125,7 @@ const rows: Record<string, Row> = {
 
 export const menuKeys = Object.keys(rows);
 
-/** The pictures of the entries that have no key here and name their route themselves. */
+/** The pictures for entries without a key here, which have their own route name. */
 export const routeIcons: Record<string, PictureName | undefined> = {
   TeacherTeachScheduleKQList: 'workbench.preparation',
   TeacherTeachRecords: 'workbench.teaching_records',
@@ -142,7 +142,7 @@ export interface MenuEntry {
   routeName?: RouteName;
 }
 
-/** Looks a key up: its own name, picture and route. A key that the app doesn't know yet gets a picture at least. */
+/** Adds name, picture and route to a menu entry. Unknown keys get a default picture. */
 export function getMenuIcon<Item extends { key: string; name?: string }>(item: Item): Item & MenuEntry {
   const [name, icon, routeName] = Object.hasOwn(rows, item.key)
     ? rows[item.key]

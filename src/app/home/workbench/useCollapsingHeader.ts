@@ -2,14 +2,17 @@ import { useEffect, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-native';
 import { QUICK_BAR_HEIGHT as HEIGHT } from './QuickBar';
 
-/** The header stays as it is until most of the quick bar is gone. */
+/** The header doesn't change until most of the quick bar is scrolled away. */
 const HOLDS_UNTIL = 82;
 const HALF = 51;
 const SETTLES_AFTER_MS = 300;
 
 const opacityAt = (offset: number) => (offset <= HOLDS_UNTIL ? 1 : (HEIGHT - Math.min(offset, HEIGHT)) / HEIGHT);
 
-/** Small icons in the header take over when the quick bar is scrolled away; the page never rests half way. */
+/**
+ * While the quick bar is scrolled away, small icons fade in in the header. Afterwards, the page snaps to one of the two
+ * states.
+ */
 export function useCollapsingHeader() {
   const page = useRef<ScrollView>(null);
   const offset = useRef(0);
@@ -28,6 +31,6 @@ export function useCollapsingHeader() {
       page.current?.scrollTo({ y: offset.current > HALF ? HEIGHT : 0, animated: true });
     }, SETTLES_AFTER_MS);
   };
-  // Browsers tell of the finger only, not of the end of a drag.
+  // Both events, since browsers have no `onScrollEndDrag`.
   return { opacity, scroll: { ref: page, onScroll, onScrollEndDrag: settle, onTouchEnd: settle } };
 }

@@ -20,15 +20,15 @@ interface Loaded extends Pick<WorkbenchView, 'authorisedCourses' | 'isSurveyOpen
   permission?: DashboardPermission;
 }
 
-/** The menus wait so long for what decides on their tiles: they would jump when it comes. */
+/** How long the menus wait for data that decides on their tiles, since these would move afterwards. */
 const MOMENT_MS = 300;
 const nothingYet: Loaded = { isSurveyOpen: false };
 
-/** What the last visit found, so that the next one starts with it instead of a gap. */
+/** The data of the last visit, to start with it the next time. */
 let lastVisit = { token: '', loaded: nothingYet };
 const lastOf = (token: string) => (lastVisit.token === token ? lastVisit.loaded : nothingYet);
 
-/** Staff lists for the pickers of other screens, the unread work logs and the workbench's link. */
+/** Loads staff lists for pickers on other screens, the unread work logs, and the link of the workbench. */
 function fillStore() {
   call(notice_SchoolUserList());
   call(notice_UserList_zb({ realName: '', PageIndex: 1, PageSize: 9999 }));
@@ -36,7 +36,7 @@ function fillStore() {
   call(LinkInfo_list({ type: 1 }));
 }
 
-/** Loads at each visit what the workbench shows besides the menus, and what other screens rely on. */
+/** Loads what the workbench shows besides the menus, and what other screens need, on each mount. */
 export function useWorkbenchLoads(user: UserState, is: { headquarters: boolean; school: boolean }) {
   const { userInfo, jxcLoginToken, jxcUserType } = user;
   const token = userInfo?.token ?? '';
@@ -64,8 +64,8 @@ export function useWorkbenchLoads(user: UserState, is: { headquarters: boolean; 
       .get('survey.json', (survey) => keep({ isSurveyOpen: Boolean(survey?.open) }))
       .catch(() => keep({ isSurveyOpen: false }));
 
-    const askApprovals = () => void call(setUnReadExStatus());
-    const ends = [onForeground(askApprovals), onBackground(askApprovals), () => clearTimeout(moment)];
+    const countApprovals = () => void call(setUnReadExStatus());
+    const ends = [onForeground(countApprovals), onBackground(countApprovals), () => clearTimeout(moment)];
     return () => {
       for (const end of ends) end();
     };
