@@ -6,7 +6,7 @@ import { memoryStore } from '@/core/testing/memoryStore';
 import type { Wire } from '@/core/types';
 import { NavigationProvider } from './navigation';
 
-/** For tests: a store, a navigation and a server whose replies come when, and in the order that, the test says. */
+/** For tests: a store, a navigation and a server. The test sends its responses, at any time and in any order. */
 export function stage() {
   const store = memoryStore();
   const server = fakeServer();
@@ -27,5 +27,5 @@ export function stage() {
   };
 }
 
-/** Presses what shows this text, without waiting for the replies that it asks for. */
+/** Presses the element with this text, without waiting for responses. */
 export const press = (text: string) => act(async () => void fireEvent.press(screen.getByText(text)));

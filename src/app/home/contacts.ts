@@ -23,10 +23,7 @@ export async function loadGroups(organisation: string) {
   if (Array.isArray(groups)) STORE_INSTANCE?.dispatch(setGroupDicFull(groups.map(groupNode)));
 }
 
-/**
- * Loads the people for the pickers: the groups whenever one of these tabs is selected, the large department tree only
- * once.
- */
+/** Loads the people for pickers: the groups whenever one of these tabs is selected, the large tree only once. */
 export function useContacts(selected: TabKey, userInfo: UserInfo | null) {
   const treeRequested = useRef(false);
   const isWanted = selected === 'message' || selected === 'workbench';

@@ -28,9 +28,7 @@ import { useLoginSaved } from './useLoginSaved';
 import { useSecondBackLeaves } from './useSecondBackLeaves';
 import { useStartUp } from './useStartUp';
 
-/**
- * Removes all overlays and toasts after a login ends. A spinner would stay for ever, since its request never settles.
- */
+/** Removes all overlays and toasts after a login ends. A spinner would stay, since its request never settles. */
 function clearScreen() {
   closeAllLayers();
   clearToast();

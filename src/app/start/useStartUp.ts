@@ -49,8 +49,7 @@ export function useStartUp(onReturn: () => void) {
     joinSocialPlatform();
   }, []);
   useEffect(() => {
-    // Losing the connection meanwhile only changes its type. The offline notice is updated when the app returns to the
-    // foreground.
+    // Only the type, so that a loss of connection shows no notice before the next return to the foreground.
     const endNetwork = network.onChange(({ type }) => STORE_INSTANCE?.dispatch(netTypeChange(type)));
     const endForeground = onForeground(() => {
       onReturn();

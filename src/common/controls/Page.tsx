@@ -12,10 +12,7 @@ export const MakeRoom = createContext(() => {});
 /** Called while a form scrolls, with the position of its top edge in the window. */
 export const ScrollWatchers = createContext(new Set<(edge: number) => void>());
 
-/**
- * A scroll view for forms: keeps the focused field above the keyboard, and lets a tap reach another field while it is
- * open.
- */
+/** A scroll view for forms: keeps the focused field above the keyboard, and lets a tap reach another one. */
 export function FormScroll(props: ScrollViewProps) {
   const view = useRef<ScrollView>(null);
   const offset = useRef(0);

@@ -47,9 +47,7 @@ const refusal: Form = { message: '若您不同意协议，则无法继续使用'
 const REFUSED = 6;
 
 interface Props {
-  /**
-   * 0 notifications, 1 camera, 2 microphone, 4 writing and 5 reading the storage, 6 the user has refused the agreement.
-   */
+  /** 0 notifications, 1 camera, 2 microphone, 4 writing and 5 reading the storage, 6 the agreement was refused. */
   type: number;
   /** Called without an answer for "马上设置", and with "exit" or "cancel" for the buttons of type 6. */
   callback: (answer?: 'exit' | 'cancel') => void;

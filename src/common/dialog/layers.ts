@@ -67,9 +67,7 @@ export function dropLayer(id: number) {
   change(layers.filter((layer) => layer.id !== id));
 }
 
-/**
- * Called after a logout. The promises of these layers never resolve, so that no continuation runs for the next user.
- */
+/** Called after a logout. The promises of these layers never resolve, so that nothing continues for the next user. */
 export function closeAllLayers() {
   if (layers.length) change(layers.map((layer) => ({ ...layer, leaving: true })));
 }

@@ -9,10 +9,7 @@ import { onBackKey } from '@/platform/backKey';
 import { type Confirmation, confirm } from './questions';
 import { Toast, toastSuccess } from './Toast';
 
-/**
- * `confirm` for something that is about to be sent. Takes texts or their keys; the buttons are "取消" and "确认" by
- * default.
- */
+/** `confirm` before something is sent. Takes texts or their keys; the buttons are "取消" and "确认" by default. */
 export const isSure = ({ title = '友情提示', message = '', buttons = ['Cancel', '确认'], ...more }: Confirmation) =>
   confirm({
     title: QKI18n.get(title),
@@ -39,10 +36,7 @@ export const failureOf = ({ message, unanswered }: Outcome) =>
 
 const holding = new Set<() => boolean>();
 
-/**
- * Whether a save is pending that blocks the screen. Until its response, there is no telling whether leaving would lose
- * anything.
- */
+/** Whether a save that blocks the screen is pending. It isn't known yet whether leaving would lose anything. */
 export const isSending = () => [...holding].some((isSameLogin) => isSameLogin());
 
 /**

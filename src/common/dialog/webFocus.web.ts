@@ -5,10 +5,7 @@ const STOPS = 'a[href], input, textarea, select, iframe, video, [tabindex="0"]';
 
 export const firstFocus: object = { dataSet: { first: 'true' } };
 
-/**
- * Keeps the focus inside an open dialog, and listens for the Escape key. The returned function restores the previous
- * focus.
- */
+/** Keeps the focus inside an open dialog, and listens for the Escape key. Returns a function that ends both. */
 export function holdFocus(panel: View | null, { isOnTop, onEscape }: FocusHolder) {
   const element = panel as unknown as HTMLElement | null;
   const before = document.activeElement as HTMLElement | null;

@@ -24,9 +24,7 @@ export type FilterSection<Values> = {
   band?: boolean;
 } & (
   | { kind: 'text'; field: keyof Values; hint?: string; maxLength?: number }
-  /**
-   * A choice of one chip. The field holds its value. A second tap removes the choice only with the rule 'clearable'.
-   */
+  /** A choice of one chip. The field holds its value. Only with the rule 'clearable', a second tap removes it. */
   | { kind: 'choice'; field: keyof Values; options: Options; rule?: 'fixed' | 'clearable'; perRow?: PerRow }
   /** Chips with custom effects on the values. */
   | {

@@ -21,9 +21,7 @@ interface Searching<Row, Search> {
   initial?: Row[];
   /** False: loads nothing until it turns true. */
   enabled?: boolean;
-  /**
-   * Other values that `load` depends on, such as a tab. When they change, the list starts over with the same search.
-   */
+  /** Other values that `load` depends on, such as a tab. If they change, the list starts over with the same search. */
   query?: unknown;
 }
 

@@ -12,10 +12,7 @@ import { useInventoryLists } from './useInventoryLists';
 interface Props extends FilterSwitches {
   /** What the drawer opens with: its last report, or a search with the same fields. */
   condition?: object;
-  /**
-   * Called with a condition for "确定", and without one when the drawer is closed. The screen must then remove the
-   * drawer.
-   */
+  /** Called with a condition for "确定", and without one to close. The screen must then remove the drawer. */
   onCallback: (condition?: FilterCondition) => void;
   navigation?: Navigation;
 }

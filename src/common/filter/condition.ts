@@ -8,9 +8,7 @@ export type OptionItem = PickerOption;
 
 type Code = string | number;
 
-/**
- * The values of the filter drawer. Screens pass them in again, whole or merged into a search, when it is opened again.
- */
+/** The values of the filter drawer. Screens pass them in again, whole or as part of a search, to reopen it. */
 export interface FilterCondition {
   // The chosen options, for the drawer
   selected_schools: OptionItem[];

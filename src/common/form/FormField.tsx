@@ -44,10 +44,7 @@ export interface FormFieldProps extends Pick<TextInputProps, 'editable' | 'keybo
   style?: StyleProp<ViewStyle>;
 
   onChangeText?: (text: string) => void;
-  /**
-   * The maximum number of characters: by default 30 for an input and 200 for a text area. 0 removes the limit of a text
-   * area.
-   */
+  /** The maximum length: by default 30 for an input and 200 for a text area, where 0 removes the limit. */
   maxLength?: number;
   /** The height of a text area in lines, to make it lower than usual. */
   lines?: number;

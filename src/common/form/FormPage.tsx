@@ -15,9 +15,7 @@ interface Props {
   /** Puts the submit button at the bottom of the page instead of into the header. */
   atFoot?: boolean;
   disabled?: boolean;
-  /**
-   * The current step of a form with several. After a change, a double tap doesn't press the button of the next step.
-   */
+  /** The current step of a form with several. After a change, a double tap can't press the button of the next step. */
   step?: number;
   /** Shows "取消" instead of the back arrow, as in a form that is an overlay. */
   cancels?: boolean;

@@ -4,10 +4,7 @@ import { Tap } from '../controls/Tap';
 
 const awaited = new WeakMap<object, { retry?: () => void; hint?: string }>();
 
-/**
- * An empty list to use until the real one is loaded: a picker then shows that it is loading or, with `retry`, that it
- * failed.
- */
+/** An empty list until the real one is loaded: a picker shows that it is loading or, with `retry`, has failed. */
 export function awaitedList<Option>(retry?: () => void): Option[] {
   const list: Option[] = [];
   awaited.set(list, { retry });

@@ -69,9 +69,7 @@ export function useDictionaries<Name extends string>(...names: Name[]): Record<N
 
 const none: DistrictNode[] = [];
 
-/**
- * The provinces, cities and districts of a country (from the dictionary "Countrys"), for a picker with three columns.
- */
+/** The provinces, cities and districts of a country (see dictionary "Countrys"), for a picker with three columns. */
 export function useDistricts(country: string | undefined): DistrictNode[] {
   const tree = useSelector((state: RootState) => (country ? state.dic.DistrictDictionarys[country] : undefined));
   const meanwhile = useMissing<DistrictNode>(

@@ -6,10 +6,7 @@ export type NameMatches = (name: string, typed: string) => boolean;
 
 const asWritten: NameMatches = (name, typed) => name.toLowerCase().includes(typed.trim().toLowerCase());
 
-/**
- * Matches names by their characters or their pinyin ("zhangsan", "zs"). The pinyin table is loaded with the first
- * search.
- */
+/** Matches names by characters or pinyin ("zhangsan", "zs"). The pinyin table is loaded with the first search. */
 export const loadNameSearch = once(async (): Promise<NameMatches> => {
   const { default: pinyin } = await import('pinyin-match');
   return (name, typed) => asWritten(name, typed) || Boolean(pinyin.match(name, typed.trim()));

@@ -17,10 +17,7 @@ export interface FormOptions<Values> extends Omit<Saving, 'question' | 'save' | 
   missing?: (values: Values) => Problem<Values> | undefined | false;
   question?: (values: Values) => Confirmation | undefined | false;
   save: (values: Values) => Sendable | undefined;
-  /**
-   * Called after a success, for example to make the previous screen reload. The form then closes, unless `stays` is
-   * set.
-   */
+  /** Called after a success, for example to reload the previous screen. The form then closes, unless it `stays`. */
   saved?: (reply: Outcome, values: Values) => void;
   /** Returns true if the values are kept for the next visit, so that leaving needs no confirmation. */
   waits?: (values: Values) => boolean;

@@ -4,7 +4,7 @@ import { onBackKey } from '@/platform/backKey';
 
 /** Calls `back` for the back key (in a browser: the back button), except while another screen covers this one. */
 export function useBackKey(back: () => void) {
-  // Kept from the first render: subscribing again would put this listener before those of open dialogs.
+  // Kept from the first render: subscribing again would make this listener run before those of open dialogs.
   const [navigation] = useState(useNavigation());
   const pressed = useEffectEvent(back);
   // A layout effect: the screen can't be seen before it has run, so no press closes it without calling `back`.

@@ -1,9 +1,7 @@
 import { useEffect, useState } from 'react';
 import { toast, toastFunctions } from '@/common/dialog/Toast';
 
-/**
- * Adds work that a save must wait for, such as an upload. It resolves to true, or else to false or an error message.
- */
+/** Adds work that a save must wait for, such as an upload. Resolves to true, or else to false or an error message. */
 export type Hold = (work: Promise<boolean | string>) => void;
 
 function heldWork() {

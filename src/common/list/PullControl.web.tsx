@@ -11,9 +11,7 @@ const DISC = 36;
 // The scroll view passes its content as the child.
 type Props = PullControlProps & { children?: ReactElement; style?: StyleProp<ViewStyle> };
 
-/**
- * Browsers have no pull to refresh: dragging down at the top, by finger or mouse, brings down a spinner as on phones.
- */
+/** Browsers have no pull to refresh: dragging down at the top, by finger or mouse, shows a spinner as on phones. */
 export function PullControl({ refreshing, onRefresh, children, style }: Props) {
   const frame = useRef<View>(null);
   const [pulled, setPulled] = useState(0);

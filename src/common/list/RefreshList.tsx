@@ -31,10 +31,7 @@ interface Props<Row> extends Omit<FlatListProps<Row>, 'data' | 'refreshControl'>
   ref?: Ref<{ scrollToTop: () => void }>;
 }
 
-/**
- * A list whose rows and state are managed by the screen. Prefer `usePagedList` with `PagedListView`, which do that
- * themselves.
- */
+/** A list whose rows and state are managed by the screen. Prefer `usePagedList` with `PagedListView`. */
 export function RefreshList<Row>({ ref, ...props }: Props<Row>) {
   const { data, refreshState, onHeaderRefresh, onFooterRefresh } = props;
   const view = useRef<FlatList<Row>>(null);

@@ -113,8 +113,7 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     const rows = join(how === 'append' ? current.rows : [], came.rows);
     const brought = rows.length - (how === 'append' ? current.rows.length : 0);
     const reached = how === 'append' ? rows.length : (page - 1) * size + rows.length;
-    // The total decides, if there is one: the server may leave out records that it counts. Without a total, a short
-    // page is the last one.
+    // Without a total, a short page is the last one. With one, it may be short since the server leaves out records.
     const complete = brought === 0 || (came.total ? reached >= came.total : came.rows.length < size);
     const state = rows.length === 0 ? 'empty' : complete ? 'end' : 'more';
     following = page + 1;

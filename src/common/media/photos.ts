@@ -108,10 +108,7 @@ export async function uploadBatch<Uploaded = UploadedFile>(
   return refusals.join('\n');
 }
 
-/**
- * Uploads files and shows the progress. Resolves to the responses for the successful ones, and shows the errors of the
- * others.
- */
+/** Uploads files, and shows progress and errors. Resolves to the responses for the successful ones. */
 export async function uploadInOrder<Uploaded = UploadedFile>(
   files: PickedFile[],
   target: UploadTarget,

@@ -32,19 +32,14 @@ export interface PhotosOptions<Photo> {
   done?: string;
   /** From `useHeldWork` or a form: makes its save wait for the uploads. */
   hold?: Hold;
-  /**
-   * Called with true when the user starts to add photos, and with false once all are uploaded or nothing was chosen.
-   */
+  /** Called with true when the user starts to add photos, and with false once all are uploaded or none was chosen. */
   onBusy?: (busy: boolean) => void;
 }
 
 /** The maximum that phones let the user choose at once. */
 const AT_ONCE = 99;
 
-/**
- * Uploads photos to a list in the background. A second batch waits for the first. Unmounting cancels what is not yet
- * uploaded.
- */
+/** Uploads photos to a list in the background, one batch after the other. Unmounting cancels the rest. */
 export function usePhotos<Photo>(options: PhotosOptions<Photo>) {
   const latest = useRef(options);
   latest.current = options;
@@ -99,10 +94,7 @@ export function usePhotos<Photo>(options: PhotosOptions<Photo>) {
 
   const room = (options.most ?? Number.POSITIVE_INFINITY) - options.photos.length - coming;
 
-  /**
-   * Lets the user choose photos, and uploads them. `more` is for a screen with its own menu: `add({ source: 'camera'
-   * })`.
-   */
+  /** Lets the user choose and upload photos. `more` is for a screen with its own menu: `add({ source: 'camera' })`. */
   const add = (more?: PhotoOptions) =>
     whileBusy(async () => {
       if (state.picking) return;

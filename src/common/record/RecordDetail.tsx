@@ -18,10 +18,7 @@ export interface RecordParams<Row = Wire> {
   [list: string]: Wire;
 }
 
-/**
- * The record of a detail screen, with its edit button and form. After a change, it goes back to the list, which
- * reloads.
- */
+/** The record of a detail screen, with its edit button and form. After a change, it returns to the reloaded list. */
 export function useOpenedRecord<Row, Values extends object>(kind: RecordKind<Row, Values>) {
   const navigation = useNavigation();
   const { currentDataModel: row, viewCallback, ...brought } = navigation.state.params as RecordParams<Row>;

@@ -51,10 +51,7 @@ export interface TextField<Values> extends Named<Values> {
 }
 
 export interface ChoiceField<Values> extends Named<Values> {
-  /**
-   * 'radio': two or three options side by side; 'wheel': a few options; 'pick': one of many; 'pickMany': several of
-   * many.
-   */
+  /** 'radio': two or three options in a row; 'wheel': a few options; 'pick': one of many; 'pickMany': several. */
   type: 'radio' | 'wheel' | 'pick' | 'pickMany';
   /** The options, or the name of their list. */
   options: Choice[] | string | ((row: Wire, lists: Lists) => Choice[]);

@@ -59,9 +59,7 @@ interface FormKind<Row, Values extends object> {
   start: (row: Partial<Row>, lists: Lists) => Values;
   /** The fields in groups. */
   fields: Field<NoInfer<Values>, Row>[][];
-  /**
-   * Loads values of an existing record that its row in the list lacks. Until they are loaded, the form can't be saved.
-   */
+  /** Loads values that the row in the list lacks. Until they are loaded, an existing record can't be saved. */
   late?: (row: Row) => Promise<Partial<NoInfer<Values>> | undefined>;
   /** Called before a save, after the texts were validated. Returns a message if something is missing. */
   check?: (values: NoInfer<Values>, row: Partial<Row>) => string | false | undefined;

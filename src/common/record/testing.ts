@@ -3,10 +3,7 @@ import type { Wire } from '@/core/types';
 import type { Lists } from './fields';
 import type { RecordKind } from './kind';
 
-/**
- * What a form sends that was opened on `row`, with some of its values changed. The test mocks the request client:
- * `jest.mock('@/core/ajax')`.
- */
+/** Returns what a form sends if it is opened on `row` and some values are changed. Needs `jest.mock('@/core/ajax')`. */
 export function sentBy<Row, Values extends object>(
   { form }: RecordKind<Row, Values>,
   row: Partial<Row>,

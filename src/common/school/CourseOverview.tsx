@@ -19,10 +19,7 @@ interface Props<Person> {
   onPerson: (person: Person) => void;
 }
 
-/**
- * The courses with their numbers of classes, students and teachers. Leads to a course level, or by a search to a
- * person.
- */
+/** The courses with their numbers of classes, students and teachers. Leads to a course level, or to a person. */
 export function CourseOverview<Person>({ Levels, Search, onPerson }: Props<Person>) {
   const courses = usePagedList<CourseLevel>({
     load: () => call(courseLevelListQuery(), '调用失败'),

@@ -7,10 +7,7 @@ import { call } from '@/core/operation';
 import type { Outcome } from '@/core/reply';
 import { QKI18n } from '@/core/text';
 
-/**
- * Loads a short list on mount. `load` loads it again, for example if it is needed after a failure. Failures are shown
- * in a toast.
- */
+/** Loads a short list on mount, and again with `load`, for example after a failure. Failures are shown in a toast. */
 function useLoadedRows<Row>(request: () => Promise<Outcome>) {
   const [held, setHeld] = useState<{ rows?: Row[]; failure?: string }>({});
   const latest = useLatest();

@@ -43,9 +43,7 @@ const awaited = (retry?: () => void): Lists => ({
   state: retry ? 'failed' : 'loading',
 });
 
-/**
- * Loads terms, campuses, staff, classrooms and courses. The lists are empty until then. Failures are shown in a toast.
- */
+/** Loads terms, campuses, staff, classrooms and courses. Until then, the lists are empty. A toast shows failures. */
 export function useSchoolOptions({ courseTree = true, enabled = true } = {}): SchoolOptions {
   const courses = useSelector((state: RootState) => state.course.course_Two_levels);
   const [lists, setLists] = useState(awaited);

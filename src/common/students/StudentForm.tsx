@@ -32,10 +32,7 @@ interface Props {
   currentDataModel?: StoredStudent;
   /** The grades, if the parent has them. */
   Grade?: readonly PickerOption[];
-  /**
-   * Must remove the form. Called without arguments for "取消", with `saved` after a save, and without it after a password
-   * reset.
-   */
+  /** Must remove the form. Called without arguments for "取消", with `saved` only after a save, not a password reset. */
   viewCallback: (report?: { is_changed: true }, saved?: true) => void;
   /** Saves nothing, but passes the student to `naviToPay`. */
   isToPay?: boolean;

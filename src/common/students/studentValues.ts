@@ -3,10 +3,7 @@ import { showDate } from '@/core/utils/dates';
 import { enteredIn } from '@/core/utils/values';
 import type { KnownStudent } from './useKnownStudent';
 
-/**
- * A registered student: the record of the school and the login account. Lists have three spellings for the name of the
- * account.
- */
+/** A registered student: school record and login account. Lists have three spellings for the name of the account. */
 export interface StoredStudent {
   student?: Partial<Student> & { StudentNo?: string; SchoolID?: string; MobilePhone?: string };
   user?: {

@@ -8,7 +8,7 @@ import type { Namesake } from './NamesakeQuestion';
 const FINDINGS = ['name', 'phone', 'student', 'nothing'] as const;
 
 /**
- * Checks whether the server knows a name and phone number. After a failure, shows a toast and resolves to undefined.
+ * Checks whether the server knows a name and phone number. After a failure, a toast is shown, and undefined returned.
  */
 export function useNamesakeCheck() {
   const latest = useLatest();

@@ -39,8 +39,7 @@ export function WebPage({
   const foreign = address !== null && originOf(address) !== window.location.origin;
   const origin = foreign ? originOf(address) : 'null';
   const sandbox = [rights, scripts && 'allow-scripts', foreign && 'allow-same-origin'].filter(Boolean).join(' ');
-  // A message can't be addressed to an opaque origin, so any page in the frame would get it: it must not leave this
-  // origin.
+  // Messages can't be addressed to an opaque origin: any page in the frame gets them, so it must not leave this one.
   const Around = confidential && !foreign ? Fence : Fragment;
 
   useImperativeHandle(ref, () => ({

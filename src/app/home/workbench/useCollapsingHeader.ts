@@ -9,10 +9,7 @@ const SETTLES_AFTER_MS = 300;
 
 const opacityAt = (offset: number) => (offset <= HOLDS_UNTIL ? 1 : (HEIGHT - Math.min(offset, HEIGHT)) / HEIGHT);
 
-/**
- * While the quick bar is scrolled away, small icons fade in in the header. Afterwards, the page snaps to one of the two
- * states.
- */
+/** Replaces the quick bar by small icons in the header as it is scrolled away. The page never rests in between. */
 export function useCollapsingHeader() {
   const page = useRef<ScrollView>(null);
   const offset = useRef(0);
