@@ -16,7 +16,7 @@ test.each<readonly [object, string | undefined]>([
 test.each<readonly [object, string | undefined]>([
   [{}, undefined],
   [{ Purpose: '0' }, '请录入借款事由'],
-  ...['', ' ', '-1', '一百'].map((Amount) => [{ Amount }, '请录入申请金额'] as const),
+  ...['', ' ', '-1', '一百', '1e5', 'Infinity'].map((Amount) => [{ Amount }, '请录入申请金额'] as const),
 ])('a loan with %j: %s', (changes, said) =>
   expect(checkLoan({ Purpose: '备用金', DetailInfo: '0', Amount: '0', ...changes })?.[1]).toBe(said),
 );

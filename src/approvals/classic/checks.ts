@@ -1,4 +1,5 @@
 import type { ExApply } from '@/core/actions/approvals';
+import { isPlainDecimal } from '@/core/utils/money';
 
 export type Leave = NonNullable<ExApply['ExLeave']>;
 export type Loan = NonNullable<ExApply['ExLoan']>;
@@ -16,15 +17,14 @@ export const checkLeave: Check<Leave> = ({ LeaveType, StartDate, EndDate, Durati
   if (!EndDate) return ['EndDate', '请选择结束日期'];
   if (StartDate > EndDate) return ['EndDate', '开始日期不能大于结束日期'];
   if (isZero(Duration)) return ['Duration', '请录入请假时长'];
-  if (!/^(0|[1-9]\d*)(\.\d+)?$/.test(Duration)) return ['Duration', '请假时长输入不正确，请重新输入'];
+  if (!isPlainDecimal(Duration)) return ['Duration', '请假时长输入不正确，请重新输入'];
   if (!ReasonInfo) return ['ReasonInfo', '请录入请假原因'];
 };
 
 export const checkLoan: Check<Loan> = ({ Purpose, DetailInfo, Amount }) => {
   if (isZero(Purpose)) return ['Purpose', '请录入借款事由'];
   if (!DetailInfo) return ['DetailInfo', '请录入申请详情'];
-  // What is no number is no amount either.
-  if (!Amount.trim() || !(Number(Amount) >= 0)) return ['Amount', '请录入申请金额'];
+  if (!isPlainDecimal(Amount)) return ['Amount', '请录入申请金额'];
 };
 
 export const checkOther: Check<Other> = ({ DetailInfo }) =>

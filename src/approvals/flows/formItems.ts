@@ -1,5 +1,5 @@
 import type { Wire } from '@/core/types';
-import { convertCurrency } from '@/core/utils/money';
+import { convertCurrency, isPlainDecimal } from '@/core/utils/money';
 import { split } from '@/core/utils/values';
 import type { FlowFormItem, FlowValues, InitFlow } from './types';
 
@@ -82,12 +82,10 @@ export function changesOf(items: FlowFormItem[], { field, type }: FlowFormItem, 
 
 const isEmpty = (value: Wire) => (Array.isArray(value) ? value.every((one) => one === '') : !value);
 
-/** Figures decide who has to sign: "25,000" would count as 25 and "十天" as nothing, which skips a signer. */
-const isPlainDecimal = (value: Wire) => /^(0|[1-9]\d*)(\.\d+)?$/.test(String(value));
-
 /**
  * The first field that can't be sent as it is, and what is said of it: a required one without a value, also one that
- * isn't drawn, or an amount that is none. Other numbers may be anything, such as an account's, unless they are `deciding`.
+ * isn't drawn, or an amount that is none. So is a number that is `deciding`: "25,000" would count as 25 and "十天" as
+ * nothing, and so skip a signer. Other numbers may be anything, such as an account's.
  */
 export function firstProblem(items: FlowFormItem[], values: FlowValues, deciding: (string | undefined)[] = []) {
   for (const { field, type, label = '', placeholder, validation } of items) {

@@ -16,6 +16,9 @@ const decimals = (amount: Amount) =>
     .trim()
     .split('.')[1]?.length ?? 0;
 
+/** Whether it reads as an amount for everybody: "25,000", "1e3", "007" and "5." don't. */
+export const isPlainDecimal = (value: unknown) => /^(0|[1-9]\d*)(\.\d+)?$/.test(String(value));
+
 /** The exact sum as text, with as many decimals as the longer of the two: "1.50" and 2 give "3.50". */
 export const accAdd = (a: Amount, b: Amount): string => {
   const [x, y] = [exact(a), exact(b)];
