@@ -37,8 +37,10 @@ const config: ExpoConfig = {
     buildNumber: String(buildNumber),
     appleTeamId: process.env.APPLE_TEAM_ID,
     supportsTablet: true,
-    // The system shows these texts when it asks the user; without them it ends the app.
     infoPlist: {
+      // Otherwise, the system's own words, such as "粘贴", would be in English, like the generated project.
+      CFBundleAllowMixedLocalizations: true,
+      // The system shows these texts when it asks the user; without them it ends the app.
       NSCameraUsageDescription: '用于拍摄照片和视频、扫描二维码',
       NSMicrophoneUsageDescription: '用于录制语音和视频的声音',
       NSPhotoLibraryUsageDescription: '用于选择要上传的照片和视频',

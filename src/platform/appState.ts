@@ -2,6 +2,8 @@ import { AppState, type AppStateStatus } from 'react-native';
 
 const isForeground = (state: AppStateStatus) => state !== 'background' && state !== 'inactive';
 
+export const isInBackground = () => !isForeground(AppState.currentState);
+
 // In the browser a hidden page counts as the background.
 function onStateChange(wanted: boolean, listener: () => void): () => void {
   let was = isForeground(AppState.currentState);

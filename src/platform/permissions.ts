@@ -3,14 +3,17 @@ import { Linking, PermissionsAndroid, Platform } from 'react-native';
 
 const android = Platform.OS === 'android';
 
+// Requests are only made if needed: on Android, even one for a granted permission takes the app to the background for a
+// moment, which closes the keyboard.
+
 async function camera(): Promise<boolean> {
-  const { requestCameraPermissionsAsync } = await import('expo-image-picker');
-  return (await requestCameraPermissionsAsync()).granted;
+  const { getCameraPermissionsAsync, requestCameraPermissionsAsync } = await import('expo-image-picker');
+  return (await getCameraPermissionsAsync()).granted || (await requestCameraPermissionsAsync()).granted;
 }
 
 async function storage(): Promise<boolean> {
-  const { requestPermissionsAsync } = await import('expo-media-library');
-  return (await requestPermissionsAsync(true)).granted;
+  const { getPermissionsAsync, requestPermissionsAsync } = await import('expo-media-library');
+  return (await getPermissionsAsync(true)).granted || (await requestPermissionsAsync(true)).granted;
 }
 
 async function microphone(): Promise<boolean> {

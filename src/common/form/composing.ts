@@ -3,5 +3,5 @@ interface Handlers {
   onEnd: (text: string) => void;
 }
 
-/** Only browsers need this: on phones, React Native reports only finished characters. */
+/** Only browsers need this: on phones, a composition goes on while its text is reported. */
 export const watchComposing = (_input: unknown, _handlers: Handlers) => () => {};

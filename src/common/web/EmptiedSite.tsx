@@ -28,6 +28,8 @@ try {
   else {
     localStorage.clear();
     localStorage.setItem('app.login', '${mark}');
+    // Safari 14 may not answer before the page is loaded a second time.
+    setTimeout(done, 1000);
     indexedDB.databases().then((all) => Promise.all(all.map(drop))).then(done, done);
   }
 } catch (error) {
@@ -50,6 +52,8 @@ export function EmptiedSite({ site, incognito, children }: Props) {
   if (!getUserId() || isOwnStore || isEmptied(site)) return children;
   return (
     <WebView
+      // Another key than the page's own view: that would otherwise take over this one, and go back to it.
+      key="emptying"
       source={{ html: emptyingPage(emptied.mark), baseUrl: site }}
       originWhitelist={['*']}
       // On Android, this clears the cookies, too.

@@ -5,10 +5,14 @@ import { WebPage } from './WebPage';
 
 let mockUser = '';
 jest.mock('@/core/config', () => ({ getUserId: () => mockUser, getOrgId: () => '1' }));
-let mockView: WebViewProps & { source: { uri?: string; html?: string; baseUrl?: string } };
+let mockView: WebViewProps & { source: { uri?: string; html?: string; baseUrl?: string }; visited: unknown[] };
 jest.mock('react-native-webview', () => ({
   WebView: (props: typeof mockView) => {
-    mockView = props;
+    // As a real one, it goes back through all that it has shown.
+    const [visited] = require('react').useState(() => []);
+    const page = props.source.uri ?? props.source.html;
+    if (!visited.includes(page)) visited.push(page);
+    mockView = { ...props, visited };
     return null;
   },
 }));
@@ -38,7 +42,7 @@ test('on Android, what a site stored for one login is cleared for the next', asy
   };
   expect(await open('first')).toBe('https://pages.example true');
   await tell('onMessage');
-  expect(mockView.source.uri).toBe(address);
+  expect(mockView.visited).toEqual([address]);
   expect(await open('first')).toBe(address);
   expect(await open('second')).toBe('https://pages.example true');
 });

@@ -1,4 +1,4 @@
-import { onBackground } from '@/platform/appState';
+import { isInBackground, onBackground } from '@/platform/appState';
 import { loginMark } from '@/platform/loginMark';
 import { vault } from '@/platform/vault';
 import type { Wire } from '../types';
@@ -142,7 +142,8 @@ export async function keepSaved(store: AppStore, restore: (state: RootState) => 
 
   await loadSaved();
   store.subscribe(() => {
-    if (loginKeyOf(store.getState().user) !== loginKey) void flush();
+    // On Android, timers don't run in the background.
+    if (loginKeyOf(store.getState().user) !== loginKey || isInBackground()) void flush();
     // Actions in the same tick share one write. Don't wait any longer: the tab may be closed at any moment.
     else timer ??= setTimeout(flush);
   });

@@ -6,6 +6,7 @@ const mockSaved = new Map<string, string>();
 const mockWrites: string[] = [];
 const mockDisk = { full: false };
 let mockGoToBackground: () => Promise<unknown> = async () => {};
+let mockInBackground = false;
 
 jest.mock('@/platform/vault', () => ({
   vault: {
@@ -18,6 +19,7 @@ jest.mock('@/platform/vault', () => ({
   },
 }));
 jest.mock('@/platform/appState', () => ({
+  isInBackground: () => mockInBackground,
   onBackground: (flush: () => Promise<unknown>) => {
     mockGoToBackground = flush;
   },
@@ -154,6 +156,17 @@ test('only what changed is written, at once when the app leaves, and again after
   await mockGoToBackground();
   expect(mockWrites).toEqual(['state.netInfo', 'state.tuiguan']);
   expect(unsaved).toHaveBeenCalledTimes(1);
+});
+
+test('a change in the background is saved without a timer, since Android would run none', async () => {
+  const store = await start();
+  await mockGoToBackground();
+  mockWrites.length = 0;
+  mockInBackground = true;
+  store.dispatch({ type: 'TERM_LIST', data: { data_list: [1] } });
+  mockInBackground = false;
+  await Promise.resolve();
+  expect(mockWrites).toEqual(['state.tuiguan']);
 });
 
 test('what another version saved in another shape starts afresh, and the rest of its slice stays', async () => {
