@@ -6,10 +6,10 @@ import { QKI18n } from '@/core/text';
 import { formatMsgTime } from '@/core/utils/dates';
 import { Avatar, Tap } from '../controls';
 
-/** Beside the text of articles and their rows: their pictures are the window's width less twice this. */
+/** The space beside articles and their rows. Large pictures are as wide as the window without it. */
 export const MARGIN = 13;
 
-/** What a list of articles says while it is pulled. */
+/** The pull-to-refresh text of article lists. */
 export const REFRESH_TITLE = '正在努力加载数据．．．';
 
 const sized = (width: number, ratio: number) => ({ width: Math.round(width), height: Math.round(width / ratio) });
@@ -20,7 +20,9 @@ export interface CoverRecord {
   coverPath?: string;
 }
 
-/** Keeps its place while it loads. The children lie over its middle. */
+/**
+ * A cover picture with a fixed size, so that the layout doesn't move when it loads. The children are centred over it.
+ */
 export const Cover = ({ address, wide, children }: { address?: string; wide?: boolean; children?: ReactNode }) => (
   <View style={[styles.cover, wide ? large : small]}>
     {!!address && <Image source={{ uri: address }} style={StyleSheet.absoluteFill} transition={150} />}
@@ -39,7 +41,7 @@ export const Covers = ({ covers }: { covers: CoverRecord[] }) =>
     </View>
   );
 
-/** The frame of a row in a list of articles. `beside`: the children stand side by side. */
+/** The frame of a row in a list of articles. `beside`: the children are laid out side by side. */
 export const ArticleRow = (props: { beside?: boolean; onPress: () => void; children: ReactNode }) => (
   <Tap row style={styles.row} onPress={props.onPress}>
     <View style={[styles.inRow, props.beside && styles.beside]}>{props.children}</View>
@@ -75,7 +77,7 @@ interface AuthorProps {
   picture?: string;
   date?: string;
   size?: number;
-  /** At the end of the line. */
+  /** Aligned to the end of the line. */
   children?: ReactNode;
 }
 
@@ -92,7 +94,7 @@ export const AuthorLine = ({ name, picture, date, size = 32, children }: AuthorP
   </View>
 );
 
-/** An opened article: its title above what follows. */
+/** An open article: its title above the children. */
 export const Article = ({ title, children }: { title?: string; children: ReactNode }) => (
   <View style={styles.article}>
     <Text style={styles.title} selectable role="heading">

@@ -14,13 +14,13 @@ interface Props {
   hideRightBtn?: boolean;
   hideArrows?: boolean;
   hideDayNames?: boolean;
-  /** What the month holds is still being loaded. */
+  /** Shows a spinner: the data of the month is loading. */
   showIndicator?: boolean;
-  /** Only the names of the weekdays, without the band above. */
+  /** Only the names of the weekdays, without the bar above them. */
   isDayView?: boolean;
 }
 
-/** What stands above the days of a month: the way to today and to other months, and the names of the weekdays. */
+/** The header of a month: buttons for today and for other months, and the names of the weekdays. */
 export const CalendarHeader = ({
   month,
   monthFormat = 'yyyy年MM月',

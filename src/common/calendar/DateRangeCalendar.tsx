@@ -17,7 +17,7 @@ interface Props {
   title: string;
   /** The days that can be chosen. */
   bounds: DayRange;
-  /** What is chosen at first. */
+  /** The initial selection. */
   chosen: DayRange;
   onConfirm: (range: DayRange) => void;
   onCancel: () => void;

@@ -10,12 +10,12 @@ interface Props {
   current: string;
   markData: DayMarks;
   onDayPress: OnDay;
-  /** Given the same day of the other month; hand it back as `current`. */
+  /** Called with the same day of another month: pass it back as `current`. */
   onMonthChange: OnDay;
   onPressClose: () => void;
 }
 
-/** A month with its lesson days, to jump to any of them. */
+/** A month with its lesson days marked; a tap on a day selects it. */
 export const LessonCalendar = ({ current, markData, onDayPress, onMonthChange, onPressClose }: Props) => (
   <View style={styles.calendar}>
     <MonthCalendar

@@ -9,7 +9,7 @@ interface DayMark {
   selected?: boolean;
   /** A dot: something is on that day. */
   marked?: boolean;
-  /** One of the days between the first and the last that were chosen. */
+  /** The day lies within the chosen range. */
   within?: boolean;
 }
 export type DayMarks = Record<string, DayMark | undefined>;
@@ -24,7 +24,7 @@ interface Props {
   /** The first and the last day that can be pressed. */
   min?: string;
   max?: string;
-  /** Only the weeks that the month has, for months below one another. */
+  /** Only as many weeks as the month has, for months that are shown below one another. */
   short?: boolean;
 }
 

@@ -1,7 +1,10 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import type { ChartFrameProps } from './frame';
 
-/** The page has an origin of its own: what the server calls its rows never comes near the login. */
+/**
+ * The iframe is sandboxed with an origin of its own, so that text from the server can't reach the login in the app's
+ * storage.
+ */
 export function ChartFrame({ html, option, label, onMessage }: ChartFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const hear = useEffectEvent((event: MessageEvent) => {

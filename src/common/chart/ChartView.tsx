@@ -4,17 +4,17 @@ import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-nati
 import { QKColors, space, tone } from '@/common/theme';
 import { ChartFrame } from './ChartFrame';
 
-/** Travels as JSON, so it holds no functions. */
+/** Sent to the chart page as JSON, so it can't hold functions. */
 export type ChartOption = EChartsOption;
 
 interface Props {
   option: ChartOption;
   height: number;
-  /** What the chart shows, for those who can't see it. */
+  /** The label for screen readers. */
   label: string;
 }
 
-/** A chart as wide as its place, drawn anew when the option's content changes. */
+/** A chart as wide as its container. It is redrawn when the content of `option` changes. */
 export function ChartView({ height, ...chart }: Props) {
   const [attempt, setAttempt] = useState(0);
   return (

@@ -20,7 +20,7 @@ let chart;
 window.draw = (json) => {
   try {
     const option = JSON.parse(json);
-    // Dragging sideways moves a chart that zooms; every other drag belongs to the screen around it.
+    // Dragging sideways pans a zoomable chart; every other drag scrolls the screen around it.
     document.body.style.touchAction = option.dataZoom ? 'pan-y' : 'auto';
     chart ??= init(document.body, undefined, { renderer: 'svg' });
     chart.setOption(option, { notMerge: true });
@@ -33,7 +33,7 @@ window.draw = (json) => {
 
 window.addEventListener('message', ({ source, data }) => source === window.parent && window.draw(data));
 window.addEventListener('resize', () => chart?.resize());
-// The wheel scrolls the screen; a pinch on a touch pad arrives as a wheel with the control key.
+// The wheel scrolls the screen; a pinch on a touch pad arrives as a wheel event with the control key.
 for (const type of ['wheel', 'mousewheel']) {
   window.addEventListener(type, (event) => event.ctrlKey || event.stopPropagation(), true);
 }

@@ -29,14 +29,17 @@ export interface ClassChoice {
 }
 
 interface Props {
-  /** "Create": the text of this key begins the title. */
+  /** The text key that begins the title, such as "Create". */
   editMode: string;
-  /** The class that is chosen at first. */
+  /** The class that is selected at first. */
   currentDataModel?: Partial<TeachClassInfo>;
   all_class_list: ClassChoice[];
   all_room_list: PickerOption[];
   all_teacher_list: PickerOption[];
-  /** Given: it lies over its screen, which is told `is_changed` after a save, and nothing when the form closes. */
+  /**
+   * Set when the form is opened as a page over a screen: called with `is_changed` after a save, and without a report
+   * when the form closes.
+   */
   viewCallback?: (report?: { is_changed: boolean }) => void;
 }
 
@@ -54,7 +57,10 @@ function missing({ classInfo, roomInfo, teacherInfo, beginDate, weekList }: Valu
   if (!weekList.length) return '请选择上课时间段';
 }
 
-/** The weekly lessons of a class, as a screen or in a page over one: draw it as long as it is open. */
+/**
+ * The form for the weekly lessons of a class, either as a screen or as a page over one. Render it only while it is
+ * open.
+ */
 export function ClassScheduleForm(props: Props) {
   const { editMode, currentDataModel, all_class_list, all_room_list, all_teacher_list, viewCallback } = props;
   const changed = () => viewCallback?.({ is_changed: true });
@@ -104,7 +110,7 @@ export function ClassScheduleForm(props: Props) {
     if (date) set({ beginDate: date });
   };
 
-  // An empty list may be one that says why it is empty.
+  // An empty list is passed on unfiltered: it may carry the message why it is empty.
   const rooms =
     classInfo && all_room_list.length > 0
       ? all_room_list.filter(({ school_id }) => sameValue(school_id, classInfo.info.teach_class.SchoolID))
@@ -180,7 +186,7 @@ interface Place {
   teacherInfo?: PickerOption;
 }
 
-/** A class brings its own classroom and teacher. */
+/** The classroom and the teacher that the class has already. */
 function placeOf(classInfo: ClassChoice): Place {
   const { teach_class, room_name, teacher_name } = classInfo.info;
   return {

@@ -9,7 +9,7 @@ interface Props {
   onRemove: (index: number) => void;
 }
 
-/** The weekly times of a class, each with a button that takes it out. */
+/** The weekly times of a class, each with a button that removes it. */
 export const WeeklySlots = ({ slots, onAdd, onRemove }: Props) => (
   <FieldFrame required>
     <Pressable
@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: space.s },
   pressed: { opacity: 0.6 },
   title: { fontSize: 13, lineHeight: 18, color: QKColors.default },
-  // Keeps clear of the white line that a group draws over the end of its last field.
+  // A `FieldGroup` covers the last line of its last field with a white one, which must not hide this border.
   panel: { marginBottom: 2, borderWidth: 0.7, borderColor: QKColors.splitlineColor, borderRadius: radius.s },
   none: { padding: space.m, fontSize: 14, color: tone.placeholder },
   slot: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingLeft: space.m },

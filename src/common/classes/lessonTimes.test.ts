@@ -1,6 +1,6 @@
 import { firstLessons, slotLabels, weeklySlot } from './lessonTimes';
 
-// Wednesday 6 May 2026, late in the evening: a day taken in UTC would be another one.
+// Wednesday 6 May 2026, late in the evening: in UTC it is another day.
 const wednesday = new Date(2026, 4, 6, 23, 30);
 
 test.each([

@@ -6,7 +6,7 @@ const DAYS = '日一二三四五六';
 
 export const weekdays = [...DAYS].map((day) => `周${day}`);
 
-/** A lesson that comes back every week. */
+/** A lesson that repeats every week. */
 export interface WeeklySlot {
   /** "周日" to "周六". */
   week: string;
@@ -34,7 +34,7 @@ function firstDay(from: Date, week: string) {
   return addDate(from, ahead < 0 ? ahead + 7 : ahead);
 }
 
-/** Each slot's first lesson, in the order given; from these the server makes the others. */
+/** The first lesson of each slot, in the order given. The server creates the following weeks from these. */
 export const firstLessons = (from: Date, slots: WeeklySlot[]): Pick<NewLessons, 'TimeList' | 'TimeStrList'> => ({
   TimeList: slots.map(({ week, start, end }) => {
     const day = firstDay(from, week);

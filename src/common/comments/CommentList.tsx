@@ -5,7 +5,7 @@ import { MARGIN } from '../articles';
 
 interface Props {
   total: number;
-  /** Said in place of the rows when there are none. Absent while that isn't known. */
+  /** The text shown when there are no comments. Leave it out while they are loading. */
   empty?: string | false;
   /** `CommentRow`s. */
   children?: ReactNode;

@@ -7,17 +7,17 @@ import { Avatar, Tap } from '../controls';
 
 interface Props {
   name?: string;
-  /** The name whose first character stands in for a missing picture, where it is another. */
+  /** The name whose first character replaces a missing picture, if it isn't `name`. */
   letterOf?: string;
   picture?: string;
-  /** Makes it a reply: whom it answers. */
+  /** For a reply: the name of the person it answers. */
   answers?: string;
   content?: string;
   /** "yyyy-MM-dd hh:mm:ss". */
   date?: string;
   /** At the end of the name's line, such as a like. */
   corner?: ReactNode;
-  /** Offers "删除" beside the time. */
+  /** Shows "删除" beside the time. */
   onDelete?: () => void;
   onPress?: () => void;
 }

@@ -11,26 +11,26 @@ import type { Comments } from './useComments';
 
 interface Props {
   comments: Comments;
-  /** What is commented on; it scrolls with the comments. */
+  /** What is commented on. It scrolls with the comments. */
   children: ReactNode;
-  /** Puts the scrolling part under a player, or something else in its place. */
+  /** Wraps the scrolling part, for example to put a player above it. */
   under?: (page: ReactNode) => ReactNode;
   /** Further `FootButton`s. */
   buttons?: ReactNode;
 }
 
-/** So far before the end the next page is asked for: it is there when the reader is. */
+/** How far before the end the next page is requested, in points. */
 const AHEAD = 400;
 
 const newestFirst = ({ CreatedDate: a = '' }: InfoEvaluation, { CreatedDate: b = '' }: InfoEvaluation) =>
   Number(a < b) - Number(a > b);
 
-/** An article or a medium with its comments below and the bar to write one. Fills the screen under its top bar. */
+/** An article or a video with its comments below and a bar to write one. Fills the screen under its top bar. */
 export function CommentedPage({ comments, children, under = (page) => page, buttons }: Props) {
   const { list, total, liked } = comments;
   const scroll = useRef<ScrollView>(null);
   const itemHeight = useRef(0);
-  /** Whether the bar shows: not in landscape, where the medium needs the room. */
+  /** The bar is hidden in landscape, where the video needs the room. */
   const [commentStatus, setCommentStatus] = useState(true);
   const gotoscroll = () => scroll.current?.scrollTo({ y: itemHeight.current });
 
@@ -109,7 +109,7 @@ interface FootButtonProps {
   onPress: () => void;
 }
 
-/** A picture in the bar beside "写评论…". */
+/** An icon button in the bar beside "写评论…". */
 export const FootButton = ({ picture, label, count, onPress }: FootButtonProps) => (
   <Tap aria-label={label} style={styles.button} onPress={onPress}>
     <Picture name={picture} size={24} />

@@ -13,7 +13,7 @@ import { send, toastShort } from '../dialog';
 import { useSingleFlight } from '../hooks';
 import { usePagedList } from '../list';
 
-/** News and study resources have operations of their own, with the same bodies. */
+/** News and study resources have separate operations with the same request bodies. */
 interface CommentOperations {
   list: typeof zixun_InfoEvaluationList;
   save: typeof zixun_SaveInfoEvaluation;
@@ -22,7 +22,7 @@ interface CommentOperations {
 
 const likedIn = (state: RootState) => state.zixun.Zixun_LikeList.data_list;
 
-/** The comments on one item, page by page, with writing and liking. `onSaved`: the item has one comment more. */
+/** The comments on one item, in pages, with writing and liking. `onSaved` is called after a comment was added. */
 export function useComments(informationID: string, operations: CommentOperations, onSaved?: () => void) {
   const store = useStore<RootState>();
   const liked = useSelector(likedIn);
@@ -49,7 +49,7 @@ export function useComments(informationID: string, operations: CommentOperations
     list.change((rows) => rows.map((row) => (row.InfoEvaluationID === id ? { ...row, LikeCount: counted(row) } : row)));
   };
 
-  // A like shows at once. When the last of several quick taps is answered, what the server took stands.
+  // A like is shown at once. After several quick taps, the last response shows what the server has actually saved.
   const underWay = useRef(new Map<string, { open: number; taken: boolean }>()).current;
   const onlikeEvaluation = async (id: string) => {
     const isadd = !likedIn(store.getState()).includes(id);

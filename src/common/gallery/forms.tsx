@@ -26,7 +26,7 @@ const regions = ['浙江省', '江苏省'].map((label) => ({
   })),
 }));
 
-/** A field that holds what it is given, as a screen would. */
+/** A field that keeps its own value, as a screen would. */
 function Held({ start, ...props }: FormFieldProps & { start?: Wire }) {
   const [value, setValue] = useState<Wire>(start);
   const day = value instanceof Date ? value : undefined;

@@ -90,7 +90,7 @@ function Contacts() {
   );
 }
 
-/** Finds names: the server's part is played by the list itself. */
+/** A search by name, without a server: it filters the list. */
 function Filtered() {
   const names = ['李明', '欧阳娜娜', '张明华'];
   const list = useFilteredList({

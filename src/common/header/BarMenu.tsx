@@ -8,14 +8,14 @@ import { BAR_HEIGHT, BarButton } from './ScreenBar';
 export interface MenuItem {
   title: string;
   icon?: PictureName;
-  /** The menu stays open: its owner closes it when the work is done. */
+  /** The menu stays open after a press: the screen closes it when the work is done. */
   stays?: boolean;
   onPress: () => void;
 }
 
 interface Props {
   items: readonly MenuItem[];
-  /** What the button is called, and its picture. */
+  /** The label of the button. */
   title?: string;
   icon?: PictureName;
 }
@@ -39,16 +39,19 @@ export function BarMenu({ items, title = '更多', icon = 'icons.nav_more' }: Pr
 interface PopMenuProps {
   items: readonly MenuItem[];
   label: string;
-  /** From the top of the window. */
+  /** Distance from the top of the window. */
   top: number;
-  /** From its right edge, for a button that isn't the last. */
+  /** Distance from the right edge of the window, for a button that isn't the last in the bar. */
   right?: number;
-  /** The right end of the bar once more: these buttons go on answering while the menu is open. */
+  /**
+   * The buttons at the right end of the bar, drawn again above the menu's overlay so that they still work while it is
+   * open.
+   */
   barButtons?: ReactNode;
   onClose: () => void;
 }
 
-/** The menu alone, for a button elsewhere than in the bar. */
+/** The menu alone, for a button outside the top bar. */
 export const PopMenu = ({ items, label, top, right = space.s, barButtons, onClose }: PopMenuProps) => (
   <Overlay from="full" onClose={onClose} label={label}>
     <Pressable style={StyleSheet.absoluteFill} accessible={false} focusable={false} onPress={onClose} />

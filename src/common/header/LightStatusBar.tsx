@@ -1,5 +1,5 @@
 import { StatusBar } from 'expo-status-bar';
 import { useIsSeen } from '@/common/navigation';
 
-/** Light clock and battery, for what is dark behind them. Everywhere else they are dark. */
+/** White text in the status bar, for screens with a dark top. Everywhere else the text is dark. */
 export const LightStatusBar = () => useIsSeen() && <StatusBar style="light" />;

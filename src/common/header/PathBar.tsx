@@ -10,7 +10,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** Names the folder that a list shows, and leads one level up. */
+/** Shows the name of the open folder, with a button that leads one level up. */
 export function PathBar({ name, onPress }: Props) {
   const text = (
     <Text style={styles.name} numberOfLines={1}>

@@ -12,7 +12,7 @@ interface Props {
   title?: string;
   /** In place of the title: tabs, a search field, a choice. */
   children?: ReactNode;
-  /** What the back arrow does; without it the screen closes. False: no arrow. */
+  /** Called by the back arrow instead of closing the screen. False: no arrow. */
   onBack?: (() => void) | false;
   /** In place of the arrow, such as "取消". */
   left?: ReactNode;
@@ -21,7 +21,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The one top bar: the navigator draws it for a route with a header, any other screen itself. */
+/** The top bar. The navigator renders it for routes with a header; other screens render it themselves. */
 export function ScreenBar({ title, children, onBack, left, right, style }: Props) {
   const statusBar = useSafeAreaInsets().top;
   const navigation = useNavigation();
@@ -33,7 +33,7 @@ export function ScreenBar({ title, children, onBack, left, right, style }: Props
     <View style={[styles.frame, { paddingTop: statusBar }, style]}>
       <View style={styles.bar}>
         {!children && (
-          // In the middle of the bar, whatever stands beside it; between the buttons where many leave no room there.
+          // Centred in the bar, or in the space between the buttons when the title would overlap them.
           <View
             style={[styles.middle, fitsMiddle ? { left: side, right: side } : { left: leftWidth, right: rightWidth }]}
           >
@@ -68,13 +68,13 @@ interface BarButtonProps {
   title: string;
   onPress: () => void;
   disabled?: boolean;
-  /** A picture in place of the title, which is then only read out. */
+  /** An icon instead of the title; the title is then the label for screen readers. */
   icon?: PictureName;
-  /** The same for a drawing of one's own. */
+  /** A custom drawing instead of the title. */
   children?: ReactNode;
 }
 
-/** A button in a top bar, a route's included (`useHeader({ headerRight: () => <BarButton ... /> })`). */
+/** A button in a top bar. For a route's header: `useHeader({ headerRight: () => <BarButton ... /> })`. */
 export const BarButton = ({ title, onPress, disabled, icon, children }: BarButtonProps) => (
   <Tap aria-label={title} disabled={disabled} style={[styles.button, disabled && styles.disabled]} onPress={onPress}>
     {icon ? (

@@ -17,7 +17,7 @@ export interface ScrollTab {
   label: string;
   /** On a line of its own above the label. */
   count?: number | string;
-  /** Above 0 it shows in a bubble below the label. */
+  /** Shown in a badge below the label when it is above 0. */
   badge?: number | string;
   badgeColor?: string;
 }
@@ -47,7 +47,7 @@ interface Props extends ScrollTabBarLook {
   goToPage: (index: number) => void;
 }
 
-/** The tabs above the pages of `SwipeTabs`. While the user swipes nothing is drawn anew: the underline only moves. */
+/** The tabs above the pages of `SwipeTabs`. A swipe doesn't re-render them: it only animates the underline. */
 export const ScrollTabBar = memo(function ScrollTabBar(props: Props) {
   const { tabs, activeTab, scrollValue, goToPage, tabMargin = 0, tabStyles = {} } = props;
   const { activeTextColor = tone.brand, inactiveTextColor = QKColors.default, underlineColor = tone.brand } = props;
@@ -160,6 +160,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   badge: { fontSize: 9, lineHeight: 12, fontWeight: 'bold', color: QKColors.lightText },
-  // One point wide; its scale makes it as wide as its tab.
+  // One point wide: it is scaled to the width of its tab.
   underline: { position: 'absolute', left: 0, width: 1, transformOrigin: 'left' },
 });

@@ -17,21 +17,21 @@ import { TypingInput } from '../form/TypingInput';
 
 interface SearchInputProps {
   placeholder?: string;
-  /** The text was submitted. */
+  /** Called when the text is submitted. */
   onSearch?: (text: string) => void;
-  /** Each change while typing, for lists that answer at once. */
+  /** Called on each change, for lists that search while the user types. */
   onChangeText?: (text: string) => void;
-  /** The button beside the field, which also empties it. Without it there is no button. */
+  /** Called by the cancel button beside the field, which also clears it. Without it there is no button. */
   onCancel?: () => void;
-  /** The button shows only while the field is in use: the screen has a "取消" of its own, or none to offer. */
+  /** The cancel button shows only while the field is focused. */
   cancelWhileUsed?: boolean;
   cancelTitle?: string;
   onFocus?: () => void;
   autoFocus?: boolean;
-  /** What the field holds when it shows. */
+  /** The initial text. */
   defaultText?: string;
   maxLength?: number;
-  /** A spinner at the end of the field, while an answer is on its way. */
+  /** Shows a spinner at the end of the field, while a search is loading. */
   busy?: boolean;
   inputHeight?: number;
   backgroundColor?: string;
@@ -115,12 +115,15 @@ export function SearchInput(props: SearchInputProps) {
 }
 
 interface SearchBarProps extends Omit<SearchInputProps, 'inputHeight' | 'backgroundColor'> {
-  /** In place of the screen's header: it keeps clear of the status bar. False: a row within the screen. */
+  /**
+   * True: the bar replaces the screen's header and leaves room for the status bar. False: it is a row within the
+   * screen.
+   */
   isfixedTop?: boolean;
   styleinput?: StyleProp<ViewStyle>;
 }
 
-/** The search field that list and picker screens put on top. */
+/** The search field at the top of list and picker screens. */
 export function SearchBar({ isfixedTop = true, styleinput, ...input }: SearchBarProps) {
   const insets = useSafeAreaInsets();
   const place = isfixedTop ? { height: TOP_HEIGHT + insets.top, paddingTop: insets.top } : { height: 44 };
@@ -145,7 +148,7 @@ const styles = StyleSheet.create({
     backgroundColor: QKColors.bodybj,
   },
   glass: { tintColor: tone.placeholder },
-  // Below 16 points a phone's browser zooms into the field.
+  // A phone's browser zooms in on a focused field whose text is smaller than 16 points.
   input: { flex: 1, minWidth: 0, height: '100%', fontSize: 16, color: QKColors.default_color },
   cancel: { height: 44, paddingLeft: space.m, paddingRight: space.xs, justifyContent: 'center' },
   cancelText: { fontSize: 15, color: tone.brand },

@@ -15,7 +15,7 @@ interface Props {
   tabs: readonly string[];
   selected: number;
   onPress: (index: number) => void;
-  /** One tab alone needs no mark. */
+  /** Whether the selected tab is underlined. Default: only if there are several tabs. */
   underlined?: boolean;
   labelStyle?: StyleProp<TextStyle>;
   selectedLabelStyle?: StyleProp<TextStyle>;
@@ -26,7 +26,7 @@ interface Props {
   mark?: (index: number) => ReactNode;
 }
 
-/** What all tab bars of the app are drawn with: tabs of equal width, that scroll when they need more room. */
+/** The base of the other tab bars: tabs of equal width that scroll when they don't fit. */
 export function TabRow({ tabs, selected, onPress, underlined = tabs.length > 1, mark, style, ...look }: Props) {
   return (
     <View style={[styles.bar, style]}>

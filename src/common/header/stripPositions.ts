@@ -3,7 +3,7 @@ export interface TabLayout {
   width: number;
 }
 
-/** Points of a line with bends: the input is a page position, 1.5 being halfway from page 1 to page 2. */
+/** The ranges of an animated interpolation. The input is a page position: 1.5 is halfway from page 1 to page 2. */
 interface Bends {
   inputRange: number[];
   outputRange: number[];
@@ -16,7 +16,7 @@ interface Strip {
   margin: number;
 }
 
-/** How far the strip is scrolled so that the tab stands in the middle, its next neighbour being in view. */
+/** How far the tab bar is scrolled so that the tab is centred and the next one is visible. */
 function offsetOf({ tabs, barWidth, contentWidth, margin }: Strip, index: number): number {
   if (index === 0) return 0;
   const { x, width } = tabs[index]!;
@@ -28,10 +28,10 @@ function offsetOf({ tabs, barWidth, contentWidth, margin }: Strip, index: number
   return Math.max(0, x - (barWidth - (width + margin) + (next + 2 * margin)) / 2);
 }
 
-/** Where the underline and the strip of a tab bar are while the user swipes from page to page. */
+/** The positions of the underline and of the scrolled tab bar while the user swipes from page to page. */
 export function stripPositions(strip: Strip): { left: Bends; width: Bends; scroll: Bends } {
   const { tabs, barWidth, contentWidth } = strip;
-  // A line needs two points, also with a single tab.
+  // An interpolation needs two points, even with a single tab.
   const drawn = tabs.length === 1 ? [tabs[0]!, { x: 0, width: 0 }] : tabs;
   const inputRange = drawn.map((_, index) => index);
   const fits = contentWidth <= barWidth;
@@ -44,7 +44,7 @@ export function stripPositions(strip: Strip): { left: Bends; width: Bends; scrol
   };
 }
 
-/** The value at a page position; beyond its ends the line stays level. */
+/** The interpolated value at a page position. Outside the range it stays constant. */
 export function valueAt({ inputRange, outputRange }: Bends, position: number): number {
   const after = inputRange.findIndex((point) => point >= position);
   if (after === 0) return outputRange[0]!;

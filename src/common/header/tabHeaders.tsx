@@ -6,9 +6,9 @@ import type { RootState } from '@/core/store';
 import { TabRow } from './TabRow';
 
 interface CountTabBarProps {
-  /** A `number` other than 0 stands in brackets behind the label. */
+  /** A `number` other than 0 is shown in brackets after the label. */
   tabbarItems: readonly { label: string; number?: number | string }[];
-  /** The tab to begin with. */
+  /** The index of the first tab to show. */
   currIndex?: number;
   onChangeIndex: (index: number) => void;
   labelStyle?: StyleProp<TextStyle>;
@@ -39,16 +39,16 @@ export function CountTabBar({ tabbarItems, currIndex = 0, onChangeIndex, height,
 
 interface TabHeaderProps<Tab> {
   tabDatas?: readonly Tab[];
-  /** Not called for the tab that is chosen already. */
+  /** Not called for a press on the selected tab. */
   callback: (tab: Tab, index: number) => void;
-  /** Each new value moves the choice, without a callback. */
+  /** A new value selects that tab, without calling `callback`. */
   selectedTab?: number;
   containerStyle?: StyleProp<ViewStyle>;
   headerStyle?: StyleProp<ViewStyle>;
   _tabStyle?: StyleProp<ViewStyle>;
 }
 
-/** The chosen tab starts with the first, whatever `selectedTab` is then, and follows its changes. */
+/** The first tab is selected at the start, whatever `selectedTab` is. Later changes of `selectedTab` are followed. */
 function useChosenTab<Tab>({ tabDatas = [], callback, selectedTab }: TabHeaderProps<Tab>) {
   const [chosen, setChosen] = useState(0);
   const [given, setGiven] = useState(selectedTab);
@@ -64,7 +64,7 @@ function useChosenTab<Tab>({ tabDatas = [], callback, selectedTab }: TabHeaderPr
   return { chosen, choose };
 }
 
-/** A row of text tabs above the content that they switch. */
+/** A row of text tabs above the content they switch. */
 export function TabHeader<Tab extends { title: string }>(props: TabHeaderProps<Tab>) {
   const { chosen, choose } = useChosenTab(props);
   return (
@@ -84,7 +84,7 @@ export function TabHeader<Tab extends { title: string }>(props: TabHeaderProps<T
 
 const NEWS_TAB = '校长专区';
 
-/** Tabs in place of a title: stand it in a `ScreenBar`. A red dot tells of unread news. */
+/** Tabs instead of a title: render it in a `ScreenBar`. A red dot marks unread news. */
 export function UnreadTabHeader<Tab extends { title: string }>(props: TabHeaderProps<Tab>) {
   const { chosen, choose } = useChosenTab(props);
   const hasNews = useSelector((state: RootState) => {

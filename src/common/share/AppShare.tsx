@@ -11,12 +11,12 @@ import { sameValue } from '@/core/utils/values';
 import { socialClient } from '@/platform/socialClient';
 
 export interface ShareInfo {
-  /** Empty: a link to a web page. */
+  /** Empty for a link to a web page. */
   type?: string;
   title: string;
   description?: string;
   imageUrl: string;
-  /** Behind the share base, unless `isFullPath` is set. */
+  /** Relative to the base address for shared pages, unless `isFullPath` is set. */
   webpageUrl: string;
 }
 
@@ -29,9 +29,9 @@ interface Props {
   isFullPath?: boolean;
   infoID?: string;
   cancel: () => void;
-  /** After a share that succeeded. */
+  /** Called after a successful share. */
   callback?: () => void;
-  /** First thing on every press of an option. */
+  /** Called on every press of an option, before anything else. */
   shareClick?: () => void;
   navigation?: Pick<Navigation, 'open'>;
 }

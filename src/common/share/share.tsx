@@ -11,7 +11,7 @@ function Sheet(props: SheetProps) {
   return <AppShare {...props} userInfo={userInfo} />;
 }
 
-/** The same sheet for a screen that holds the item: it follows the item, and goes with the screen. */
+/** The share sheet as a component: it updates with the screen's item and closes with the screen. */
 export const ShareSheet = (props: SheetProps) => (
   <Overlay label="分享" onClose={props.cancel}>
     <Sheet {...props} />
@@ -19,7 +19,7 @@ export const ShareSheet = (props: SheetProps) => (
 );
 
 interface Options extends Omit<SheetProps, 'share_info' | 'cancel' | 'callback'> {
-  /** After a share that succeeded. The sheet stays open unless `close` is called. */
+  /** Called after a successful share. The sheet stays open unless `close` is called. */
   callback?: (close: () => void) => void;
 }
 

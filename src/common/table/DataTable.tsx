@@ -4,24 +4,24 @@ import { QKColors, space, tone } from '@/common/theme';
 
 export interface Column<Row> {
   title: string;
-  /** In points where the table scrolls, else the column's share of the table's width. */
+  /** In points for a table that scrolls sideways, otherwise the column's share of the table's width. */
   width: number;
-  /** A text, a number, or something drawn. */
+  /** Returns a text, a number or an element. */
   cell: (row: Row) => ReactNode;
-  /** The first column stands left and the others in the middle, unless this says otherwise. */
+  /** Default: the first column is left-aligned, the others are centred. */
   align?: 'left' | 'center' | 'right';
 }
 
 interface Props<Row> {
   columns: readonly Column<Row>[];
   rows: readonly Row[];
-  /** So many columns stay in place while the others scroll sideways. Without it all share the width. */
+  /** How many columns stay in place while the others scroll sideways. Without it all columns share the width. */
   fixed?: number;
-  /** Under the header while there are no rows. */
+  /** Shown under the header when there are no rows. */
   empty?: ReactNode;
 }
 
-/** Rows under a header. It is as high as its rows: stand it in something that scrolls. */
+/** Rows under a header. It is as high as its rows, so put it in a scroll view. */
 export function DataTable<Row>({ columns, rows, fixed = 0, empty }: Props<Row>) {
   const aligned = columns.map((column, index): Column<Row> => ({ align: index ? 'center' : 'left', ...column }));
   return (
@@ -43,7 +43,7 @@ export function DataTable<Row>({ columns, rows, fixed = 0, empty }: Props<Row>) 
   );
 }
 
-/** The two sides of a split table know nothing of each other, so their lines have one height. */
+/** The fixed and the scrolling half of a table are laid out separately, so their rows have a fixed height. */
 function Lines<Row>({ columns, rows, split }: Pick<Props<Row>, 'columns' | 'rows'> & { split?: boolean }) {
   const line = (key: number, header: boolean, contentOf: (column: Column<Row>) => ReactNode) => (
     <View

@@ -7,9 +7,9 @@ const density = 3;
 
 type Props = Omit<ImageProps, 'source'> & {
   name: PictureName;
-  /** Width and height, when the picture isn't drawn at its own size. */
+  /** Width and height, if they differ from the picture's own size. */
   size?: number;
-  /** What it says, when no text beside it does: a screen reader passes over the others. */
+  /** The label for screen readers, if no text beside the picture says the same. Pictures without one are skipped. */
   alt?: string;
 };
 
@@ -32,10 +32,10 @@ export function Picture({ name, size, alt, style, ...rest }: Props) {
   );
 }
 
-/** A browser fetches each picture when it is first drawn; those that a later screen shows can be there before it. */
+/** For the browser, which fetches a picture when it is first drawn: loads the pictures of later screens in advance. */
 export function fetchAhead(names: PictureName[]) {
   const waiting = [...new Set(names)];
-  // One at a time: dozens of them at once would hold up what the user does meanwhile.
+  // One at a time, so that they don't delay the requests of the user.
   const next = () => {
     const name = waiting.shift();
     if (!name) return;

@@ -46,17 +46,17 @@ export const QKColors = {
 } as const;
 
 /**
- * What a colour means, for everything that the palette above doesn't name. A screen takes its colours from these two
- * tables and writes none of its own; each `...Soft` is the ground on which its colour stands as text.
+ * Colours by meaning, for everything that the palette above doesn't name. Screens use these two tables and no colours
+ * of their own. Each `...Soft` is the background for text in its colour.
  */
 export const tone = {
   brand: QKColors.AppMainColor,
   brandSoft: '#F8EDEF',
-  /** The same where it lies on the grey ground of a page. */
+  /** The soft colour on the grey background of a page. */
   brandTint: '#F3DDE1',
-  /** Beside the brand's colour: what is marked, but not chosen. */
+  /** A highlight beside the brand colour, for what is marked but not selected. */
   gold: '#DAB77A',
-  /** Only for what leads out of the app. */
+  /** Only for links that leave the app. */
   link: '#108ee9',
   info: '#8A6420',
   infoSoft: '#F8F1E2',
@@ -67,22 +67,22 @@ export const tone = {
   danger: '#E0352B',
   dangerSoft: '#FDECEA',
   placeholder: '#8C8C8C',
-  /** Behind the name of a person without a picture, where people stand in a list. */
+  /** Behind the initial of a person without a picture, in lists of people. */
   person: '#DAB77A',
-  /** Behind a dialog, a drawer or a menu. */
+  /** The backdrop of a dialog, a drawer or a menu. */
   mask: 'rgba(0,0,0,0.4)',
-  /** Under white words that float over a screen. */
+  /** The background of white text that floats over a screen, such as a toast. */
   notice: 'rgba(0,0,0,0.75)',
-  /** Beside the app in a window wider than a phone. */
+  /** Beside the app, in a browser window wider than a phone. */
   letterbox: '#EFEBE8',
-  /** A ground a little darker than white, for a field or a pressed row. */
+  /** A background a little darker than white, for a field or a pressed row. */
   field: '#F7F7F8',
   pressed: '#EFEFF1',
 } as const;
 
 /** The colours of charts. */
 export const chartColors = {
-  /** For slices, in their order: neighbours differ in hue and in lightness. */
+  /** For the slices of a pie, in order: neighbours differ in hue and in lightness. */
   slices: [
     '#74001A',
     '#DAB77A',
@@ -96,11 +96,11 @@ export const chartColors = {
     '#8C6A4F',
     '#A8B0B8',
   ],
-  /** For bars that stand in threes. */
+  /** For groups of three bars. */
   bars: ['#DAB77A', '#74001A', '#1A1A2A'],
   /** Sales, headquarters' share, service fee, refunds. */
   sales: ['#329BFC', '#FC5232', '#4FD420', '#DACA37'],
-  /** A peak, from its top to its foot. */
+  /** The gradient of a peak, from top to bottom. */
   peak: ['#C2203F', '#C2203F1A'],
   enrolled: '#f5b970',
   none: '#ccc',

@@ -1,13 +1,13 @@
 import { Platform, StatusBar } from 'react-native';
 import { startWindow } from '@/platform/startWindow';
 
-/** The width of the column that stands for the phone when the window is wider than any phone. */
+/** The width of the app in a browser window that is wider than any phone. */
 const phoneColumnWidth = 414;
 const widestPhone = 480;
 
 export type Device = { width: number; height: number; os: string; isPad: boolean };
 
-/** In a browser on a desk the app is drawn as a phone: the root centres a column of this width. */
+/** In a wide browser window the app is drawn as a phone: the root component centres a column of this width. */
 export const columnWidth = (os: string, windowWidth: number) =>
   os === 'web' && windowWidth > widestPhone ? phoneColumnWidth : windowWidth;
 

@@ -3,7 +3,7 @@ import { tone } from './colors';
 
 const image = `linear-gradient(#AC0038, ${tone.brand})`;
 
-/** The band of the brand's colours behind white text. */
+/** The gradient of brand colours behind white text. */
 export const brandBand: ViewStyle = {
   backgroundColor: tone.brand,
   ...(Platform.OS === 'web' ? ({ backgroundImage: image } as ViewStyle) : { experimental_backgroundImage: image }),

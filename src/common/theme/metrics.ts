@@ -12,7 +12,7 @@ export function sizesFor(on: Device) {
     scale_rx: scale,
     width_window: on.width,
     height_window: on.height,
-    // A style that takes these two sets no size.
+    // Always undefined: a style that uses these two sets no size.
     width: undefined,
     height: undefined,
     header_height: on.os === 'ios' ? 64 : 56,

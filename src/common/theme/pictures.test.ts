@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { AssetRegistry, type PictureName, pictureOf } from './AssetRegistry';
 import { pictures } from './pictures';
 
-// What screens, menus and saved records may ask for: a key that goes missing here leaves a hole on a screen.
+// The keys that screens, menus and saved records use: one that is missing leaves an empty space on a screen.
 const promised = {
   LOGO: `
     App_Logo`,

@@ -17,10 +17,10 @@ const headerBar = isIPhoneX
 const bareText = { padding: 0, includeFontPadding: false } as const;
 const outline = { borderWidth: 0.6, borderRadius: 2, paddingHorizontal: 3, includeFontPadding: false } as const;
 const ink = (color: string) => ({ borderColor: color, color });
-/** Dark enough to be read on a tint of itself, as a `StatusTag` is. */
+/** The colour must be dark enough to be readable on a tint of itself, as in a `StatusTag`. */
 const tinted = (color: string) => ({ ...ink(color), backgroundColor: `${color}1A` });
 
-/** Styles that screens apply by name. An entry says what it is, the screen adds what it alone needs. */
+/** Shared styles by name. Screens add what only they need. */
 export const publicStyle = StyleSheet.create({
   // Header: the back arrow, and the bar of screens that draw their own
   icon_ios_return: { width: 12, height: 20, marginLeft: 10, tintColor: tone.brand },
