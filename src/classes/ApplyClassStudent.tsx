@@ -9,13 +9,16 @@ import { ClassStudentAddPicker, ClassStudentDeletePicker } from './RosterPickers
 import type { ClassMember } from './teachClass';
 
 export interface ApplyClassStudentParams {
-  /** As the sign-up lists it, with `maxStudents` places. */
+  /** The class as the sign-up lists it: `maxStudents` is its number of places. */
   teachclass: TeachClassInfo & { maxStudents?: number };
-  /** Called after every change; the roster has closed then. */
+  /** Called after every change, once this screen has closed. */
   callback?: () => void;
 }
 
-/** Who is in a class during sign-up. It closes after each change, because its counts are those of the opener. */
+/**
+ * The members of a class during sign-up. The screen closes after each change, because only the screen that opened it
+ * can load the new counts.
+ */
 export function ApplyClassStudent({ navigation, params }: ScreenProps<'applyClassStudent'>) {
   const { teachclass, callback }: ApplyClassStudentParams = params;
   const { classNum = 0, maxStudents = 0 } = teachclass;
@@ -68,7 +71,7 @@ export function ApplyClassStudent({ navigation, params }: ScreenProps<'applyClas
   );
 }
 
-/** As large as the people beside it. */
+/** The same size as the people beside it. */
 const Sign = ({ name }: { name: 'icons.add' | 'icons.remove' }) => (
   <View style={styles.sign}>
     <Picture name={name} size={20} style={styles.signPicture} />

@@ -16,7 +16,10 @@ import { TeachClassCard } from './TeachClassCard';
 
 interface Props {
   title: string;
-  /** Shows the classes of this teacher alone. Without it all classes can be seen, searched by teacher, and added to. */
+  /**
+   * Shows only the classes of this teacher. Without it all classes are listed, can be searched by teacher, and new ones
+   * can be added.
+   */
   teacherId?: string;
 }
 
@@ -31,7 +34,10 @@ const atOpening: PageSearch = {
   isQrCode: true,
 };
 
-/** The part of the filter's answer that classes are searched by, in the server's words and kept for its next opening. */
+/**
+ * Turns the filter into the search that the server expects. The filter's own fields are kept in it, so that the filter
+ * opens again as it was.
+ */
 const searchOf = (filter: FilterCondition) => ({
   ...firstPage,
   ...classSearchOf(filter),
@@ -40,7 +46,7 @@ const searchOf = (filter: FilterCondition) => ({
   TeacherName: filter.TeacherName,
 });
 
-/** Classes with all that is done to them. */
+/** The list of classes, with everything that can be done with them. */
 export function ClassList({ title, teacherId }: Props) {
   const navigation = useNavigation();
   const isManagement = teacherId === undefined;
@@ -51,10 +57,11 @@ export function ClassList({ title, teacherId }: Props) {
       courseClassListQueryNew({ ...search, ...(!isManagement && { TeacherID: teacherId }), pageIndex }),
     keyOf: ({ class_id }) => class_id,
   });
-  // The drawer adds what the user finds among the others, for as long as it gets the same list.
+  // The filter drawer adds schools that the user finds by a search, and drops them when it gets a new list: hence the
+  // memo.
   const school_list = useMemo(() => options.all_school_list.slice(0, 5), [options.all_school_list]);
 
-  // What was changed may no longer fit the search, and must be seen.
+  // The changed class may not match the search, so the search is cleared to make sure that the user sees it.
   const viewCallback = (report?: ClassReport) => {
     if (report?.is_changed) classes.clear(firstPage);
   };

@@ -19,14 +19,14 @@ import type { MemberReport } from './teachClass';
 
 export interface ClassMemberAddParams {
   class_id: string;
-  /** "新生进班", or "老生进班" for a student who is searched for first. */
+  /** "新生进班", or "老生进班" to search for an existing student first. */
   navTitle?: string;
   onMemberCallback: (report: MemberReport) => void;
-  /** The form was left after a save whose reply was lost. */
+  /** Called when the user leaves the form after a save whose response was lost. */
   unsure?: () => void;
 }
 
-/** Puts one student into a class. */
+/** The form that adds one student to a class. */
 export function ClassMemberAdd({ params }: ScreenProps<'classMemberAdd'>) {
   const { class_id, navTitle, onMemberCallback, unsure }: ClassMemberAddParams = params;
   const isKnown = navTitle === '老生进班';

@@ -20,13 +20,15 @@ import { type ClassMember, isOfCurrentTerm, type MemberReport, withMember } from
 
 export interface CourseClassDetailParams extends Partial<SchoolOptions> {
   currentDataModel: TeachClassInfo;
-  /** Told when the opener's list has to be loaded anew. */
+  /** Called when the list must be reloaded. */
   viewCallback?: (report: ClassReport) => void;
-  /** Gets the class after each change made here, so that the list shows it without loading. */
+  /** Called with the class after each change made here, so that the list shows it without reloading. */
   onClassChange?: (changed: TeachClassInfo) => void;
 }
 
-/** A class with its members, and the ways into it. All it shows comes from the list that opened it. */
+/**
+ * A class with its members, and the buttons to add some. It loads nothing: the list that opened it passes the class.
+ */
 export function CourseClassDetail({ navigation, params }: ScreenProps<'courseClassDetail'>) {
   const { viewCallback, onClassChange }: CourseClassDetailParams = params;
   const { all_room_list, all_teacher_list } = useGivenOptions(params);
@@ -37,7 +39,8 @@ export function CourseClassDetail({ navigation, params }: ScreenProps<'courseCla
   const members: ClassMember[] = info.member_list ?? [];
   const isCurrent = isOfCurrentTerm(info);
 
-  // The screens opened from here report to what holds by then, not to what held when they were opened.
+  // Screens opened from here report their changes later, so they apply them to the latest class and not to that of an
+  // earlier render.
   const latest = useRef(info);
   const change = (changed: TeachClassInfo) => {
     latest.current = changed;
@@ -45,13 +48,13 @@ export function CourseClassDetail({ navigation, params }: ScreenProps<'courseCla
     onClassChange?.(changed);
   };
   const onMemberCallback = (report: MemberReport) => change(withMember(latest.current, report));
-  /** The class may be another now, which only the list knows. */
+  /** The edit may have changed anything about the class, so the list is reloaded. */
   const backToList = (report: ClassReport = { is_changed: true }) => {
     viewCallback?.(report);
     navigation.goBack();
   };
 
-  // Further lessons are added where all schedules are kept.
+  // Only the first lessons are scheduled here; more are added in the list of scheduled lessons.
   const firstLessons = () => <BarButton title="排课" onPress={() => setScheduling(true)} />;
   useHeader({ headerRight: info.is_class_edit ? firstLessons : undefined });
 

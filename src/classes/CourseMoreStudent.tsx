@@ -18,9 +18,9 @@ import type { ClassMember } from './teachClass';
 export interface CourseMoreStudentParams {
   member_list: ClassMember[];
   class_id: string;
-  /** Gets the user ids of those who moved. */
+  /** Called with the user ids of the members who moved. */
   callback: (moved: string[]) => void;
-  /** The screen was left after a move whose response was lost, or that took only some of them. */
+  /** Called when the user leaves after a request whose response was lost, or that moved only some of the members. */
   unsure?: () => void;
 }
 
@@ -29,7 +29,7 @@ function refusal({ data }: Outcome) {
   return QKI18n.get(Number(data.success_num) > 0 ? '部分升班成功' : '没有学生升班成功');
 }
 
-/** Moves members of a class up into another one. */
+/** Moves members of a class up to another class. */
 export function CourseMoreStudent({ navigation, params }: ScreenProps<'courseMoreStudent'>) {
   const { member_list, class_id, callback, unsure }: CourseMoreStudentParams = params;
   const { chosen, toggle, setChosen } = useChosen<string>();
@@ -55,7 +55,7 @@ export function CourseMoreStudent({ navigation, params }: ScreenProps<'courseMor
         message: reply.message || refusal(reply),
       })),
     done: '升班成功',
-    // Without a verdict on the students the choice stays open for another try.
+    // When the server hasn't judged the students, the selection stays open for another try.
     refused: ({ data }) => {
       if (Number(data?.success_num) > 0) someMoved.current = true;
       setPicking(data?.result !== false);

@@ -6,7 +6,7 @@ import { QKColors, radius, space, tone } from '@/common/theme';
 import { myTeachClassByTerm } from '@/core/actions/teachClass';
 import { QKI18n } from '@/core/text';
 
-/** What a teacher does in one term. */
+/** A teacher's totals for one term. */
 export interface TermSummary {
   quarterFullName: string;
   totalClass: number;

@@ -6,10 +6,10 @@ import { QKColors } from '@/common/theme';
 import { courseClassListQuery, type TeachClassInfo } from '@/core/actions/teachClass';
 import { TeachClassCard } from './TeachClassCard';
 
-/** One page holds every class of a term. */
+/** Large enough to load all classes of a term at once. */
 const pageSize = 9999;
 
-/** The classes of a teacher in a term, to look at. */
+/** A teacher's classes in one term, read-only. */
 export function MyTeachClassList({ navigation, params }: ScreenProps<'myTeachClassList'>) {
   const { QuarterID, teacherId } = params;
   const options = useSchoolOptions();

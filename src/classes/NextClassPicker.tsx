@@ -6,11 +6,11 @@ import type { TeachClassInfo } from '@/core/actions/teachClass';
 
 interface Props {
   data_list: TeachClassInfo[];
-  /** Gets the id of the chosen class; nothing when the user gives up. */
+  /** Called with the id of the chosen class, or without one when the user cancels. */
   viewCallback: (classId?: string) => void;
 }
 
-/** Asks which class the students go to. */
+/** Asks which class the students move to. */
 export function NextClassPicker({ data_list, viewCallback }: Props) {
   const [words, setWords] = useState('');
   const [chosen, setChosen] = useState<string>();

@@ -14,10 +14,10 @@ import { call } from '@/core/operation';
 
 interface Props {
   title: string;
-  /** The address of the code's picture; empty until it is known. */
+  /** The URL of the QR code's picture; empty while it is loading. */
   picture: string;
   text: string;
-  /** Says so when there is no picture yet, instead of trying to save it. */
+  /** Shows a message when there is no picture yet, instead of trying to save it. */
   mustHavePicture?: boolean;
   onBack: () => void;
 }
@@ -25,7 +25,7 @@ interface Props {
 const saved = (address: string) =>
   new Promise<boolean>((resolve) => androidDownloadPic(address, ({ is_success }) => resolve(is_success)));
 
-/** A code to scan, with a button that puts its picture into the album. */
+/** A QR code with a button that saves it to the album. */
 function QrPage({ title, picture, text, mustHavePicture, onBack }: Props) {
   const insets = useSafeAreaInsets();
   const [save, saving] = useSingleFlight(async () => {
@@ -73,7 +73,7 @@ export function StudentJoinUs({ navigation, params }: ScreenProps<'studentJoinUs
   );
 }
 
-/** The code by which parents bring their child into a class. */
+/** The QR code that parents scan to add their child to a class. */
 export const StudentJoinClass = ({ navigation, params }: ScreenProps<'studentJoinClass'>) => (
   <QrPage
     title="扫码快速进入班级"

@@ -7,15 +7,15 @@ interface Props {
   people: Candidate[];
   chosen: string[];
   onToggle: (key: string) => void;
-  /** The button that does something with those who are chosen. */
+  /** The text key of the button that submits the selection. */
   done: string;
   onDone: () => void;
   onClose: () => void;
-  /** Above the people. */
+  /** Shown above the people. */
   children?: ReactNode;
 }
 
-/** People to tick, in a page over the roster. */
+/** A page over the roster to select people in. */
 export const RosterPicker = ({ people, chosen, onToggle, done, onDone, onClose, children }: Props) => (
   <ChooserPage title="" done={QKI18n.get(done)} onDone={onDone} onClose={onClose}>
     {children}
@@ -29,7 +29,7 @@ export const RosterPicker = ({ people, chosen, onToggle, done, onDone, onClose, 
   </ChooserPage>
 );
 
-/** Rows appear one after the other. */
+/** Rows fade in one after the other. */
 function FadingIn({ index, children }: { index: number; children: ReactNode }) {
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {

@@ -18,9 +18,9 @@ import type { ClassMember } from './teachClass';
 
 interface Props {
   currentDataModel: TeachClassInfo;
-  /** After a change, or one whose reply was lost. */
+  /** Called after a change, or after a request whose response was lost. */
   viewCallback: () => void;
-  /** Closed without one. */
+  /** Called when the page is closed without a change. */
   inviewCallback: () => void;
 }
 
@@ -29,7 +29,7 @@ function isAnybody(chosen: string[]) {
   return chosen.length > 0;
 }
 
-/** Signs students up to the class as paid. */
+/** Adds students to the class, as paid. */
 export function ClassStudentAddPicker({ currentDataModel, viewCallback, inviewCallback }: Props) {
   const classID = currentDataModel.teach_class.TeachClassID ?? '';
   const { chosen, toggle } = useChosen<string>();
@@ -59,7 +59,7 @@ export function ClassStudentAddPicker({ currentDataModel, viewCallback, inviewCa
   );
 }
 
-/** Takes members out of the class. */
+/** Removes members from the class. */
 export function ClassStudentDeletePicker({
   studentList,
   viewCallback,

@@ -10,10 +10,10 @@ interface Props {
   info: TeachClassInfo;
   members: number | undefined;
   hours: boolean;
-  /** Shows whether the lessons have begun or are over. */
+  /** Shows a stamp if the lessons have begun or are over. */
   stamp?: boolean;
   onPress: () => void;
-  /** Under the card's facts: what can be done with the class. */
+  /** Buttons below the class's details. */
   children?: ReactNode;
 }
 

@@ -4,7 +4,7 @@ import type { KnownStudent } from '@/common/students/useKnownStudent';
 import { showDate } from '@/core/utils/dates';
 import { enteredIn } from '@/core/utils/values';
 
-/** What the form for a new member holds. */
+/** The values of the form for a new member. */
 export interface MemberValues {
   RealName: string;
   Sex?: number | string;
@@ -37,8 +37,8 @@ export const memberFrom = ({ user, student }: StudentItem | KnownStudent['stored
 });
 
 /**
- * `known`: the new member is this student. Of the form, which began with `start`, only what the user entered is laid over
- * what is stored, and the typed number is one more way to reach them.
+ * The request body for a new member. If they are a student already (`known`), only what the user changed in the form
+ * since `start` replaces the stored data, and the entered phone number is sent as their emergency contact.
  */
 export function memberToSave(TeachClassID: string, values: MemberValues, start: MemberValues, known?: KnownStudent) {
   const member = known ? { ...memberFrom(known.stored), ...enteredIn(values, start) } : values;

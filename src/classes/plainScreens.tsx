@@ -5,7 +5,7 @@ import { Picture, QKColors, space, tone } from '@/common/theme';
 import type { TeachClassInfo } from '@/core/actions/teachClass';
 import { sameValue } from '@/core/utils/values';
 
-/** A class's main data, to read. */
+/** A class's main data, read-only. */
 export const CourseClassDetailOld = ({ params }: ScreenProps<'courseClassDetailOld'>) => {
   const { teach_class, ...info }: TeachClassInfo = params.currentDataModel;
   const facts = [

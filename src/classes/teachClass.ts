@@ -3,7 +3,7 @@ import type { TeachClass, TeachClassInfo } from '@/core/actions/teachClass';
 import type { CourseLevel } from '@/core/store/course';
 import { NO_ID, sameValue } from '@/core/utils/values';
 
-/** What the class form holds. */
+/** The values of the class form. */
 export interface ClassValues {
   school?: PickerOption;
   quarter?: PickerOption;
@@ -12,7 +12,7 @@ export interface ClassValues {
   name: string;
   places: string;
   teacher?: PickerOption;
-  /** A campus was chosen in the form: the classroom belongs to the one before. */
+  /** Another campus was chosen in the form, so the previous classroom no longer applies. */
   moved: boolean;
   status: number;
 }
@@ -34,7 +34,7 @@ export function valuesOf(info: Partial<TeachClassInfo> = {}): ClassValues {
   };
 }
 
-/** The first thing that keeps the class from being saved. */
+/** The first reason why the class can't be saved. */
 export function missingIn({ school, quarter, course, name }: ClassValues): Problem<ClassValues> | undefined {
   if (!school) return ['school', '请选择校区'];
   if (!quarter) return ['quarter', '请选择学期'];
@@ -47,8 +47,8 @@ export function missingIn({ school, quarter, course, name }: ClassValues): Probl
 export const isClassName = (name: string) => /^[a-zA-Z0-9\u4e00-\u9fa5,\uff0c]*$/.test(name);
 
 /**
- * Levels of different courses share their codes: the name is that of the chosen course's level. A level that the list
- * lacks can only be the one that the class came with.
+ * The name of a level. Different courses use the same level codes, so it is looked up within the chosen course. A level
+ * that isn't in the list can only be the one that the class already has.
  */
 export const levelName = (courses: CourseLevel[], [course, level]: string[], opened: Partial<TeachClassInfo>) =>
   courses.find(({ value }) => sameValue(value, course))?.children?.find(({ value }) => sameValue(value, level))
@@ -80,15 +80,15 @@ export function classToSave(
   };
 }
 
-/** 1 or true, as the servers say it by turns. */
+/** The servers send either 1 or true. */
 export const isOfCurrentTerm = ({ IsCurrentQuarter }: TeachClassInfo) => Number(IsCurrentQuarter) === 1;
 
-/** What a screen says that added a student to a class or took one out. */
+/** What a screen reports after it added a student to a class or removed one. */
 export type MemberReport =
   | { is_del: true; memberId: string }
   | { is_del: false; realname: string; teachclassmemberID: string; archiveInfo: object };
 
-/** The class after it, with both counts of its members. */
+/** The class after that change, with its member counts updated. */
 export function withMember(info: TeachClassInfo, report: MemberReport): TeachClassInfo {
   const members: ClassMember[] = info.member_list ?? [];
   const count = (now = 0) => Math.max(0, now + (report.is_del ? -1 : 1));
@@ -109,10 +109,10 @@ export interface ClassMember {
   realname: string;
   icon?: string;
   mobile?: string;
-  /** The hours of this course that the student has left. */
+  /** The remaining class hours in this course. */
   StudentSurCourseNum?: number | null;
   student?: { StudentID: string };
-  /** The record of a student who was added just now. */
+  /** The record of a student who was just added. */
   archiveInfo?: object;
   is_upgraded?: boolean;
   remark?: string;

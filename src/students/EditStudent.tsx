@@ -7,16 +7,16 @@ import { type StoredStudent, StudentForm } from '@/common/students';
 import { QKI18n } from '@/core/text';
 
 interface Props {
-  /** Absent until all of it has come: a form with half of the data would save the other half empty. */
+  /** Absent until everything is loaded: a form with half of the data would overwrite the other half with nothing. */
   student?: StoredStudent;
   Grade: readonly PickerOption[];
-  /** Asks for the student again. */
+  /** Loads the student again, when the edit button is pressed without one. */
   onMissing?: () => void;
-  /** Without `saved` only the password is new. */
+  /** Called with true after a save, and without it when only the password was reset. */
   onChanged: (saved?: true) => void;
 }
 
-/** The edit button in the bar of a student's page, and the form that it opens as soon as the student is there. */
+/** The edit button in the header of a student's page, and the form it opens once the student is loaded. */
 export function EditStudent({ student, Grade, onMissing, onChanged }: Props) {
   const [editing, setEditing] = useState(false);
   const edit = () => {

@@ -10,7 +10,7 @@ interface SchoolGroup {
   children: { value: string; label: string }[];
 }
 
-/** The schools that are in use, campuses apart from kindergartens. Until they have come, both hold `awaited`. */
+/** The active schools in two groups, campuses and kindergartens. While they are loading, both groups hold `awaited`. */
 export function schoolGroups(rows: SchoolRow[] | undefined, awaited: SchoolGroup['children']): SchoolGroup[] {
   const active = rows?.flatMap(({ school }) => (school && sameValue(school.Status, 1) ? [school] : []));
   const group = (label: string, campuses: boolean) => ({
@@ -25,7 +25,7 @@ export function schoolGroups(rows: SchoolRow[] | undefined, awaited: SchoolGroup
 
 interface Props {
   currLevels: SchoolGroup[];
-  /** Without a school after "取消". */
+  /** Called without a school when the user cancels. */
   viewCallback: (schoolID?: string) => void;
 }
 

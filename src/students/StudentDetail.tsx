@@ -12,7 +12,7 @@ export function StudentDetail({ navigation, params }: ScreenProps<'studentDetail
   const { currentDataModel: given, isNotToEdit, viewCallback } = params;
   const Grade = useEntries('Grade', params.Grade);
   const Kinship = useEntries('Kinship');
-  // A student who was found by a search comes with only some of the data.
+  // A student found by a search has only some of the data, so the rest is loaded.
   const { archive, failed, reload } = useArchive(given.user ? undefined : given.student?.StudentID);
   const whole: StoredStudent | undefined = given.user ? given : archive;
   const shown = whole ?? given;

@@ -17,7 +17,7 @@ interface Found {
   studentInfo: NonNullable<StoredStudent['student']>;
 }
 
-/** The students of the school: to look after them, or to pick the one who is about to pay. */
+/** The students of the school, to manage them or to choose one for a payment. */
 export function StudentIndex({ navigation, params }: ScreenProps<'studentIndex'>) {
   const toPay = !!params?.isFromPayIndexBySearch;
   const Grade = useEntries('Grade');

@@ -15,11 +15,11 @@ const askSchools = () => call(schoolListQuery({ pageIndex: 1, pageSize: 999, Typ
 interface Props {
   onAdded: () => void;
   onSearch: () => void;
-  /** Adding and searching begin only once the server has answered about the schools. */
+  /** Adding and searching wait until the request for the schools has finished. */
   waits?: boolean;
 }
 
-/** The menu of both student lists, with the two ways in which a student comes to a school. */
+/** The menu of both student lists, with the two ways to add a student to a school. */
 export function StudentsMenu({ onAdded, onSearch, waits }: Props) {
   const navigation = useNavigation();
   const schools = useLoaded(askSchools);

@@ -1,16 +1,16 @@
 import { communicationList } from '@/core/actions/people';
 import { operation } from '@/core/operation';
 
-/** The archive shows these lists whole. */
+/** The archive shows these lists in full, without paging. */
 const allOf = (StudentID?: string) => ({ StudentID, pageIndex: 1, pageSize: 999 });
 
-/** By name or phone number; without a key everybody. The reply is not in pages. */
+/** Searches by name or phone number; without a key it returns everybody. The response isn't paged. */
 export const searchStudentInfo = operation({
   path: 'SignPay/SearchStudentInfo',
   body: (searchKey: string | undefined) => ({ searchKey }),
 });
 
-/** What a student bought, used up and has left of one course. */
+/** The hours that a student bought, used and has left in one course. */
 export interface StudentClassHour {
   CourseName: string;
   BuyCourseNum: number;

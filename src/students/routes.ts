@@ -18,19 +18,19 @@ export interface ChangeParams {
 }
 
 export interface StudentsRoutes {
-  /** With `isFromPayIndexBySearch` the student who is tapped goes to the payment form. */
+  /** With `isFromPayIndexBySearch` a press on a student opens the payment form. */
   studentIndex: { isFromPayIndexBySearch?: boolean | 1; viewCallback?: Changed } | undefined;
   studentDetail: { currentDataModel: StoredStudent; Grade?: Entries; viewCallback?: Changed; isNotToEdit?: boolean };
   studentArchiveManage: undefined;
   studentArchiveDetail: {
-    /** What the opener knows of the student; it shows until the archive has come. */
+    /** What the previous screen knows about the student; shown until the archive is loaded. */
     currentDataModel: { StudentID?: string; RealName?: string };
     Grade?: Entries;
     viewCallback?: Changed;
-    /** From a class: the membership that can be ended there. */
+    /** When opened from a class: the id of the membership that can be ended there. */
     memberId?: string;
     onMemberCallback?: (report: { is_del: true; memberId: string }) => void;
-    /** The response to the removal was lost: the student may be gone. */
+    /** Called when the response to the removal was lost: the student may have been removed. */
     unsure?: () => void;
     classInfo?: { ClassStatus?: number | string; IsCurrentQuarter?: number | string };
   };
@@ -38,9 +38,9 @@ export interface StudentsRoutes {
     currentDataModel: StoredStudent & { Student?: StoredStudent['student'] & Pick<StoredStudent, 'user'> };
     Grade?: Entries;
     Kinship?: Entries;
-    /** The student was saved. */
+    /** Called when the student was saved. */
     onInfo?: () => void;
-    /** The student got a new password. */
+    /** Called when the student got a new password. */
     viewCallback?: Changed;
   };
   student_changes: undefined;
@@ -51,7 +51,7 @@ export interface StudentsRoutes {
   retreatClass: ChangeParams;
   offClass: ChangeParams;
   changeSearchClass: {
-    /** True: among the classes that the server offers `studentId`; false: among `data_list`. */
+    /** True: choose from the classes that the server offers for `studentId`; false: from `data_list`. */
     isShowSearch: boolean;
     studentId?: string;
     data_list?: StudentApplyClass[];

@@ -27,7 +27,7 @@ export function ClassTimeManage() {
     keyOf: ({ TimeId }) => TimeId,
   });
   const [addingTo, setAddingTo] = useState<number>();
-  // What the server refused is there to be corrected.
+  // Kept after a failed save, so that the user can correct the times.
   const [wheels, setWheels] = useState(MORNING);
 
   const [add] = useSingleFlight(async (timeType: number, chosen: string[]) => {

@@ -1,13 +1,13 @@
 import { operation } from '@/core/operation';
 import type { PageSearch } from '@/core/store/lists';
 
-/** Lessons with the figures of what was recorded in them. */
+/** Lessons with the counts of what was recorded in them. */
 export const lessonRecordList = operation({
   path: 'Course/TeachClassScheduleListNew',
   body: (search: PageSearch) => search,
 });
 
-/** `Description` is the lesson's pictures as JSON. */
+/** `Description` holds the lesson's pictures as JSON. */
 export const apiSavePerformance = operation({
   path: 'Course/SaveScheduleDescription',
   writes: true,
@@ -19,7 +19,7 @@ export const apiTeacherCommentRecord = operation({
   body: (scheduleId: string) => ({ scheduleId }),
 });
 
-/** A teacher's comment travels in the fields of a parent's evaluation. */
+/** The server saves a teacher's comment in the fields of a parent's evaluation. */
 export interface SentComment {
   teachRecordID?: string;
   evalContent?: string;

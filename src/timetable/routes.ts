@@ -5,7 +5,7 @@ import type { Wire } from '@/core/types';
 import type { TeacherScheduleLesson } from './lesson/lesson';
 import type { ScheduleOptions, ScheduleRow } from './schedule/scheduleRows';
 
-/** A lesson of the teacher's timetable, which loads anew when it is told of a change. */
+/** A lesson of the teacher's timetable. The timetable reloads when `viewCallback` is called. */
 interface OfLesson {
   TeachClassInfo: TeacherScheduleLesson;
   viewCallback?: (report: { is_change: true }) => void;
@@ -35,9 +35,9 @@ export interface TimetableRoutes {
   teacherComment: OfLesson;
   NewStudentCommunication: {
     mode: 'new' | 'view';
-    /** The record belongs to the student of `data`, who can't be changed. */
+    /** The record belongs to the student in `data`; the user can't choose another. */
     isFromStudent?: boolean;
-    /** With true after a save or a delete. */
+    /** Called with true after a save or a delete. */
     callback?: (changed?: boolean) => void;
     /** The listed record or, for a new one, `ContactPerson`; in both `StudentID` is `{ value, label }`. */
     data: Wire;

@@ -20,7 +20,7 @@ export function TermDaysField({ values, set }: Props) {
     const choose = async () => {
       const keep = (date: Date) => set({ [name]: dayText(date) });
       const value = serverDate(values[name]) ?? new Date();
-      // An empty day becomes today at once, also when the wheel is left without a choice.
+      // An empty day is set to today as soon as the picker opens, even if the user then cancels.
       if (!values[name]) keep(value);
       const chosen = await pickDate({ title: QKI18n.get(label), value });
       if (chosen) keep(chosen);

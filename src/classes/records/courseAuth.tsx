@@ -9,7 +9,7 @@ interface AuthorisedCourse {
   CreatedDateStr?: string;
 }
 
-/** A member school with the courses that it may run. */
+/** A member school with the courses that it is authorised to run. */
 export interface CourseAuthRow {
   organization: {
     org: { OrganizationID: string; OrganizationName: string };

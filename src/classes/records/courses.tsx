@@ -43,7 +43,7 @@ export const course = recordKind({
     }),
     fields: [
       [
-        // Every other record refers to a course by its code, so that it never changes.
+        // Read-only once the course exists, because all other records refer to it by its code.
         {
           name: 'code',
           label: '课程编号',

@@ -12,7 +12,7 @@ export interface QuarterRow {
   EndDateStr: string;
   isSkip?: boolean;
   skipList?: SkippedDays[];
-  /** One entry for each place in the term's year. */
+  /** Only its length counts: how many terms the year has. */
   QuarterYearOrderNumList?: unknown[];
   IsToDelete?: boolean;
 }

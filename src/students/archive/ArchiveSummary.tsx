@@ -6,7 +6,7 @@ import type { StudentArchives } from '@/core/actions/people';
 import { sameValue } from '@/core/utils/values';
 import { titleIn } from '../studentData';
 
-/** Who the archive is about. Until it has come, this is what the opener knew. */
+/** The student's main data. Until the archive is loaded, it is what the previous screen passed. */
 export interface Summary {
   StudentID?: string;
   RealName?: string;
@@ -40,9 +40,9 @@ interface Props {
   grades: readonly PickerOption[];
   kinships: readonly PickerOption[];
   communications: number;
-  /** Absent until the archive has been read. */
+  /** Absent until the archive is loaded. */
   onOpen?: () => void;
-  /** Absent while the archive is on its way: a new record takes the names from it. */
+  /** Absent while the archive is loading: a new record takes the names from it. */
   onAddCommunication?: () => void;
 }
 

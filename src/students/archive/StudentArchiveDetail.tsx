@@ -33,7 +33,7 @@ import {
 const COMMUNICATION_TAB = 4;
 const whole = { pageSize: Number.POSITIVE_INFINITY };
 
-/** How a tab's rows are getting on. */
+/** The loading state of a tab's rows. */
 interface Source {
   loading: boolean;
   failed: boolean;
@@ -46,7 +46,7 @@ const sourceOf = <Row,>({ state, reload }: PagedList<Row>): Source => ({
   reload,
 });
 
-/** All that the school knows of one student. */
+/** Everything that the school knows about one student. */
 export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studentArchiveDetail'>) {
   const { currentDataModel, viewCallback, memberId = '', onMemberCallback, unsure, classInfo = {} } = params;
   const { StudentID } = currentDataModel;
@@ -73,7 +73,7 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
       Kinship,
       onInfo: () => {
         reading.reload();
-        // The opener's list shows name and number too.
+        // The list shows name and number too, so it must reload.
         viewCallback?.({ is_changed: true });
       },
       viewCallback: (report) => {

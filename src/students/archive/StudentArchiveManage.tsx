@@ -30,7 +30,7 @@ const searchOf = (filter: FilterCondition): PageSearch => ({
   ContactTelephone: filter.mobile,
 });
 
-/** The way into the students' archives. */
+/** Lists the students, to open their archives. */
 export function StudentArchiveManage({ navigation }: ScreenProps<'studentArchiveManage'>) {
   const options = useSchoolOptions();
   const Grade = useEntries('Grade');
@@ -67,7 +67,7 @@ export function StudentArchiveManage({ navigation }: ScreenProps<'studentArchive
   );
 }
 
-/** A student who is signed up for no course stands out in pale red. */
+/** A student without any course has a pale red background. */
 const ArchiveCard = ({ row, onPress }: { row: ArchiveRow; onPress: () => void }) => (
   <Card inList style={[styles.card, !(Number(row.courseNum) > 0) && styles.idle]} onPress={onPress}>
     <View style={styles.head}>

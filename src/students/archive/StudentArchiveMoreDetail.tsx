@@ -5,7 +5,7 @@ import { nameOf, type StoredStudent } from '@/common/students';
 import { EditStudent } from '../EditStudent';
 import { titleIn, useArchive, useEntries } from '../studentData';
 
-/** A student's whole profile: what the archive read, until it has been read afresh. */
+/** A student's whole profile. It shows the data that the archive passed until it has loaded the latest. */
 export function StudentArchiveMoreDetail({ navigation, params }: ScreenProps<'studentArchiveMoreDetail'>) {
   const { currentDataModel: given, onInfo, viewCallback } = params;
   const opened: StoredStudent = given.Student ? { student: given.Student, user: given.Student.user } : given;
@@ -35,7 +35,7 @@ export function StudentArchiveMoreDetail({ navigation, params }: ScreenProps<'st
         ]}
       />
       <EditStudent
-        // What the archive read may be older than the last save.
+        // The data that the archive passed may be older than the last save, so only freshly loaded data can be edited.
         student={loading || outdated ? undefined : archive}
         onMissing={failed ? reload : undefined}
         Grade={Grade}

@@ -8,7 +8,7 @@ import type { StudentApplyClass } from '@/core/actions/userApi';
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
 
-/** Chooses one of the student's own classes, or one of those that the server offers. */
+/** Chooses one of the student's own classes, or one of the classes that the server offers. */
 export function ChangeSearchClass({ navigation, params }: ScreenProps<'changeSearchClass'>) {
   const { isShowSearch, studentId, data_list = [], callback } = params;
   const classes = useFilteredList<StudentApplyClass, { TeachClassName?: string }>({

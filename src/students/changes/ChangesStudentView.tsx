@@ -14,7 +14,7 @@ const actions: [ChangeMode, string, PictureName][] = [
   ['changeSchool', '转校区', 'icons.transaction_change_school'],
 ];
 
-/** The student as the search found them, with the four changes. */
+/** A student found by the search, with buttons for the four changes. */
 export function ChangesStudentView({ params }: ScreenProps<'changes_studentViewDetail'>) {
   const { currentDataModel: entry, viewCallback } = params;
   const { user, student, schoolName } = entry.Student ?? {};

@@ -6,7 +6,7 @@ import { Attachments, useChangeForm } from './changeForm';
 import { EntryHead } from './EntryHead';
 import { coursesOf, idOf } from './entry';
 
-/** Takes a student out of the school for good. */
+/** The form that removes a student from the school for good. */
 export function DropoutStudentView({ params }: ScreenProps<'dropout_studentViewDetail'>) {
   const { currentDataModel: entry, viewCallback } = params;
   const ondropoutschool = (_values: object, filePath: string) =>

@@ -2,7 +2,7 @@ import { PersonHead } from '@/common/people';
 import { nameOf } from '@/common/students';
 import type { StudentEntry } from './entry';
 
-/** Whom a change is about. */
+/** The student whom a change is about. */
 export function EntryHead({ entry: { Student = {} }, phone }: { entry: StudentEntry; phone?: boolean }) {
   const { user = {}, student } = Student;
   return (

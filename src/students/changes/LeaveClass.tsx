@@ -64,12 +64,12 @@ function LeaveClass({ studentDetail: entry, viewCallback, title, message, type }
   );
 }
 
-/** The student leaves one of their classes. */
+/** The form with which a student leaves one of their classes. */
 export const RetreatClass = ({ params }: ScreenProps<'retreatClass'>) => (
   <LeaveClass {...params} title="退班" message="确认要退出此班吗" type={1} />
 );
 
-/** The student takes a break from one of their classes. */
+/** The form with which a student takes a break from one of their classes. */
 export const OffClass = ({ params }: ScreenProps<'offClass'>) => (
   <LeaveClass {...params} title="休学" message="确认要对此班休学吗" type={2} />
 );

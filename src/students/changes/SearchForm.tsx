@@ -35,13 +35,13 @@ function SearchForm({ onSearch }: { onSearch: (search: StudentSearch) => void })
   );
 }
 
-/** Finds the student who changes class or campus, leaves a class or takes a break. */
+/** Searches for a student who changes class or campus, leaves a class or takes a break. */
 export function StudentChanges({ navigation }: ScreenProps<'student_changes'>) {
   const Grade = useEntries('Grade');
   return <SearchForm onSearch={(search) => navigation.navigate('changes_searchResult', { ...search, Grade })} />;
 }
 
-/** Finds the student who leaves the school. */
+/** Searches for a student who leaves the school. */
 export const StudentDropout = ({ navigation }: ScreenProps<'student_dropoutschool'>) => (
   <SearchForm onSearch={(search) => navigation.navigate('dropout_searchResult', search)} />
 );

@@ -32,7 +32,7 @@ function SearchResult({ search, view }: Props) {
         ContactTelephone: mobilePhone,
         StudentStatus: 1,
       }),
-    // Who finds more than one page holds narrows the search.
+    // There is only one page. To find more, the user narrows the search.
     pageSize: Number.POSITIVE_INFINITY,
     keyOf: idOf,
   });

@@ -6,7 +6,7 @@ import { PhotoGrid, usePhotos } from '@/common/media';
 import { Picture, space } from '@/common/theme';
 import type { ChangeCallback } from './entry';
 
-/** What the server says of an uploaded picture. */
+/** The server's response to an uploaded picture. */
 interface Attachment {
   attachment_info?: { FilePath?: string };
   thumb_url?: string;
@@ -22,14 +22,17 @@ interface Change<Values> extends Pick<FormOptions<WithFiles<Values>>, 'missing'>
   viewCallback?: ChangeCallback;
 }
 
-/** What all changes of a student have in common: pictures, a question, and the result list that searches again. */
+/**
+ * What all forms for a student's changes share: pictures, a confirmation, and a new search in the result list
+ * afterwards.
+ */
 export function useChangeForm<Values extends object>({ start, question, save, viewCallback, missing }: Change<Values>) {
   const report = () => viewCallback?.('Manage', {}, true);
   return useForm<WithFiles<Values>>({
     start: { ...start, uploadFiles: [] },
     missing,
     question: (values) => ({ ...question(values), buttons: ['Cancel', 'OK'] }),
-    // The server takes one file.
+    // The server accepts only one file.
     save: (values) => save(values, values.uploadFiles[0]?.attachment_info?.FilePath ?? ''),
     done: '提交成功',
     saved: report,
@@ -42,7 +45,7 @@ const target = { path: 'dr/UploadDRFiles?functionType=ChangeCourseFiles', number
 interface Props<Values> {
   form: Form<WithFiles<Values>>;
   title?: string;
-  /** More can be added when there are some. */
+  /** More pictures can be added after the first. */
   keepsAdding?: boolean;
 }
 

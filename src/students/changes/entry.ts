@@ -15,7 +15,7 @@ export interface StudentEntry {
     courseName: string;
     teachClassID: string;
     teachClassName: string;
-    /** Class hours in all, and those used up. */
+    /** All class hours, and those already used. */
     total: number;
     studyed: number;
     class_info?: StudentApplyClass;
@@ -24,7 +24,9 @@ export interface StudentEntry {
 
 export type ChangeMode = 'changeClass' | 'retreatClass' | 'offClass' | 'changeSchool';
 
-/** The result list's: it opens the screen of that mode, and searches again when something has `changed`. */
+/**
+ * Passed on by the result list: opens the screen of the given mode, and repeats the search if something has `changed`.
+ */
 export type ChangeCallback = (mode: ChangeMode | 'Manage', record: StudentEntry, changed: boolean) => void;
 
 export type ClassChoice = { label: string; value: string };
@@ -41,5 +43,5 @@ export const coursesOf = ({ CourseList = [] }: StudentEntry) => CourseList.map((
 export const classesOf = ({ CourseList = [] }: StudentEntry): ClassChoice[] =>
   CourseList.map(({ teachClassName, teachClassID }) => ({ label: teachClassName, value: teachClassID }));
 
-/** A student who is in one class needn't be asked which. */
+/** A student with only one class isn't asked which. */
 export const onlyClassOf = (entry: StudentEntry) => (entry.CourseList?.length === 1 ? classesOf(entry)[0] : undefined);

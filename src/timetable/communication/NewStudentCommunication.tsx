@@ -49,7 +49,7 @@ export function NewStudentCommunication({ params }: ScreenProps<'NewStudentCommu
       fileSchema="DRFiles"
       isView={!isNew}
       showEdit={isNew || isEditor}
-      // Whoever saves a record becomes the one who held the conversation.
+      // The user who saves a record becomes its teacher.
       onEdit={(items) => Object.assign(items.find(({ field }) => field === 'Name') ?? {}, { value: user?.realname })}
       onSubmit={(items) => {
         const { InfoContent, RecordDate, Fmather, CommonImg, StudentID } = fieldValues(items);

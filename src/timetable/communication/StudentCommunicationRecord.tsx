@@ -12,10 +12,10 @@ interface StudentCommunication {
   StudentID: string;
   StudentName?: string;
   TelePhone?: string;
-  /** Who held it. */
+  /** The teacher who had the conversation. */
   Teacher?: string;
   RecordDateStr?: string;
-  /** The parent who was spoken to. */
+  /** The parent they spoke with. */
   Fmather?: string;
   InfoContent?: string;
   /** Pictures as JSON. */
@@ -24,7 +24,7 @@ interface StudentCommunication {
   IsEditor?: number;
 }
 
-/** The server gets the drawer's whole report, and beside it what it searches by in its own words. */
+/** The request body: the filter's values, and those that the server searches by under the names it expects. */
 const searchOf = (report: FilterCondition) => ({
   ...report,
   Teacher: report.TeacherName,

@@ -19,7 +19,7 @@ function chipOf(student: ScheduleStudent) {
   return { key: student.StudentID, text: `${student.RealName ?? ''}${status ? `(${status})` : ''}` };
 }
 
-/** The pictures of a lesson that has been held. */
+/** The pictures of a past lesson. */
 export function ClassPerformance({
   params: { TeachClassInfo: lesson, viewCallback },
 }: ScreenProps<'classPerformance'>) {

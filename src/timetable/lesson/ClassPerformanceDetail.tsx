@@ -12,7 +12,7 @@ const chipOf = (row: CommentRow) => ({
   text: `${row.RealName ?? ''}(${row.comment ? '已点评' : (statusNames[statusOf(row)] ?? '未点名')})`,
 });
 
-/** All that a teacher has recorded of one lesson, to read. */
+/** Everything that a teacher recorded about one lesson, read-only. */
 export function ClassPerformanceDetail({ params: { TeachClassInfo: lesson } }: ScreenProps<'classPerformanceDetail'>) {
   const comments = useLessonComments(lesson);
   const photos = jsonList<ClassPhoto>(lesson.Description);

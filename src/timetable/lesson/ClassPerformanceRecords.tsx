@@ -20,7 +20,7 @@ interface PerformanceLessonRow extends TeacherScheduleLesson {
   CommentCount?: number;
 }
 
-/** The server gets the drawer's whole report, and beside it what it searches by in its own words. */
+/** The request body: the filter's values, and those that the server searches by under the names it expects. */
 const searchOf = (report: FilterCondition) => ({
   ...report,
   CourseSpecialty: report.CourseSpecialty ?? '',
@@ -34,7 +34,7 @@ const searchOf = (report: FilterCondition) => ({
   Telephone: report.mobile,
 });
 
-/** The school's lessons with what their teachers have recorded. */
+/** The school's lessons, with what the teachers recorded about them. */
 export function ClassPerformanceRecords({ navigation }: ScreenProps<'classPerformanceRecords'>) {
   const options = useSchoolOptions();
   const lessons = useFilteredList<PerformanceLessonRow, object>({

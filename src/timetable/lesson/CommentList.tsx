@@ -7,11 +7,11 @@ import { type CommentRow, scores, type useLessonComments } from './useLessonStud
 
 interface Props {
   comments: ReturnType<typeof useLessonComments>;
-  /** For the teacher who writes them: a comment opens, and its pictures show their marks. */
+  /** For the teacher: opens a comment to edit it. The pictures then show which ones are featured. */
   onEdit?: (row: CommentRow) => void;
 }
 
-/** The comments that a lesson has so far. */
+/** The comments that have been written on a lesson. */
 export function CommentList({ comments, onEdit }: Props) {
   const commented = comments.rows.filter(({ comment }) => comment);
   return (

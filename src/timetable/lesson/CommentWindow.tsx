@@ -11,12 +11,12 @@ import { type Comment, type CommentRow, scores } from './useLessonStudents';
 interface Props {
   row: CommentRow;
   onSaved: (comment: Comment) => void;
-  /** It was left after a save whose reply was lost. */
+  /** Called when the user closes the form after a save whose response was lost. */
   onUnsure: () => void;
   onClose: () => void;
 }
 
-/** Writes the comment on one student. */
+/** The form for the comment on one student. */
 export function CommentWindow({ row, onSaved, onUnsure, onClose }: Props) {
   const { RealName = '', TeachRecordID, totalScore, performanceScore, assignmentScore, comment, photos } = row;
   const form = useForm<Comment>({

@@ -11,7 +11,7 @@ const sections = [
   { title: '出勤学生', status: PRESENT },
 ];
 
-/** Who came to an online lesson, and who didn't. */
+/** Who attended an online lesson, and who didn't. */
 export const DemoStudentList = ({ params: { stu_list = [] } }: ScreenProps<'DemoStudentList'>) => (
   <Page scroll>
     {sections.map(({ title, status }) => {

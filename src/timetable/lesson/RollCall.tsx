@@ -113,7 +113,7 @@ interface BoxProps {
   onPress: () => void;
 }
 
-/** As high as its row, for a thumb that runs down a column. */
+/** As high as its row, so that it is easy to hit. */
 const Box = ({ label, caption, checked, onPress }: BoxProps) => (
   <Tap role="checkbox" aria-label={label} aria-checked={checked} style={styles.box} onPress={onPress}>
     {!!caption && <Text style={styles.caption}>{caption}</Text>}

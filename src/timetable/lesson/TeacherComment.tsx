@@ -9,7 +9,7 @@ import { PRESENT, statusOf } from './lesson';
 import { LessonBlock, StudentChips } from './lessonParts';
 import { type CommentRow, useLessonComments } from './useLessonStudents';
 
-/** After a lesson its teacher comments on each student. */
+/** The screen on which the teacher comments on each student after a lesson. */
 export function TeacherComment({ params: { TeachClassInfo: lesson } }: ScreenProps<'teacherComment'>) {
   const comments = useLessonComments(lesson);
   const { rows } = comments;

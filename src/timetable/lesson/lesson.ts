@@ -1,15 +1,15 @@
 import type { UploadedFile } from '@/core/media';
 import type { ScheduleRow } from '../schedule/scheduleRows';
 
-/** A lesson as a teacher records it. */
+/** A lesson with what its teacher records about it. */
 export interface TeacherScheduleLesson extends ScheduleRow {
   schedule_id: string;
-  /** Its place among the lessons of its class. */
+  /** The lesson's number within its class, from 1. */
   TeachScheduleNo?: number;
   course_name?: string;
-  /** False or 0: the roll can only be looked at. */
+  /** False or 0: the roll call is read-only. */
   isEdit?: boolean | number;
-  /** Its `ClassPhoto`s as JSON. */
+  /** The lesson's `ClassPhoto`s as JSON. */
   Description?: string;
 }
 
@@ -28,7 +28,7 @@ export interface ScheduleStudent {
   /** Class hours left in this course. */
   SurplusCourseNum?: number;
   StudentStatus?: number;
-  /** What a comment is saved under. */
+  /** The id under which a comment is saved. */
   TeachRecordID?: string;
 }
 
@@ -38,11 +38,11 @@ export const statusOf = ({ StudentStatus }: ScheduleStudent) => Number(StudentSt
 export interface ClassPhoto {
   fullUrl: string;
   thumb?: string;
-  /** Featured; absent until the mark is first tapped. */
+  /** Featured; absent until the user first toggles it. */
   essence?: boolean;
 }
 
-/** How pictures get into a lesson's records. */
+/** The options for uploading pictures to a lesson's records. */
 export const lessonUploads = {
   target: { functionType: 'DRFiles', stopAtRefusal: true },
   several: true,
@@ -50,7 +50,7 @@ export const lessonUploads = {
   toPhoto: ({ fullUrl, thumb_fullUrl }: UploadedFile): ClassPhoto => ({ fullUrl, thumb: thumb_fullUrl }),
 };
 
-/** The pictures with the featured mark of that one turned over. */
+/** Toggles whether the picture at that index is featured. */
 export const setActivePhoto = (photos: ClassPhoto[], at: number) =>
   photos.map((photo, index) => (index === at ? { ...photo, essence: !photo.essence } : photo));
 

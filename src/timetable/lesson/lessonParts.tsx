@@ -5,7 +5,7 @@ import { EmptyPicture, FailedFooter, LoadingFooter } from '@/common/list';
 import { QKColors, radius, space, tone } from '@/common/theme';
 import { placeOf, type TeacherScheduleLesson, timeOf } from './lesson';
 
-/** Which lesson a screen is about, and under that what it knows of the students. */
+/** The data of a lesson, with details about its students below. */
 export const LessonBlock = ({
   title,
   lesson,
@@ -32,7 +32,7 @@ export const LessonBlock = ({
 interface Chip {
   key: string;
   text: string;
-  /** Something is still to be done for this student. */
+  /** The teacher still has to do something for this student. */
   highlighted?: boolean;
   onPress?: () => void;
 }
@@ -63,11 +63,11 @@ export const Nothing = ({ text }: { text: string }) => (
 
 interface PendingProps {
   load: { loading: boolean; failed: boolean; reload: () => void };
-  /** What to say when it has come and is empty; nothing when absent. */
+  /** The message for a loaded list without rows. Without it nothing is shown then. */
   empty?: string;
 }
 
-/** Stands where there are no rows, and says why. */
+/** Shown instead of rows: loading, failed with a retry, or empty. */
 export function Pending({ load, empty }: PendingProps) {
   if (load.loading) return <LoadingFooter text="加载中" />;
   if (load.failed) return <FailedFooter text="加载失败，点击重新加载" onPress={load.reload} />;

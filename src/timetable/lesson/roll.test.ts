@@ -3,7 +3,7 @@ import { isAll, isComplete, markAll, markOne, type Roll, rollBody, rollOf } from
 const loaded = (statuses: string) =>
   rollOf([...statuses].map((status, at) => ({ StudentID: `s${at}`, RealName: 'abc'[at], StudentStatus: +status })));
 
-/** Taps are a student's name, or "*" for the whole class, and the status of the box. */
+/** Each tap is a student's name, or "*" for the whole class, followed by the status that was pressed. */
 function after(statuses: string, taps: string, editable = true) {
   let roll: Roll = loaded(statuses);
   for (const [who, status] of taps.split(' ')) {

@@ -2,7 +2,7 @@ import { PRESENT, type ScheduleStudent, statusOf, UNMARKED } from './lesson';
 
 export interface RollRow extends ScheduleStudent {
   StudentStatus: number;
-  /** Was recorded as present before: the hour is used up, and the mark stays. */
+  /** Already saved as present: the class hour is used up, so the status can't be changed any more. */
   isEdit: boolean;
   /** Another student of the lesson has the same name. */
   is_Repeat: boolean;
@@ -10,9 +10,9 @@ export interface RollRow extends ScheduleStudent {
 
 export interface Roll {
   rows: RollRow[];
-  /** Somebody had a mark when the roll came. */
+  /** At least one student had a status when the roll was loaded. */
   recorded: boolean;
-  /** Something was marked here. */
+  /** The user has changed something. */
   touched: boolean;
 }
 
@@ -40,13 +40,13 @@ const marked = (roll: Roll, StudentStatus: number, only?: RollRow): Roll => ({
 export const isAll = ({ rows, touched }: Roll, status: number) =>
   touched && rows.length > 0 && rows.every((row) => row.StudentStatus === status);
 
-/** The roll after a tap on a student's box, or why it stays as it is. */
+/** The roll after a press on a student's checkbox, or the message why it can't change. */
 export function markOne(roll: Roll, row: RollRow, status: number): Roll | string {
   if (row.isEdit) return status === PRESENT ? roll : '已记上课学生不可以再更改状态';
   return marked(roll, row.StudentStatus === status ? UNMARKED : status, row);
 }
 
-/** The same for a box of the whole class. */
+/** The same for the checkbox of the whole class. */
 export function markAll(roll: Roll, status: number, editable: boolean): Roll | string {
   if (roll.recorded) return '不可以再批量记上课';
   return editable ? marked(roll, isAll(roll, status) ? UNMARKED : status) : roll;

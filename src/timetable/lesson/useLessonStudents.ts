@@ -11,7 +11,7 @@ const apiStudentList = (scheduleID: string) => call(GetTeacherScheduleStudentLis
 
 export const useLessonStudents = ({ schedule_id }: TeacherScheduleLesson) => useLoaded(apiStudentList, schedule_id);
 
-/** What the teacher says of a student; without a text the student isn't commented yet. */
+/** A teacher's comment on a student. Without a text the student has no comment yet. */
 export interface Comment {
   totalScore?: number;
   performanceScore?: number;
@@ -36,11 +36,11 @@ const commentOf = (record: Wire = {}): Comment => ({
   photos: jsonList(record.parent_evaluate_options),
 });
 
-/** The students of a lesson and then their comments. */
+/** Loads the students of a lesson, then their comments. */
 export function useLessonComments(lesson: TeacherScheduleLesson) {
   const students = useLessonStudents(lesson);
   const records = useLoaded((came) => came && call(apiTeacherCommentRecord(lesson.schedule_id)), students.reply);
-  /** Saved since the records came. */
+  /** Comments saved since the records were loaded. */
   const [written, setWritten] = useState<Record<string, Comment>>({});
   // biome-ignore lint/correctness/useExhaustiveDependencies: new records hold what was written
   useEffect(() => setWritten({}), [records.reply]);
@@ -58,7 +58,9 @@ export function useLessonComments(lesson: TeacherScheduleLesson) {
     rows,
     failed,
     loading,
-    /** A student without a comment may well have one: it would open empty, and be written over. */
+    /**
+     * Until the comments are loaded, a student who seems to have none may have one: an empty form would overwrite it.
+     */
     outdated: failed || loading,
     message: students.message ?? records.message,
     reload,

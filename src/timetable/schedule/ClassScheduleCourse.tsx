@@ -15,7 +15,7 @@ interface TeacherItem {
 
 const anybody = { pageSize: 15, userName: '', mobilePhone: '', teacherStatus: -1, teacherCertificate: -1 };
 
-/** The way to the scheduled lessons: by course level, or by teacher. */
+/** Leads to the scheduled lessons, by course level or by teacher. */
 export const ClassScheduleCourse = ({ navigation }: ScreenProps<'classScheduleCourse'>) => (
   <CourseOverview<TeacherItem>
     Levels={CourseLevelChooser}

@@ -26,7 +26,7 @@ export function ClassScheduleManage({ navigation, params }: ScreenProps<'classSc
   const isSearch = !!lessons.search.BeginTimeStart;
 
   const close = () => setEditMode(undefined);
-  // Both forms choose from what the first page brings.
+  // Both forms offer options that come with the first page, so they can't open before it is loaded.
   const open = (mode: 'Create' | 'Search') => {
     if (lessons.state === 'failed') void lessons.retry();
     if (lessons.state === 'failed' || lessons.state === 'loading' || lessons.refreshing) toastShort('请稍等...');

@@ -1,4 +1,4 @@
 import { CourseLevels, type CourseLevelsProps } from '@/common/school';
 
-/** Chooses the level whose scheduled lessons are listed. */
+/** Chooses the course level whose scheduled lessons are listed. */
 export const CourseLevelChooser = (props: CourseLevelsProps) => <CourseLevels {...props} list="classScheduleManage" />;

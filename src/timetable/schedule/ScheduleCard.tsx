@@ -7,7 +7,7 @@ interface Props {
   row: ScheduleRow;
   /** How many students the class has. */
   classNum?: number;
-  /** The lesson's own level when absent. */
+  /** Default: the lesson's own level. */
   course?: string;
   onPress?: () => void;
 }

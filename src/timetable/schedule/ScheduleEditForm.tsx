@@ -22,7 +22,7 @@ import type { ScheduleOptions, ScheduleRow } from './scheduleRows';
 
 interface Props extends Omit<ScheduleOptions, 'all_class_list'> {
   row: ScheduleRow;
-  /** The lesson was saved or deleted, or may have been. */
+  /** Called when the lesson was saved or deleted, or when the response to that was lost. */
   onChanged: () => void;
   onClose: () => void;
 }
@@ -38,7 +38,7 @@ export function ScheduleEditForm({ row, all_room_list, all_teacher_list, onChang
       teacher: chosen(TeacherID, row.teacher_name),
       room: chosen(TeachClassRoomID, row.room_name),
       day: row.BeginTime?.split(' ')[0] ?? '',
-      // The lesson's own times, which may be those of no slot.
+      // The lesson's current times, which may not match any slot.
       time: row.BeginTimeStr ? `${row.BeginTimeStr}~${row.EndTimeStr}` : '',
     },
     missing: ({ teacher, room, day, time }) =>

@@ -9,7 +9,7 @@ import type { ScheduleOptions } from './scheduleRows';
 
 export interface ScheduleSearch {
   BeginTimeStart?: string;
-  /** The first day that no longer counts. */
+  /** The day after the last one that is searched. */
   BeginTimeEnd?: string;
   TeachClassID?: PickerOption['value'];
   TeacherID?: PickerOption['value'];

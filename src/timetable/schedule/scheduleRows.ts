@@ -9,7 +9,7 @@ import type { Wire } from '@/core/types';
 /** A scheduled lesson as the lists give it. */
 export interface ScheduleRow {
   class_schedule?: { TeachScheduleID: string; TeachClassID?: string; TeachClassRoomID?: string; TeacherID?: string };
-  /** The day, a blank and the start. */
+  /** The day and the start time, separated by a space. */
   BeginTime?: string;
   BeginDateStr?: string;
   /** "周一" to "周日". */
@@ -57,7 +57,7 @@ const optionsOf = ({ all_class_list = [], all_room_list = [], all_teacher_list }
   all_teacher_list: (all_teacher_list?.Data?.data?.data_list ?? []).filter(({ label }: PickerOption) => label),
 });
 
-/** Loads pages of lessons, and keeps the classes, classrooms and teachers that only a first page brings along. */
+/** Loads pages of lessons, and keeps the classes, classrooms and teachers that only the first page contains. */
 export function useScheduleSource() {
   const [options, setOptions] = useState(() => optionsOf());
   const firstPages = useRef(0);

@@ -14,7 +14,7 @@ const Found = <Row,>({ list, note }: { list: PagedList<Row>; note: string }) => 
 
 interface LessonsProps {
   condition: object;
-  /** What was searched for. */
+  /** Describes the search. */
   note?: string;
   onPress?: (row: ScheduleRow) => void;
 }
@@ -40,7 +40,10 @@ export const ClassTeacherSearchResult = ({ params }: ScreenProps<'ClassTeacherSe
   <Lessons condition={{ TeacherID: params.TeacherID }} note={`搜索教师：${params.teacherName}`} />
 );
 
-/** The lessons behind an entry of the week's timetable: those of its class with that teacher, or in that classroom. */
+/**
+ * The lessons behind an entry of the weekly timetable: those of its class with the same teacher or in the same
+ * classroom.
+ */
 export function ClassTimeDetailList({ navigation, params }: ScreenProps<'ClassTimeDetailList'>) {
   const { class_id, class_schedule, room_id } = params.recordItem;
   const alike =

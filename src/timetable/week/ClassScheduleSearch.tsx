@@ -18,7 +18,7 @@ const views = [
   { value: BY_TEACHER, label: '按老师' },
 ];
 
-/** A term's timetable as one week, by course, by school or by teacher. */
+/** A term's timetable as one week, by course, by campus or by teacher. */
 export function ClassScheduleSearch({ navigation }: ScreenProps<'classScheduleSearch'>) {
   const inquiry = useTimetableInquiry();
   const { activeTag, choices, courses, schools, rooms, slots, lessons, loading, retry } = inquiry;

@@ -6,7 +6,7 @@ import type { ScheduleRow } from '../schedule/scheduleRows';
 import type { Grid, GridColumn } from './grid';
 
 interface Entries {
-  /** The one or two lines that a lesson shows. Keep both functions the same from one drawing to the next. */
+  /** The one or two lines of text for a lesson. Pass stable functions, or every column renders again. */
   linesOf: (row: ScheduleRow) => [level: string, more?: string];
   onPress: (row: ScheduleRow) => void;
 }
@@ -16,13 +16,13 @@ const ROW = 71;
 const TIMES = 43;
 const COLUMN = 120;
 const ENTRY = 42;
-/** Columns drawn on each side of those that are seen. */
+/** How many columns are rendered beyond the visible ones on each side. */
 const AHEAD = 2;
 const GAP = 3;
-/** The width of a Chinese character, which no other exceeds. */
+/** The width of a Chinese character; no other character is wider. */
 const LETTER = 12 * PixelRatio.getFontScale();
 
-/** Where each slot's row begins, and how high it is: its fullest cell must fit. */
+/** The position and height of each slot's row: the cell with the most lessons must fit. */
 function rowsOf({ slots, columns }: Grid) {
   let next = 2 * HEAD;
   const rows = slots.map((slot, row) => {
@@ -36,7 +36,10 @@ function rowsOf({ slots, columns }: Grid) {
 
 type Rows = ReturnType<typeof rowsOf>['rows'];
 
-/** Time slots down the side, weekdays across. A school can have hundreds of columns: only those in sight are drawn. */
+/**
+ * Time slots down the side, weekdays across. A school can have hundreds of columns, so only the visible ones are
+ * rendered.
+ */
 export function WeekGrid({ title, grid, linesOf, onPress }: Entries & { title: string; grid: Grid }) {
   const { columns, places } = grid;
   const [room, setRoom] = useState(QKWHs.width_window - TIMES - 2 * space.m);
@@ -45,16 +48,16 @@ export function WeekGrid({ title, grid, linesOf, onPress }: Entries & { title: s
   const width = Math.max(COLUMN, room / Math.max(1, columns.length));
   const { rows, height } = useMemo(() => rowsOf(grid), [grid]);
   const seen = Math.ceil(room / width) + 1;
-  // A grid can become narrower while it is scrolled to its end.
+  // The grid may have become narrower while it was scrolled to its end.
   const first = Math.min(scrolled, Math.max(0, columns.length - seen));
-  // New lessons show first where the user looks.
+  // New lessons are rendered in the visible columns first.
   const ahead = useDeferredValue(grid) === grid ? AHEAD : 0;
   const from = Math.max(0, first - ahead);
   const inSight = columns.slice(from, first + seen + ahead);
 
   const follow = (offset: number) => {
     const column = Math.floor(Math.max(0, offset) / width);
-    // Drawn in pieces between the frames, so that the scrolling doesn't wait for it.
+    // A transition, so that rendering the columns doesn't block scrolling.
     if (column !== reached.current) startTransition(() => setScrolled(column));
     reached.current = column;
   };
@@ -66,14 +69,16 @@ export function WeekGrid({ title, grid, linesOf, onPress }: Entries & { title: s
         horizontal
         aria-label={`${title}课程表`}
         scrollEventThrottle={32}
-        // A covered screen has no width in a browser, and reads as scrolled to its start.
+        // In a browser a screen under another one has no width and reports scroll position 0: both events are ignored
+        // then.
         onLayout={({ nativeEvent }) => nativeEvent.layout.width > 0 && setRoom(Math.round(nativeEvent.layout.width))}
         onScroll={({ nativeEvent }) => nativeEvent.layoutMeasurement.width > 0 && follow(nativeEvent.contentOffset.x)}
         style={styles.columns}
         contentContainerStyle={{ width: columns.length * width }}
       >
         {inSight
-          // The column that leaves on one side is filled anew for the other: far less work than making one.
+          // A column that scrolls out of view is reused on the other side, through its key: much faster than mounting a
+          // new one.
           .map((column, at) => ({ column, left: (from + at) * width, turn: (from + at) % (seen + 2 * AHEAD) }))
           .sort((one, other) => one.turn - other.turn)
           .map(({ turn, ...own }) => (
@@ -84,7 +89,10 @@ export function WeekGrid({ title, grid, linesOf, onPress }: Entries & { title: s
   );
 }
 
-/** What stands still: the times, and behind the columns the ground of the heads and the lines between the rows. */
+/**
+ * The parts that don't scroll: the times, and behind the columns the background of the headers and the lines between
+ * rows.
+ */
 const Frame = memo(({ title, rows }: { title: string; rows: Rows }) => (
   <View style={StyleSheet.absoluteFill}>
     {['时间', title].map((text) => (
@@ -114,7 +122,7 @@ interface ColumnProps extends Entries {
 
 const Column = memo(({ column, left, width, rows, places, linesOf, onPress }: ColumnProps) => {
   const { weekday, place, title, cells } = column;
-  // A weekday of many columns says its name again and again, so that it is always in sight.
+  // The name of a weekday with many columns is repeated, so that it is always visible.
   const named = places > 3 ? 2 : places;
   let filled = 2 * HEAD;
   const entries = rows.flatMap(({ top, height }, row) =>
@@ -150,12 +158,15 @@ const Column = memo(({ column, left, width, rows, places, linesOf, onPress }: Co
 interface WordsProps {
   text?: string;
   style: TextStyle;
-  /** Of the column. */
+  /** The width of the column. */
   width: number;
   lines?: number;
 }
 
-/** A browser paints a text that it must be ready to cut eight times as slowly: only one that may not fit gets a limit. */
+/**
+ * In a browser a text with `numberOfLines` is painted eight times as slowly, so only texts that may not fit get a
+ * limit.
+ */
 const Words = memo(({ text = '', style, width, lines = 1 }: WordsProps) => (
   <Text style={style} numberOfLines={text.length * LETTER > width - 4 * GAP ? lines : undefined}>
     {text}

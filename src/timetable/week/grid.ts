@@ -16,10 +16,10 @@ const WEEKDAYS: Record<number, string[]> = {
 /** One classroom or school on one weekday. */
 export interface GridColumn {
   weekday: string;
-  /** Its place among the columns of the weekday. */
+  /** The column's index within its weekday. */
   place: number;
   title?: string;
-  /** The lessons of each slot. */
+  /** The lessons of each time slot. */
   cells: ScheduleRow[][];
 }
 
@@ -31,16 +31,16 @@ export interface Grid {
 }
 
 interface Source {
-  /** Of school; a grid of no known kind is empty. */
+  /** The kind of school. Without a known one the grid is empty. */
   kind?: number;
   activeTag: number;
   slots: TimeDuration[];
-  /** Classrooms; by teacher, schools. */
+  /** The classrooms, or in the view by teacher the schools. */
   places: PickerOption[];
   lessons: ScheduleRow[];
 }
 
-/** A term's lessons as one week: what comes back every week stands there once. */
+/** A term's lessons as one week: a lesson that repeats every week appears once. */
 export function gridOf({ kind = 0, activeTag, slots: allSlots, places, lessons }: Source): Grid {
   const byTeacher = activeTag === BY_TEACHER;
   const sameAs = (row: ScheduleRow) => (byTeacher ? row.room_id : row.class_schedule?.TeacherID);
@@ -63,7 +63,7 @@ export function gridOf({ kind = 0, activeTag, slots: allSlots, places, lessons }
   return { slots, columns, places: shown.length };
 }
 
-// The server spells one id now in capitals, now without.
+// The server sends the same id sometimes in upper case, sometimes in lower case.
 const lower = (id: unknown) => String(id ?? '').toLowerCase();
 
 export const roomsOf = (rooms: PickerOption[], school?: PickerOption) =>

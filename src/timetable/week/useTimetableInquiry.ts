@@ -35,7 +35,10 @@ const listsOf = (data: Wire = {}): Lists => ({
 
 export type Choices = Partial<Record<'term' | 'course' | 'school' | 'teacher', PickerOption>>;
 
-/** What the week's timetable is chosen by, and the lessons of that choice. Until the user chooses, the first of each counts. */
+/**
+ * The choices that select a weekly timetable, and its lessons. Until the user chooses, the first option of each is
+ * selected.
+ */
 export function useTimetableInquiry() {
   const choiceLists = useLoaded(() => ask({ isOnlyConditionList: 1 }));
   const tree = useLoaded(() => call(courseLevelListQuery()));
@@ -69,10 +72,10 @@ export function useTimetableInquiry() {
     setActiveTag,
     choices: { term, course, school, teacher } as Choices,
     choose: (choice: Choices) => setChosen((others) => ({ ...others, ...choice })),
-    // Lessons of an earlier choice would stand under the wrong names.
+    // Lessons loaded for an earlier choice would appear under the wrong names.
     lessons: lessons.replyQuery === condition && lessons.reply ? (lessons.reply.rows as ScheduleRow[]) : NO_LESSONS,
     loading: choiceLists.loading || lessons.loading,
-    /** There when something didn't come. */
+    /** Set when a request failed. */
     retry:
       failed.length > 0 || failure
         ? () => {
