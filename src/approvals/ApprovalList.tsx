@@ -9,18 +9,18 @@ type Look = Pick<ComponentProps<typeof FilteredList>, 'emptyTips' | 'emptyPictur
 
 interface Props<Row, Search> extends Look {
   list: FilteredRows<Row, Search>;
-  /** False: a hidden tab. It draws nothing and keeps what it was asked. */
+  /** False for a hidden tab: it renders nothing, but keeps its search. */
   show?: boolean;
-  /** Where the search holds its keyword. */
+  /** The field of the search that holds the keyword. */
   keyword: keyof Search;
   filters: { title: string; field: keyof Search; options: { label: string; value: string | number }[] }[];
-  /** The search after "清除结果", where it isn't the first one. */
+  /** The search after "清除结果", if it differs from the initial one. */
   cleared?: Search;
   tipTitle?: string;
   children: (row: Row) => ReactElement;
 }
 
-/** Every list of approvals: a keyword page and wheels above the cards. */
+/** The base of all approval lists: a keyword search and filters above the cards. */
 export function ApprovalList<Row, Search extends object>(props: Props<Row, Search>) {
   const { show = true, keyword, filters, cleared, tipTitle, ...look } = props;
   const { list } = props;

@@ -7,7 +7,7 @@ import { Picture, type PictureName, QKColors, space, tone } from '@/common/theme
 interface Props {
   onSearch: (keyword: string) => void;
   onCancel: () => void;
-  /** One more thing that the list is searched by. */
+  /** A hint at a further field that the keyword is compared with. */
   tipTitle?: string;
 }
 
@@ -18,7 +18,7 @@ const Hint = ({ icon, label }: { icon: PictureName; label: string }) => (
   </View>
 );
 
-/** Asks for a keyword, in place of the list that will search by it. */
+/** The keyword input, which is shown instead of the list until the user submits it. */
 export function ApprovalSearch({ tipTitle, ...search }: Props) {
   useBackKey(search.onCancel);
   return (

@@ -5,11 +5,11 @@ interface Props extends Omit<FormFieldProps, 'onChange'> {
   /** "yyyy-MM-dd hh:mm" */
   value?: string;
   onChange: (moment: string) => void;
-  /** The wheels open at what is chosen; else always at this moment. */
+  /** The picker opens at the current value. Otherwise it always opens at the current time. */
   resumes?: boolean;
 }
 
-/** A day with its time. */
+/** A field for date and time. */
 export const MomentField = ({ value, onChange, resumes, ...props }: Props) => (
   <FormField
     {...props}

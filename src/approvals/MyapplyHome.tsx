@@ -8,7 +8,7 @@ import { isHeadquartersStaff } from '@/core/utils/people';
 import { ClassicApprovalHome } from './classic/ClassicApprovalHome';
 import { FlowTabs } from './flows/FlowTabs';
 
-/** Headquarters staff have the flows that the server defines; everybody else the three classic applications. */
+/** Headquarters staff get the flows that the server defines, everybody else the three classic applications. */
 export function MyapplyHome({ navigation }: ScreenProps<'MyapplyHome'>) {
   const hasFlows = useSelector((state: RootState) => isHeadquartersStaff(state.user.userInfo));
   const [sent, setSent] = useState(0);

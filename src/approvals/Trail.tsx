@@ -8,7 +8,7 @@ export interface TrailEntry {
   title?: string;
   person?: { name?: string; picture?: string };
   status?: Status;
-  /** Under the title. */
+  /** Shown below the title. */
   signer?: string;
   date?: string;
   remark?: string;
@@ -17,14 +17,14 @@ export interface TrailEntry {
 
 interface Props {
   entries: TrailEntry[];
-  /** The place of the entry at which the request stands. */
+  /** The index of the current entry. */
   marked: number;
   numbered?: boolean;
 }
 
 const colours: Record<string, string> = { warning: tone.warning, success: tone.success, danger: tone.danger };
 
-/** Who had a request in hand, and what came of it. */
+/** The approval steps of a request: who handled it, and with what result. */
 export const Trail = ({ entries, marked, numbered }: Props) => (
   <Card title="审批流程">
     <View>

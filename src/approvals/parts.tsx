@@ -7,18 +7,18 @@ import { formatMsgTime } from '@/core/utils/dates';
 
 interface HeadProps {
   title?: string;
-  /** Under the title. */
+  /** Shown below the title. */
   detail?: string;
-  /** Absent: no picture. */
+  /** Without it there is no picture. */
   person?: { name?: string; picture?: string };
   status?: Status;
-  /** Shown as how long ago. */
+  /** Shown as a relative time. */
   date?: string;
-  /** Something about it is new, or waits. */
+  /** A red dot: the request is new or pending. */
   dot?: boolean;
 }
 
-/** The head of a request, on its card and on its page. */
+/** The header of a request, on its card and on its page. */
 export const RequestHead = ({ title, detail, person, status, date, dot }: HeadProps) => (
   <View style={styles.head}>
     {person && <Avatar {...person} size={40} color={tone.person} />}
@@ -36,7 +36,7 @@ export const RequestHead = ({ title, detail, person, status, date, dot }: HeadPr
 
 const COLUMN_CHARACTERS = 6;
 
-/** A line of a request's page. The labels stand in a column; one that the server made longer stands above its value. */
+/** A line of a request's page. The labels form a column; a longer label from the server is placed above its value. */
 export const RequestFact = ({ label, children }: { label: string; children?: ReactNode }) => (
   <View style={label.length <= COLUMN_CHARACTERS ? styles.fact : styles.longFact}>
     <Text style={[styles.label, label.length <= COLUMN_CHARACTERS && styles.inColumn]}>{label}</Text>

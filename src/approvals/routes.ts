@@ -2,7 +2,7 @@ import { routes, screensOf } from '@/common/navigation/types';
 import type { Application } from '@/core/store/ex';
 import type { ApproveUser, FlowRow, FlowValues, NextStepInfo } from './flows/types';
 
-/** An application whole, or the id to read it by. */
+/** Either the whole application or the id to load it by. */
 export interface OpenedApplication {
   dataModel?: Application;
   ApplyID?: string;
@@ -10,26 +10,26 @@ export interface OpenedApplication {
 
 export interface DecisionParams {
   dataModel: Application;
-  /** The detail, which closes together with the form. */
+  /** The key of the detail screen, which closes together with the form. */
   go_back_key: string;
-  /** Loads the list of what waits anew. */
+  /** Reloads the list of pending applications. */
   onTouchCallBack?: () => void;
   reduceMsgUnRead?: () => void;
-  /** The detail reads its application again: a decision whose reply was lost may stand. */
+  /** Reloads the detail's application, because a decision whose response was lost may have been saved. */
   reload?: () => void;
 }
 
 export interface CreateFlowParams {
-  /** The opener loads anew: after a new flow, and after anything that may have been saved. */
+  /** Reloads the previous screen, after a new flow or when the response to a save was lost. */
   reload?: () => void;
-  /** The form of `flowId` opens at once, with the `values` of the flow `initFlowID`. */
+  /** The form of `flowId` opens immediately, with the `values` of the flow `initFlowID`. */
   isReSubmit?: boolean;
-  /** With `isReSubmit`: that flow is changed, not sent again. */
+  /** With `isReSubmit`: that flow is updated instead of submitted again. */
   isEdit?: boolean;
   flowId?: string;
   values?: FlowValues;
   initFlowID?: string;
-  /** The detail, which closes together with the form. */
+  /** The key of the detail screen, which closes together with the form. */
   pageKey?: string;
   IsUrgent?: '1';
 }
@@ -60,7 +60,7 @@ export interface ApprovalsRoutes {
     approveUsers: ApproveUser[];
     isApprove: boolean;
     nextStepInfo?: NextStepInfo;
-    /** Loads the detail's trail anew; with true it closes the detail. */
+    /** Reloads the detail's approval steps; with true it closes the detail. */
     loadSteps: (closing?: boolean) => void;
   };
 }

@@ -1,7 +1,9 @@
 import { awaitedList } from '@/common/form';
 import { type Colleague, useColleagues } from '@/common/people';
 
-/** Everybody who can be an approver. A picker that gets `offer(some)` says when the staff is still on its way, or failed. */
+/**
+ * Everybody who can be an approver. A picker with `offer(people)` shows when the staff is loading or failed to load.
+ */
 export function useStaffOptions() {
   const { options: ex_user_datalist, loading, failure, reload } = useColleagues();
   const offer = (people: Colleague[] = ex_user_datalist) =>
@@ -11,5 +13,5 @@ export function useStaffOptions() {
 
 export type StaffOptions = ReturnType<typeof useStaffOptions>;
 
-/** Where the pictures of all approvals go. */
+/** The upload folder for the pictures of all approvals. */
 export const EX_FILES = { functionType: 'EXFiles' };

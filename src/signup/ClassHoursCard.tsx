@@ -14,7 +14,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** A class with how far its lessons have come. */
+/** A class, with the number of lessons held so far. */
 export function ClassHoursCard({ item, hours, onPress }: Props) {
   const status = item.class_status_name;
   return (

@@ -9,7 +9,7 @@ import { ClassHoursCard, remainingHours } from './ClassHoursCard';
 import { PersonLine } from './PersonLine';
 import type { ViewCallback } from './routes';
 
-/** A class's members, each with the hours that are left to them. */
+/** The members of a class, each with their remaining hours. */
 export function ClassPayDetail({ navigation, params }: ScreenProps<'classPayDetail'>) {
   const { currentDataModel: item } = params;
   const members = usePagedList<MemberPayItem>({

@@ -28,7 +28,7 @@ const everything = {
   CourseLevel: '',
 };
 
-/** No term chosen always means the current one, which is the first of today's. */
+/** Without a chosen term the search is for the current one: the first of the terms that run today. */
 const inTerm = (search: Search, [currQuarter]: OptionItem[]) =>
   search.QuarterIDs || !currQuarter
     ? search
@@ -49,7 +49,7 @@ const searchOf = (filter: FilterCondition) => ({
   TeacherName: filter.TeacherName,
 });
 
-/** The classes of the current term, to take payments class by class. */
+/** The classes of the current term; each opens its members to take their payments. */
 export function ClassPayIndex({ navigation }: ScreenProps<'classPayIndex'>) {
   const school = useSchoolOptions();
   const [terms, setTerms] = useState<OptionItem[]>([]);

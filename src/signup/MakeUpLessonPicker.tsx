@@ -13,7 +13,7 @@ interface Props {
   emptyText: string;
   scheduleIds: string[];
   callback: (scheduleIds: string[]) => void;
-  /** The user gives up: what was chosen before stays. */
+  /** Called when the user cancels: the previous choice stays. */
   viewCallback: () => void;
 }
 

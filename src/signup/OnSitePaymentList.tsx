@@ -14,10 +14,13 @@ import type { ViewCallback } from './routes';
 import { SignupBarButtons } from './SignupBarButtons';
 import { NOTHING_FOUND, UPDATED } from './signupRows';
 
-/** The entries whose payment was never answered: this list doesn't tell whether it was saved. */
+/**
+ * Entries whose payment got no response. This list can't show whether it was saved, so the form warns before a second
+ * one.
+ */
 const mayBePaid = new Set<string>();
 
-/** People who signed up on the spot and still have to pay. Who has paid leaves the list. */
+/** People who signed up on the spot and still have to pay. An entry is removed once it is paid. */
 export function OnSitePaymentList({ navigation }: ScreenProps<'OnSitePaymentList'>) {
   useLoaded(() => call(courseLevelTwoListQuery()));
   const courses = useSelector((state: RootState) => state.course.course_Two_levels);
@@ -33,7 +36,7 @@ export function OnSitePaymentList({ navigation }: ScreenProps<'OnSitePaymentList
     const viewCallback: ViewCallback = async (report) => {
       if (report?.mayBeSaved) mayBePaid.add(spotId);
       if (report?.is_changed) {
-        // At once: a second tap on its "交费" would take the money again.
+        // Removed at once: a second press on "交费" would charge the student again.
         drop(spotId);
         const { ok, message } = await call(pay_DeleteRegisterStudent({ spotId }), '删除学员失败');
         if (!ok) toast(`${message}\n${currentRecord.StudentName ?? ''}已交费，请勿重复收费`);
@@ -56,7 +59,8 @@ export function OnSitePaymentList({ navigation }: ScreenProps<'OnSitePaymentList
       viewCallback,
     });
   };
-  // It asks nothing, so it stays busy until the list is new: a double tap must not hit the row that moves up.
+  // There is no confirmation, so the button stays busy until the list has reloaded: the second press of a double tap
+  // would delete the row that moved up.
   const [remove] = useSingleFlight(async ({ spotId }: SpotStudent) => {
     const { ok, unanswered } = await send(deleteSpotStudent(spotId), { done: '删除成功' });
     if (ok || unanswered) await entries.reload();

@@ -6,17 +6,17 @@ import { Phone } from './cardParts';
 
 interface Props {
   name?: string;
-  /** Behind the name. */
+  /** Shown after the name. */
   beside?: string;
   picture?: string;
-  /** Between name and number. */
+  /** Shown between name and number. */
   line?: ReactNode;
   phone?: string;
   /** `PillButton`s. */
   children: ReactNode;
 }
 
-/** Somebody who may pay, with the buttons for it. */
+/** A person with buttons for their payments. */
 export const PersonLine = ({ name, beside, picture, line, phone, children }: Props) => (
   <View style={styles.row}>
     <Avatar name={name} picture={picture} size={40} color={tone.person} />

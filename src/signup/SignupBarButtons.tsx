@@ -15,11 +15,13 @@ const BUTTON = 44;
 
 interface Props {
   list: { isFiltered: boolean; showFilter: () => void };
-  /** The ways to a new payment, if there are any. */
+  /** The menu for new payments; without it there is no such button. */
   additions?: MenuItem[];
 }
 
-/** The header buttons of the sign-up lists: QR codes for parents, filter, new payment. One menu is open at a time. */
+/**
+ * The header buttons of the sign-up lists: QR codes for parents, filter, new payment. Only one menu is open at a time.
+ */
 export function SignupBarButtons({ list, additions }: Props) {
   const { top } = useSafeAreaInsets();
   const [popoverFlag, setPopoverFlag] = useState<Menu>();

@@ -20,12 +20,12 @@ import { badgeOf, keyOfSignup, NOTHING_FOUND, payTextOf, signupSearch, UPDATED }
 
 const everybody = { ...signupSearch(), IsPay: '0' };
 
-/** The school's sign-ups with what was paid for them, and the way to a new one. */
+/** The school's sign-ups with their payments, and the menu for a new one. */
 export function SignupManagement({ navigation }: ScreenProps<'SignupManagement'>) {
   const store = useStore<RootState>();
   const school = useSchoolOptions();
   const [showStudentForm, setShowStudentForm] = useState(false);
-  // The search's defaults stay out of the drawer, which would take them for choices.
+  // The search's default values aren't passed to the filter drawer, which would show them as the user's choices.
   const signups = useFilteredList<PayRecord, { filter?: FilterCondition }>({
     first: {},
     load: ({ filter }, pageIndex) =>
@@ -33,7 +33,7 @@ export function SignupManagement({ navigation }: ScreenProps<'SignupManagement'>
     keyOf: keyOfSignup,
     initial: store.getState().course.last_query_list,
   });
-  // Also after a payment that failed: only the list can tell whether it stands.
+  // Also called after a failed payment: only the list shows whether it was saved.
   const viewCallback = () => void signups.reload();
 
   const latest = useLatest();

@@ -3,7 +3,7 @@ import { FactLine } from '@/common/controls';
 import type { PayRecord } from '@/core/actions/payment';
 import { LinedCard, Phone } from './cardParts';
 
-/** Whose payment it is. */
+/** The student whom a payment is for. */
 export const StudentCard = ({ record }: { record: PayRecord }) => (
   <LinedCard title="学员信息">
     <FactLine label="姓名：" value={record.RealName} />

@@ -21,7 +21,7 @@ const everybody = {
 
 const nameOf = ({ user }: StudentItem) => user?.realname ?? user?.realName ?? '';
 
-/** The courses, from which the classes of a level are reached, or by name what one student signed up for. */
+/** Leads to the classes of a course level or, by a search for a name, to the courses of one student. */
 export const StudentSignupCourse = ({ navigation }: ScreenProps<'studentSignupCourse'>) => (
   <CourseOverview<StudentItem>
     Levels={CourseLevelPicker}

@@ -9,7 +9,9 @@ import { deleteSignupPay } from './operations';
 import type { ViewCallback } from './routes';
 import { StudentCard } from './StudentCard';
 
-/** One payment, as the list handed it over. After any change the list has to be asked again: this screen closes. */
+/**
+ * One payment, as the list passed it. The screen closes after any change, because only the list can load the new data.
+ */
 export function StudentSignupDetail({ navigation, params }: ScreenProps<'studentSignupDetail'>) {
   const { currentDataModel: record, courseHourData } = params;
   const viewCallback: ViewCallback = (report) => {
@@ -33,7 +35,7 @@ export function StudentSignupDetail({ navigation, params }: ScreenProps<'student
       return;
     const payment = { payInfoId: record.PayInfoID, teachClassID: record.TeachClassID, studentID: record.StudentID };
     const { ok, unanswered } = await send(deleteSignupPay(payment), { done: '删除交费记录成功！' });
-    // Without an answer the list tells whether it is gone.
+    // Without a response only the list shows whether the payment was deleted.
     if (!ok && !unanswered) return;
     viewCallback({ is_changed: true });
     return FINISHED;

@@ -13,13 +13,13 @@ import { CourseLevelPicker } from './CourseLevelPicker';
 import { faceOf, placeOptions, slotOptions } from './classFilters';
 import { NOTHING_FOUND } from './signupRows';
 
-/** What the list is narrowed by; what was never chosen isn't sent. */
+/** The filters of the list. Those that were never set aren't sent. */
 interface Search {
   teacherInfo?: PickerOption[];
   schoolInfo?: PickerOption[];
   weekHourInfo?: PickerOption[];
   TeachClassName?: string;
-  /** Something was chosen or typed since the results were cleared. */
+  /** The user has set a filter since the last reset. */
   isSearch?: boolean;
 }
 
@@ -27,7 +27,7 @@ const cleared: Search = { teacherInfo: [], schoolInfo: [], weekHourInfo: [], Tea
 const fixed = { pageSize: 15, keyword: '', Status: 1, PayStatus: -1, RealName: '', StudentNo: '' };
 const idsOf = (chosen?: PickerOption[]) => chosen && joinIds(chosen.map(({ value }) => value));
 
-/** The classes of one course level, each with the way to its roster. */
+/** The classes of one course level; each opens its members. */
 export function StudentSignupManage({ navigation, params }: ScreenProps<'studentSignupManage'>) {
   const [{ level_1, level_2 }, setLevel] = useState(params);
   const [switching, setSwitching] = useState(false);

@@ -5,16 +5,16 @@ import { QKColors, space, tone } from '@/common/theme';
 
 interface Props {
   title?: string;
-  /** In grey behind the title. */
+  /** Grey text after the title. */
   beside?: string;
-  /** At the end of the title's line: tags, a button. */
+  /** Shown at the end of the title's line, such as tags or a button. */
   right?: ReactNode;
   inList?: boolean;
   onPress?: () => void;
   children: ReactNode;
 }
 
-/** A title, a line, and what there is to say. */
+/** A card with a title, a line below it and the content. */
 export function LinedCard({ title, beside, right, inList, onPress, children }: Props) {
   return (
     <Card inList={inList} onPress={onPress} style={styles.card}>
@@ -32,7 +32,7 @@ export function LinedCard({ title, beside, right, inList, onPress, children }: P
   );
 }
 
-/** A number that can be called or copied. */
+/** A phone number that can be called or copied. */
 export const Phone = ({ number }: { number?: string }) =>
   number ? (
     <Tap hitSlop={11} style={styles.phone} onPress={() => RenderCopyTelButton(number)}>

@@ -29,7 +29,7 @@ import { useChoices } from './useChoices';
 
 interface Props {
   teachers: PickerOption[];
-  /** Something was saved, or may have been. */
+  /** Called when something was saved, or when the response to a save was lost. */
   onChanged: () => void;
   onClose: () => void;
 }
@@ -78,7 +78,7 @@ const OccasionFields = ({ form: { values, set, errorOf }, teachers }: OccasionPr
   </>
 );
 
-/** With whom and when one missed lesson was made up. */
+/** The teacher and the time with which one missed lesson was made up. */
 export function CompleteMakeUpForm({ record, teachers, onChanged, onClose }: Props & { record: MakeUpRecord }) {
   const form = useForm<Occasion>({
     start: {},
@@ -121,7 +121,7 @@ async function loadClasses(studentID: string) {
   return { ...reply, rows };
 }
 
-/** Several lessons of one student's class, made up at once. */
+/** Records several lessons of a student's class as made up at once. */
 export function PlaceMakeUpForm({ teachers, onChanged, onClose }: Props) {
   const [page, setPage] = useState<'student' | 'lessons' | 'saved'>();
   const form = useForm<Placement>({

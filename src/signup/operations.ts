@@ -8,7 +8,7 @@ export const deleteSignupPay = operation({
   body: (payment: { payInfoId?: string; teachClassID?: string; studentID?: string }) => payment,
 });
 
-/** For an entry that is given up; one that was paid goes by `pay_DeleteRegisterStudent`. */
+/** Deletes an entry without a payment. A paid one is deleted by `pay_DeleteRegisterStudent`. */
 export const deleteSpotStudent = operation({
   path: 'sso/DeleteSpotStudent',
   writes: true,
@@ -42,7 +42,7 @@ export interface MissedLesson {
   BeginDateStr: string;
   BeginTimeStr: string;
   EndTimeStr: string;
-  /** Its number among the lessons of the class. */
+  /** The lesson's number within its class. */
   TeachScheduleNo: number;
 }
 

@@ -6,8 +6,8 @@ import type { Wire } from '@/core/types';
 import type { MemberRecord, SignupRecord } from './payment/requests';
 
 /**
- * Tells the opener that it has to load anew; without a report nothing was saved. `mayBeSaved`: a new payment went out,
- * and its response was lost.
+ * Called to make the previous screen reload; without a report nothing was saved. `mayBeSaved`: the response to a new
+ * payment was lost.
  */
 export type ViewCallback = (report?: { is_changed?: boolean; mayBeSaved?: boolean }) => void;
 
@@ -15,12 +15,12 @@ export interface SignupPayParams {
   currentDataModel: SignupRecord;
   viewCallback?: ViewCallback;
   isNewStudent?: boolean;
-  /** The response to an earlier payment was lost: the form asks before it takes another. */
+  /** The response to an earlier payment was lost: the form asks for confirmation before it sends another. */
   mayBeSavedAlready?: boolean;
-  /** The student was picked in the student list. */
+  /** The student was chosen in the student list. */
   isFromSearch?: boolean;
   isEditPay?: boolean;
-  /** The class-hour standards of the record's campus and term, where the opener has them. */
+  /** The prices for the record's campus and term, if the previous screen has loaded them. */
   courseHourData?: QuarterHour[];
 }
 

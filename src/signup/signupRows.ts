@@ -6,12 +6,12 @@ import { sameValue } from '@/core/utils/values';
 export const NOTHING_FOUND = '没有搜索到符合条件的数据';
 export const UPDATED = '数据已更新';
 
-/** Who hasn't paid has no payment to be known by. */
+/** A sign-up without a payment has no id, so its key consists of its other fields. */
 export const keyOfSignup = (row: PayRecord) =>
   row.PayInfoID ||
   [row.StudentID, row.UserID, row.RealName, row.QuarterID, row.CourseSpecialty, row.TeachClassID].join();
 
-/** What is still open: the payment, an arrear, or hours to buy. */
+/** What still has to be done: pay, settle an arrear, or buy hours. */
 export function badgeOf({ PayInfoID, PayType, IsRePayCompleted }: PayRecord) {
   if (!PayInfoID) return '交费';
   if (IsRePayCompleted === undefined || Number(IsRePayCompleted) !== 0) return undefined;

@@ -7,8 +7,8 @@ import type { Outcome } from '@/core/reply';
 import { split } from '@/core/utils/values';
 
 /**
- * Choices that depend on other fields of the form, which make up the `query`. Without a query, nothing is loaded. While a
- * new query loads, there are no choices: with the previous campus's prices, a payment would be saved wrong.
+ * Options that depend on other fields of the form, which make up the `query`. Without a query nothing is loaded. While
+ * a new query is loading there are no options: with the prices of the previous campus, a payment would be saved wrong.
  */
 export function useChoices<Row, Query>(load: (query: Query) => Promise<Outcome & { rows: Row[] }>, query?: Query) {
   const key = JSON.stringify(query);
@@ -21,11 +21,11 @@ export function useChoices<Row, Query>(load: (query: Query) => Promise<Outcome &
     () => (key === undefined ? [] : awaitedList<Row>(failed ? reload : undefined)),
     [key, failed, reload],
   );
-  /** `options` is for a picker, which says by itself that the rows are on their way or didn't come. */
+  /** `options` is for a picker, which shows by itself that the rows are loading or failed to load. */
   return { rows, options: rows ?? absent, loading, failed, reload };
 }
 
-/** The discount activities of a campus on a day; with `course` only that course's. */
+/** The discount activities of a campus on a date; with `course` only those for that course. */
 export function useActivities(date: string | undefined, schoolId: string | undefined, course?: string) {
   const isAsked = date?.length === 10 && schoolId && schoolId.length > 10;
   const { rows, loading, failed, reload } = useChoices<DiscountActivity, Parameters<typeof pay_GetActivityList>[0]>(

@@ -14,14 +14,14 @@ interface Common {
 }
 
 interface Props<Part extends object> {
-  /** The fields of this type of application, empty. */
+  /** The initial, empty fields of this type of application. */
   start: Part;
   check: Check<Part>;
   toBody: (part: Part) => Omit<ExApply, 'EXFiles' | 'OperationUserID'>;
   children: (form: Form<Part>) => ReactNode;
 }
 
-/** What the three applications share: pictures, the first approver, and the way to the saved application. */
+/** What the forms of the three applications share: pictures, the first approver, and opening the saved application. */
 export function ApplicationForm<Part extends object>({ start, check, toBody, children }: Props<Part>) {
   const navigation = useNavigation();
   const form = useForm<Common>({
@@ -39,7 +39,7 @@ export function ApplicationForm<Part extends object>({ start, check, toBody, chi
     saved: ({ data }) => {
       if (data?.data?.ApplyID)
         return navigation.navigate('MyapplyDetail', { dataModel: data.data, go_back_key: navigation.state.key });
-      // It is saved, but didn't come back to be shown.
+      // Saved, but the response doesn't contain the application, so its detail can't be opened.
       toastSuccess('提交成功');
       navigation.goBack();
     },

@@ -15,7 +15,7 @@ import type { OpenedApplication } from '../routes';
 import { Trail } from '../Trail';
 import { applyStatus, leaveName, trailStatus, typeName } from './codes';
 
-/** The application that a detail was opened with; one that came as an id is read, and so is any after `retry`. */
+/** The application of a detail screen. It is loaded if the screen was opened with an id only, and after any `retry`. */
 export function useApplication({ dataModel, ApplyID }: OpenedApplication) {
   const given = dataModel?.ApplyID ? dataModel : undefined;
   const id = given?.ApplyID ?? ApplyID;
@@ -98,7 +98,7 @@ interface Props extends ReturnType<typeof useApplication> {
   foot?: ReactNode;
 }
 
-/** An application with its trail, as its applicant and its approvers see it. */
+/** An application and its approval steps, as the applicant and the approvers see it. */
 export const ApplicationPage = ({ application, onBack, foot, ...reading }: Props) => (
   <Page
     scroll={!!application}

@@ -26,10 +26,10 @@ function Tile({ title, icon, route, count }: TileProps) {
   );
 }
 
-/** The ways to the user's applications, to what waits for them, and to the three forms. */
+/** Links to the user's applications, to those that wait for the user's decision, and to the three forms. */
 export function ClassicApprovalHome() {
   const unread = useSelector((state: RootState) => state.other.unread_stat);
-  // Fetched ahead: a form then has its approvers at once.
+  // Loaded in advance, so that the forms have their approvers immediately.
   useColleagues();
   return (
     <Page scroll>

@@ -22,7 +22,7 @@ interface Values {
 const TRANSFER = 3;
 const RETURN = 4;
 
-/** Records the user's decision on their own waiting entry of the trail. */
+/** Saves the user's decision in their own pending approval step. */
 function DecisionForm({ Status, opinionTitle }: { Status: Transfer['Status']; opinionTitle: string }) {
   const navigation = useNavigation();
   const { dataModel, go_back_key, onTouchCallBack, reduceMsgUnRead, reload } = navigation.state

@@ -4,7 +4,7 @@ import type { ScreenProps } from '@/common/navigation';
 import { markRead } from '@/core/unread';
 import { ApplicationPage, useApplication } from './ApplicationPage';
 
-/** An application to read. Leaving it also closes the form that it was just filed in. */
+/** A read-only application. Going back also closes the form in which it was just created. */
 export function MyapplyDetail({ navigation, params }: ScreenProps<'MyapplyDetail'>) {
   const { go_back_key } = params;
   const opened = useApplication(params);

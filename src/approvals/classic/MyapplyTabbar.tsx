@@ -76,7 +76,7 @@ function HandledApplicationList({ show }: { show: boolean }) {
   );
 }
 
-/** The applications that wait for the user's decision, and those that had it. */
+/** The applications that wait for the user's decision, and those the user has decided. */
 export function MyapplyTabbar() {
   const [tab, setTab] = useState(0);
   const waiting = useSelector((state: RootState) => state.ex.ex_Myexamineapplylist_Wait.data_list_total);

@@ -12,7 +12,7 @@ const decisions = [
   ['转审', 'icons.check_deliver_of', 'TransferCreate'],
 ] as const;
 
-/** An application that waits for the user, with the four ways to decide. */
+/** An application that waits for the user's decision, with the four possible decisions. */
 export function MyexamineDetail({ navigation, params }: ScreenProps<'MyexamineDetail'>) {
   const opened = useApplication(params);
   const dataModel = opened.application;

@@ -13,7 +13,7 @@ interface Props {
   error?: string;
 }
 
-/** Those who had the application before; somebody who had it twice stands here twice. */
+/** Selects one of the people who handled the application before. Somebody who handled it twice is listed twice. */
 export const ReturneeField = ({ trail, value, onChange, error }: Props) => (
   <FieldFrame title="退回人" required message={error}>
     <View role="radiogroup" aria-label="退回人" style={styles.tiles}>

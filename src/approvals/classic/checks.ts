@@ -5,10 +5,10 @@ export type Leave = NonNullable<ExApply['ExLeave']>;
 export type Loan = NonNullable<ExApply['ExLoan']>;
 export type Other = NonNullable<ExApply['ExOther']>;
 
-/** The first thing that is wrong with the fields of an application: which one, and what is said. */
+/** The first invalid field of an application, with its message. */
 export type Check<Part> = (part: Part) => readonly [field: keyof Part & string, text: string] | undefined;
 
-/** Also the empty text and blanks. */
+/** True for an empty or blank text, too. */
 const isZero = (text: string) => Number(text) === 0;
 
 export const checkLeave: Check<Leave> = ({ LeaveType, StartDate, EndDate, Duration, ReasonInfo }) => {
@@ -30,5 +30,5 @@ export const checkLoan: Check<Loan> = ({ Purpose, DetailInfo, Amount }) => {
 export const checkOther: Check<Other> = ({ DetailInfo }) =>
   isZero(DetailInfo) ? ['DetailInfo', '请录入申请事项'] : undefined;
 
-/** A third decimal can't be typed. */
+/** Removes everything after the second decimal. */
 export const twoDecimals = (typed: string) => typed.replace(/(\..{2}).+/, '$1');

@@ -4,7 +4,7 @@ import { QKI18n } from '@/core/text';
 import type { StaffOptions } from '../useStaffOptions';
 import { approversOf, type StepPeople } from './signing';
 
-/** Whom the step goes to: its fixed people, or those that the user picked. */
+/** The approvers of a step: its preset ones, or those that the user selected. */
 export function chosenApprovers(step: StepPeople, staff: StaffOptions, picked: Colleague[]) {
   const { people, fixed } = approversOf(step, staff.ex_user_datalist);
   return fixed ? people : picked;
@@ -17,14 +17,14 @@ interface Props {
   picked: Colleague[];
   onChange: (picked: Colleague[]) => void;
   error?: string;
-  /** The key of the picker's button. */
+  /** The text key of the picker's button. */
   done?: string;
 }
 
 /** The approvers of a step. */
 export function ApproverField({ title, step, staff, picked, onChange, error, done = 'OK' }: Props) {
   const { people, fixed } = approversOf(step, staff.ex_user_datalist);
-  // With nobody to name, the picker stays: its sheet tells that the staff is loading, or offers to ask again.
+  // Without known people the picker is shown: it says that the staff is loading, or offers a retry.
   if (fixed && people.length > 0) {
     const names = people.map(({ label }) => label).join(',');
     return <FormField type="text" textTitle={title} isNeed value={names} hint="该步骤的审批人已指定" error={error} />;

@@ -21,7 +21,7 @@ interface Values {
   bySideUsers: Colleague[];
   nextStepUsers: Colleague[];
   backType?: string | number;
-  /** The step to return to; its value is the `ControlId`. */
+  /** The step to return the flow to; its `value` is the `ControlId`. */
   backStepInfo?: { label: string; value: string };
 }
 
@@ -67,7 +67,7 @@ function ReturnFields({ form: { values, set, errorOf }, turn }: { form: Form<Val
   );
 }
 
-/** The decision of the signer whose turn it is: they agree and hand the flow on, or return it. */
+/** The form for the current approver: approve the flow and pass it on, or return it. */
 export function CreateApprove({ params }: ScreenProps<'CreateApprove'>) {
   const {
     dataModel: { flowInfo },
@@ -134,7 +134,7 @@ export function CreateApprove({ params }: ScreenProps<'CreateApprove'>) {
     stays: true,
     saved: (_, { backType }) => {
       toastSuccess(backType === TO_STEP ? '退回成功' : '审批成功');
-      // The detail closes with this form above it, and has the lists and their counts loaded anew.
+      // Closes the detail together with this form, and reloads the lists and their counts.
       loadSteps(true);
     },
     unsure: () => loadSteps(),

@@ -13,7 +13,7 @@ import { fromJson, isTravelFlow, openItems } from './formItems';
 import { departmentInfo, flowSteps, flowTypes } from './operations';
 import type { Flow, FlowTypeGroup, FlowValues } from './types';
 
-/** What a flow's form needs, or why it can't open. */
+/** Loads what a flow's form needs; returns a message if it can't be opened. */
 async function readFlow({ FlowId, FlowJsonColumn }: Flow, earlier?: FlowValues): Promise<OpenFlow | string> {
   const department = await call(departmentInfo());
   if (!department.ok) return department.message;
@@ -25,7 +25,7 @@ async function readFlow({ FlowId, FlowJsonColumn }: Flow, earlier?: FlowValues):
   return { FlowId, items, steps: data?.data_list ?? [], start: data?.Approve?.ApproveId ?? 0 };
 }
 
-/** Starts a flow of the user's choice; opened from a flow's detail it edits that one, or sends it again. */
+/** Chooses and starts a flow. When opened from a flow's detail, it edits that flow or submits it again. */
 export function CreateFlow({ navigation, params }: ScreenProps<'CreateFlow'>) {
   const { isReSubmit, flowId, values, pageKey, reload } = params;
   useHeader({ title: isReSubmit ? '写流程' : '选择流程' });
@@ -47,14 +47,14 @@ export function CreateFlow({ navigation, params }: ScreenProps<'CreateFlow'>) {
     if (earlier) void open(earlier);
   }, [earlier, open]);
 
-  // The screen leaves once the form is gone, which would else ask about what it holds.
+  // The screen closes after the form is unmounted, which would otherwise ask about unsaved changes.
   const leave = useEffectEvent(() => navigation.goBack(leaving?.from));
   useEffect(() => {
     if (leaving) leave();
   }, [leaving]);
   const sent = () => {
     setLeaving({ from: pageKey });
-    // The lists start over, and ask for their counts; a detail sees to that as it closes.
+    // Reloads the lists and their counts. A detail screen does so itself when it closes.
     if (!isReSubmit) reload?.();
   };
   const close = () => (isReSubmit ? setLeaving({}) : setOpened(undefined));

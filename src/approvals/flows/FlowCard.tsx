@@ -13,12 +13,12 @@ const looks: Record<string, Status['look']> = {
   已退回: 'danger',
 };
 
-/** States come as their words; one that isn't known here shows no tag. */
+/** The server sends the state as a text. An unknown one gets no tag. */
 export const flowStatus = (text = ''): Status | undefined => looks[text] && { text, look: looks[text] };
 
 interface Props {
   row: FlowRow;
-  /** The user is its applicant, not one of its signers. */
+  /** The user is the applicant, not an approver. */
   own?: boolean;
   onPress: () => void;
 }

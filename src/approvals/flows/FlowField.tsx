@@ -27,7 +27,7 @@ const SelectField = ({ value, onChange, ...look }: FormFieldProps) => {
   );
 };
 
-/** The "departments" of a flow are the organisation's user groups. */
+/** The "departments" in a flow are the organisation's user groups. */
 function DepartmentField(props: FormFieldProps) {
   const OrganiztionId = useSelector((state: RootState) => state.user.userInfo?.organization_id) ?? '';
   const { reply, failed, reload } = useLoaded(() => call(getUserGroupList({ OrganiztionId, IsUser: true })));
@@ -36,7 +36,7 @@ function DepartmentField(props: FormFieldProps) {
   return <SelectField {...props} data={reply ? options : awaitedList<PickerOption>(failed ? reload : undefined)} />;
 }
 
-/** One field of a form that the server describes. A type that isn't known here draws nothing. */
+/** One field of a form that the server describes. Unknown types render nothing. */
 export function FlowField({ item, value, onChange, error, hold }: Props) {
   const { type, label, placeholder, validation } = item;
   const items = optionsOf(item);
@@ -65,7 +65,7 @@ export function FlowField({ item, value, onChange, error, hold }: Props) {
           type="pickerView"
           mode="MULTI"
           doneTitle={QKI18n.get('OK')}
-          // Only the labels travel, so they tell the options apart.
+          // The server only saves the labels, so they also serve as ids.
           data={items.map((option) => ({ label: option.label, value: option.label }))}
           value={listed.map((chosen) => ({ label: chosen, value: chosen }))}
           onChange={(chosen: PickerOption[]) => onChange(chosen.map((option) => option.label))}

@@ -20,21 +20,21 @@ export interface OpenFlow {
   FlowId: string;
   items: FlowFormItem[];
   steps: FlowStep[];
-  /** The `ApproveId` before which no flow of this kind starts. */
+  /** The `ApproveId` of the first step at which such a flow can start. */
   start: number;
 }
 
-/** The way that a filled form will take. */
+/** The approval steps that a completed form will pass. */
 interface Way {
   first: FlowStep;
   people: StepPeople;
   later: FlowStep[];
 }
 
-/** The way, or why it isn't known. */
+/** Finds the steps; returns a message if they can't be determined. */
 async function findWay({ steps, start }: OpenFlow, values: FlowValues, applicantId: string): Promise<Way | string> {
   const positions = await call(positionsOf(applicantId));
-  // Without them the flow could go to the wrong people.
+  // Without the applicant's positions the flow could go to the wrong people.
   if (!positions.ok) return '获取申请人职位信息失败';
   const [first, ...later] = stepsAhead(steps, start, { values, positions: positions.message.split(',') });
   if (!first) return '获取流程审批人信息失败';

@@ -6,18 +6,18 @@ import { flowStatus } from './FlowCard';
 import { COMPANY, shownValue, valuesOf } from './formItems';
 import type { FlowFormItem, FlowRow } from './types';
 
-/** The head of the card says the same. */
+/** Removed from the page, because the card's header shows the same title. */
 const TITLE_ROW =
   '<tr><td class="td-ex-title" height="35" colspan="8"><div align="center"><strong style="font-size: 16px;">差旅费用报销单</strong></div></td></tr>';
 const TABLE_STYLE = 'td{border:1px solid black;font-size:10px!important}';
 
 interface Props {
   row: FlowRow;
-  /** The filled form; absent for one that is a web page. */
+  /** The fields of the completed form; absent if it is a web page. */
   items?: FlowFormItem[];
 }
 
-/** Who asks for what. */
+/** A flow's applicant and the completed form. */
 export function FlowSheet({ row: { flowInfo, ApproveStatus, ApplyDate, icon }, items }: Props) {
   const { applicant, FlowName, FlowJson = '', DepartmentName, CompanyInfo } = flowInfo;
   const values = valuesOf(items ?? []);

@@ -25,7 +25,7 @@ interface Props {
   types: FlowTypeGroup[];
 }
 
-/** What both lists are narrowed by. */
+/** The filters of both lists. */
 const narrowing = (stateOptions: typeof ownStates, types: FlowTypeGroup[]) => ({
   keyword: 'KeyWords' as const,
   cleared: { ...first, approvalStatus: 0 },
@@ -48,7 +48,10 @@ function OpeningCard({ row, own, reload }: { row: FlowRow; own?: boolean; reload
   return <FlowCard row={row} own={own} onPress={() => navigation.navigate('MyExDetail', params)} />;
 }
 
-/** The flows that wait for the user, or did. One may stand here once for each of their steps, so rows have no key. */
+/**
+ * The flows that wait for the user's approval, or did. A flow appears once for each of the user's steps, so the rows
+ * have no unique key.
+ */
 function FlowApproveList({ show, types }: Props) {
   const list = useFilteredList<Wire, FlowSearch>({
     first,
@@ -94,10 +97,11 @@ export function FlowTabs() {
   const [tab, setTab] = useState(0);
   const [types, setTypes] = useState<FlowTypeGroup[]>([]);
   const waiting = useSelector((state: RootState) => state.other.unReadExCount);
-  // Fetched ahead: the approver fields then have their people at once.
+  // Loaded in advance, so that the approver fields have their people immediately.
   useColleagues('headquarters');
   useEffect(() => {
-    // Without the types the filter offers "全部类型" alone, and without the count the last one stays.
+    // Failures are ignored: without the types the filter only offers "全部类型", and without the count the previous one
+    // stays.
     void call(flowTypesToFilter()).then(({ rows }) => setTypes(rows));
     void call(setUnReadExStatus());
     void refreshHomeMessage();

@@ -19,7 +19,9 @@ import { retainedEntries, travelTotal } from './restrictions';
 import { approveUserOf, nextStepOf, waitingEntry } from './signing';
 import type { NextStepInfo } from './types';
 
-/** A flow with its trail. The signer whose turn it is decides here; the applicant edits, deletes or starts it again. */
+/**
+ * A flow with its approval steps. The current approver can decide on it, the applicant can edit, delete or resubmit it.
+ */
 export function MyExDetail({ navigation, params }: ScreenProps<'MyExDetail'>) {
   const { dataModel, isView, isHtmlContent, reload, go_back_key } = params;
   const { flowInfo, ApproveStatus } = dataModel;
@@ -28,9 +30,9 @@ export function MyExDetail({ navigation, params }: ScreenProps<'MyExDetail'>) {
   const loaded = useLoaded(() => call(flowProgress(InitFlowID)));
   const progress: FlowProgress | undefined = loaded.reply?.data;
 
-  // The applicant may have edited the form since the list came: what is shown and signed is the form of now.
+  // The applicant may have edited the form since the list was loaded, so the latest version is shown and signed.
   const FlowJson = progress?.FlowJson || flowInfo.FlowJson;
-  // So may the user have signed since.
+  // The user may have signed since then, too.
   const mine = progress?.listSignObj?.filter(({ FlowSignUserId }) => FlowSignUserId === me) ?? [];
   const signed = ApproveStatus === '待审批' && !waitingEntry(mine, me) && mine.at(-1)?.ApproveStatus;
   const row = { ...dataModel, ApproveStatus: signed || ApproveStatus, flowInfo: { ...flowInfo, FlowJson } };

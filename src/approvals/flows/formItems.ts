@@ -12,20 +12,20 @@ export function fromJson(text: string | undefined): Wire {
   }
 }
 
-/** These are written at a desk: their table has no form on a phone. */
+/** These are filled in on a computer: their form is a table that has no version for phones. */
 export const isTravelFlow = (name?: string) => name === '差旅费报销审批单' || name === '差旅费报销审批单（大连）';
 
 export const isHtmlFlow = ({ FlowName, FlowJson }: InitFlow) =>
   isTravelFlow(FlowName) && fromJson(FlowJson) === undefined;
 
-/** Forms come as texts, so the request client hasn't taken the `null`s out of their lists. */
+/** A form is sent as a JSON text, so the request client hasn't removed `null`s from its lists. */
 const listed = (list: Wire): Wire[] => (Array.isArray(list) ? list.filter((one) => one !== null) : []);
 
-/** The filled form of a flow; none when it can't be read. */
+/** The fields of a submitted flow; empty if they can't be parsed. */
 export const itemsOf = ({ FlowJson }: InitFlow): FlowFormItem[] =>
   listed(fromJson(FlowJson)).map((item) => (Array.isArray(item.value) ? { ...item, value: listed(item.value) } : item));
 
-/** What a select or multi-select offers. */
+/** The options of a select or multi-select. */
 export const optionsOf = ({ items }: FlowFormItem): NonNullable<FlowFormItem['items']> => listed(items);
 
 export const valuesOf = (items: FlowFormItem[]): FlowValues =>
@@ -35,7 +35,7 @@ export const shownValue = (value: Wire): string =>
   Array.isArray(value) ? value.map((one) => one?.label ?? one).join('，') : String(value ?? '');
 
 export interface DepartmentInfo {
-  /** 0: the user chooses the company of a flow. */
+  /** 0: the user selects the company of the flow. */
   IsOnlyComp?: number;
   AdminsCompanyInfo?: string;
   CompanyInfo?: string;
@@ -56,14 +56,14 @@ function companyItem({ AdminsCompanyInfo, CompanyInfo }: DepartmentInfo, earlier
   };
 }
 
-/** The form holds its values as they travel: a choice as text, several as their labels. */
+/** Converts a value to the format that is sent: a single choice as a text, several as their labels. */
 function asSent({ type }: FlowFormItem, value: Wire) {
   if (!Array.isArray(value)) return value;
   if (type === 'select' || type === 'department') return value.join('');
   return type === 'multi-select' ? value.map((one) => one?.label ?? one) : value;
 }
 
-/** The items that a form opens with; `earlier` holds the values of a flow that is edited or sent again. */
+/** The initial fields of a form. `earlier` holds the values of a flow that is edited or resubmitted. */
 export function openItems(defined: FlowFormItem[], department: DepartmentInfo, earlier?: FlowValues): FlowFormItem[] {
   const items = listed(defined).map((item) => {
     if (!earlier) return { ...item, value: asSent(item, item.value) };
@@ -73,7 +73,7 @@ export function openItems(defined: FlowFormItem[], department: DepartmentInfo, e
   return String(department.IsOnlyComp) === '0' ? [companyItem(department, earlier?.[COMPANY]), ...items] : items;
 }
 
-/** What a new value of one field changes: an amount also writes its capitals, where the form has a line for them. */
+/** The values that change with one field. An amount also sets its field in Chinese numerals, if the form has one. */
 export function changesOf(items: FlowFormItem[], { field, type }: FlowFormItem, value: Wire): FlowValues {
   const words = `${field}Words`;
   const hasWords = type === 'amount' && items.some((item) => item.field === words);
@@ -83,9 +83,9 @@ export function changesOf(items: FlowFormItem[], { field, type }: FlowFormItem, 
 const isEmpty = (value: Wire) => (Array.isArray(value) ? value.every((one) => one === '') : !value);
 
 /**
- * The first field that can't be sent as it is, and what is said of it: a required one without a value, also one that
- * isn't drawn, or an amount that is none. So is a number that is `deciding`: "25,000" would count as 25 and "十天" as
- * nothing, and so skip a signer. Other numbers may be anything, such as an account's.
+ * The first field that can't be sent, with its message: a required one without a value (even if it isn't rendered), or an
+ * invalid amount. The fields in `deciding` must be plain numbers too: "25,000" would be read as 25 and "十天" as no number,
+ * which would skip an approver. Other number fields may hold any text, such as an account number.
  */
 export function firstProblem(items: FlowFormItem[], values: FlowValues, deciding: (string | undefined)[] = []) {
   for (const { field, type, label = '', placeholder, validation } of items) {

@@ -6,7 +6,7 @@ import type { FlowSign, FlowStep, NextStepInfo } from './types';
 
 export interface FlowSearch {
   pageSize: number;
-  /** '' until one is chosen; then 0 for all. */
+  /** '' before the first choice, then 0 for all types. */
   FlowType: string | number;
   KeyWords: string;
   approvalStatus?: number;
@@ -22,7 +22,7 @@ const flowList = (path: string, keep: typeof saveFlowList) =>
 export const myFlows = flowList('Flow/GetUserFlowInit', saveFlowList);
 export const flowsToApprove = flowList('Flow/GetUserApproveInit', saveExList);
 
-/** The lists and the chooser spell the path differently. */
+/** The same request with two spellings of the path: one for the lists, one for choosing a flow. */
 export const flowTypesToFilter = operation({ path: 'Flow/GetFlowTypeAll', body: () => ({}) });
 export const flowTypes = operation({ path: '/Flow/GetFlowTypeAll', body: () => ({}) });
 
@@ -33,7 +33,7 @@ export const flowSteps = operation<[flowId: string], { Approve?: FlowStep; data_
   body: (flowId) => ({ flowId }),
 });
 
-/** The positions come as the reply's `message`, joined with ",". */
+/** The response has the positions in `message`, joined with ",". */
 export const positionsOf = operation({ path: 'user/GetEmlpoyerPosition', body: (userid: string) => ({ userid }) });
 
 /** `ApproveID` is the step's `ControlId`. */
@@ -84,7 +84,7 @@ export const deleteFlow = operation({
 
 type Attachment = { RelativeUrl: string; FileName: string }[];
 
-/** `state`: 1 agrees, -1 returns the flow to its applicant. */
+/** `state`: 1 approves, -1 returns the flow to its applicant. */
 export const signFlow = operation({
   path: '/Process/ApproveInitFlow',
   writes: true,

@@ -3,23 +3,24 @@ import { accAdd } from '@/core/utils/money';
 import { fromJson } from './formItems';
 import type { FlowSign, FlowStep, FlowValues, Restrictions } from './types';
 
-// Two readings of one format: where a new flow starts, and which steps a flow under way passes. Their comparisons
-// differ on purpose (an amount at the threshold, a field without a value). Don't merge them.
+// The same conditions are evaluated in two ways: to find the step at which a new flow starts, and the steps that a
+// running flow passes. Their comparisons differ on purpose (an amount equal to the threshold, a field without a value).
+// Don't merge them.
 
-/** What the conditions of a step are held against. */
+/** The data that a step's conditions are evaluated against. */
 interface Request {
   values: FlowValues;
-  /** The applicant's. */
+  /** The applicant's positions. */
   positions: string[];
 }
 
-/** NaN without a number at the start: no comparison with that holds. */
+/** NaN if the value doesn't start with a number: every comparison is false then. */
 const numberOf = (value: Wire) => Number.parseFloat(value);
 const isKnownRule = (rule: Wire) => rule == null || rule === '1' || rule === '2';
 const holdsPosition = (wanted: Wire, { positions }: Request) =>
   Array.isArray(wanted) && positions.some((position) => wanted.includes(position));
 
-/** The fields whose figures decide which steps a flow takes. */
+/** The number fields that decide which steps a flow passes. */
 export const decidingFields = (steps: FlowStep[]) =>
   steps.flatMap(({ Restrictions }) => {
     const { field, field2, field3 }: Restrictions = fromJson(Restrictions) ?? {};
@@ -28,7 +29,7 @@ export const decidingFields = (steps: FlowStep[]) =>
 
 const valueIn = ({ values }: Request, field = '') => values[field];
 
-/** Rules 2 and 3 read alike everywhere: an amount of at least the threshold, or one of the positions. */
+/** Rules 2 and 3 are the same in both evaluations: an amount of at least the threshold, or one of the positions. */
 function furtherRuleHolds(rules: Restrictions, request: Request) {
   const holds = (field?: string, threshold?: number | string, calcRule?: string, positions?: string[]) =>
     (isKnownRule(calcRule) && numberOf(valueIn(request, field)) >= numberOf(threshold)) ||
@@ -39,7 +40,7 @@ function furtherRuleHolds(rules: Restrictions, request: Request) {
   );
 }
 
-/** Whether a new flow may start at this step. A condition that can't be read skips no approver. */
+/** Whether a new flow can start at this step. If a condition can't be parsed, the step isn't skipped. */
 export function stepApplies(step: FlowStep, request: Request): boolean {
   const rules: Restrictions | undefined = fromJson(step.Restrictions);
   if (!rules || ![rules.checked, rules.checked1, rules.checked2, rules.checked3].some(Boolean)) return true;
@@ -58,7 +59,7 @@ export function stepApplies(step: FlowStep, request: Request): boolean {
   );
 }
 
-/** The step at which a new flow starts and those after it; none when the flow has no steps. */
+/** The step at which a new flow starts, followed by the later ones; empty if the flow has no steps. */
 export function stepsAhead(steps: FlowStep[], start: number, request: Request): FlowStep[] {
   const inQuestion = steps.filter(({ ApproveId }) => ApproveId >= start);
   const first = inQuestion.find((step) => stepApplies(step, request)) ?? inQuestion[0];
@@ -75,7 +76,7 @@ const travelAmounts = {
   otherItems: ['amount'],
 };
 
-/** The sum of a travel-expense page, whose figures lie in a hidden input. Undefined when they can't be read. */
+/** The total of a travel-expense page, whose amounts are in a hidden input. Undefined if they can't be parsed. */
 export function travelTotal(html = ''): number | undefined {
   const start = html.indexOf(TRAVEL_START);
   const end = html.indexOf(TRAVEL_END, start + TRAVEL_START.length);
@@ -103,7 +104,7 @@ function travelRuleHolds({ calcRule4, value4, pointPosition4 }: Restrictions, re
   );
 }
 
-/** Whether a flow under way passes this entry. */
+/** Whether a running flow passes this step. */
 export function entryRetained(entry: FlowSign, request: RunningRequest): boolean {
   const rules: Restrictions | undefined = fromJson(entry.Restrictions);
   if (entry.IsSigner || rules === undefined) return true;
@@ -112,7 +113,7 @@ export function entryRetained(entry: FlowSign, request: RunningRequest): boolean
   if (rules.checked && isKnownRule(rules.calcRule) && (amount == null || numberOf(amount) >= numberOf(rules.value)))
     return true;
   if (rules.checked1 && holdsPosition(rules.pointPosition1, request)) return true;
-  // Of the remaining rules only the first that is switched on is tested.
+  // Of the remaining rules, only the first enabled one is evaluated.
   if (rules.checked2 || rules.checked3) return furtherRuleHolds(rules, request);
   if (rules.checked4) return travelRuleHolds(rules, request);
   if (!rules.isSpecialItem) return !rules.checked && !rules.checked1;
@@ -123,7 +124,7 @@ export function entryRetained(entry: FlowSign, request: RunningRequest): boolean
   );
 }
 
-/** The entries of a flow's trail: each signer of a step once, in the server's order. */
+/** The approval steps of a flow, in the server's order and without duplicates of the same approver in one step. */
 export const retainedEntries = (entries: FlowSign[], request: RunningRequest) =>
   entries
     .filter((entry) => entryRetained(entry, request))

@@ -1,7 +1,7 @@
 import { split } from '@/core/utils/values';
 import type { ApproveUser, FlowSign, InitFlow, NextStepInfo } from './types';
 
-/** Who has the flow in hand, or returned it; else who signed last. */
+/** The approver who has to decide or who returned the flow; otherwise the last one. */
 export const currentApprover = ({ listSignObj = [] }: InitFlow) =>
   (listSignObj.find(({ IsAgree }) => IsAgree === 0 || IsAgree === -1) ?? listSignObj.at(-1))?.Approver ?? '';
 
@@ -17,22 +17,22 @@ export const approveUserOf = (entry: FlowSign): ApproveUser => ({
   FlowSingID: entry.FlowSingID,
 });
 
-/** The entry on which this user is to decide. */
+/** The entry that waits for this user's decision. */
 export const waitingEntry = <Entry extends Pick<FlowSign, 'FlowSignUserId' | 'IsAgree'>>(
   entries: Entry[],
   uid?: string,
 ) => entries.find(({ FlowSignUserId, IsAgree }) => !!uid && FlowSignUserId === uid && !IsAgree);
 
-/** Asks the server for a step and its candidates; undefined when it didn't tell. */
+/** Requests a step and its candidates; undefined if the request failed. */
 type AskStep = (controlId: string) => Promise<NextStepInfo | undefined>;
 
-/** How far behind the server's next step a step of the trail is looked for. */
+/** How many steps after the server's next one are searched. */
 const LOOK_AHEAD = 3;
 
-/** The step that follows the one whose turn it is. Undefined: unknown, and nobody can agree. */
+/** The step after the current one. If undefined, it is unknown and nobody can approve. */
 export async function nextStepOf(trail: FlowSign[], ask: AskStep): Promise<NextStepInfo | undefined> {
   const at = trail.findIndex(({ IsSigner }) => IsSigner);
-  // Fellow signers of the same step aren't the next step.
+  // Skips the other approvers of the current step.
   const next = trail.slice(at + 1).find(({ ApproveId }) => ApproveId !== trail[at]?.ApproveId);
   if (!next?.ControlId) return { isLastStep: true, Approve: trail.map(approveUserOf).at(-1) };
 
@@ -46,18 +46,18 @@ export async function nextStepOf(trail: FlowSign[], ask: AskStep): Promise<NextS
   return answer;
 }
 
-/** Where the user who decides stands. */
+/** The position in the flow of the user who decides. */
 export interface Turn {
   approveUsers: ApproveUser[];
   nextStepInfo?: NextStepInfo;
-  /** The step and the id of the user's waiting entry. */
+  /** The index and the id of the user's pending entry. */
   currStep: number;
   flowSignId?: string;
-  /** The last waiting signer of a step hands the flow on; the others only sign. */
+  /** The last pending approver of a step chooses who comes next; the others only sign. */
   isNeedNextStepApprover: boolean;
 }
 
-/** Undefined when the flow doesn't wait for this user. */
+/** Undefined if the flow doesn't wait for this user. */
 export function turnOf(approveUsers: ApproveUser[], uid?: string, nextStepInfo?: NextStepInfo): Turn | undefined {
   const mine = waitingEntry(approveUsers, uid);
   if (!mine) return undefined;
@@ -79,7 +79,7 @@ export interface NewSign {
 
 const GUID_LENGTH = 36;
 
-/** Whom an agreement brings in, or what keeps it from being sent. `parallel`: these people sign the same step too. */
+/** The approvers that an approval adds, or the reason why it can't be sent. `parallel`: they approve the same step. */
 export function agreementOf(turn: Turn, userIds: string[], parallel: boolean): { problem?: string; newSign?: NewSign } {
   const { currStep, approveUsers, nextStepInfo: { Approve, isLastStep } = {} } = turn;
   if (!turn.isNeedNextStepApprover) return {};
@@ -97,7 +97,7 @@ export function agreementOf(turn: Turn, userIds: string[], parallel: boolean): {
   return { newSign };
 }
 
-/** The steps that a flow can be returned to, each once. */
+/** The steps that a flow can be returned to, without duplicates. */
 export const earlierSteps = ({ currStep, approveUsers }: Turn) => [
   ...new Map(
     approveUsers
@@ -118,7 +118,7 @@ export interface StepPeople {
   applicantId?: string;
 }
 
-/** Whom of the staff a step can go to, and whether it goes to all of them without a choice. */
+/** The possible approvers of a step. `fixed`: all of them are approvers, without a choice. */
 export function approversOf({ type, candidates = [], preset = [], applicantId }: StepPeople, staff: Person[]) {
   const named = candidates.map(({ value }) => value);
   const ids = ({ 1: named, 2: named, 3: preset, 4: preset, 5: [applicantId] } as Record<number, unknown[]>)[type ?? 0];

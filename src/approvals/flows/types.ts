@@ -1,6 +1,6 @@
 import type { Wire } from '@/core/types';
 
-/** One field of a flow's form. Keys that this client doesn't know travel with it. */
+/** One field of a flow's form. Fields that this client doesn't know are sent back unchanged. */
 export interface FlowFormItem {
   field: string;
   type: string;
@@ -11,14 +11,14 @@ export interface FlowFormItem {
   value?: Wire;
 }
 
-/** The value of each field of a form. */
+/** The values of a form, by field. */
 export type FlowValues = Record<string, Wire>;
 
-/** A kind of flow, as the server defines it. */
+/** A type of flow, as defined by the server. */
 export interface Flow {
   FlowId: string;
   FlowName: string;
-  /** JSON text of `{ items }`. */
+  /** `{ items }` as JSON. */
   FlowJsonColumn?: string;
 }
 
@@ -28,7 +28,10 @@ export interface FlowTypeGroup {
   Flowlist?: Flow[];
 }
 
-/** The condition of a step. Each `checked` switches the rule of its number on; "1" asks for more, "2" for at least. */
+/**
+ * The conditions of a step. Each `checked` enables the rule with its number. `calcRule` "1" means more than the value,
+ * "2" at least the value.
+ */
 export interface Restrictions {
   checked?: boolean;
   field?: string;
@@ -46,37 +49,40 @@ export interface Restrictions {
   value3?: number | string;
   calcRule3?: string;
   pointPosition3?: string[];
-  /** Rule 4 is about the total of a travel-expense page. */
+  /** Rule 4 compares the total of a travel-expense page. */
   checked4?: boolean;
   value4?: number | string;
   calcRule4?: string;
   pointPosition4?: string[];
-  /** Holds when the field `specialItem` has none of these values. */
+  /** True if the field `specialItem` has none of these values. */
   isSpecialItem?: boolean;
   specialItem?: string;
   specialItemValue?: unknown[];
 }
 
-/** One approval step of a kind of flow. */
+/** One approval step of a type of flow. */
 export interface FlowStep {
-  /** Orders the steps. */
+  /** The order of the steps. */
   ApproveId: number;
   ControlId: string;
   ControlName?: string;
-  /** Its approvers: 1 and 2 some of the server's candidates, 3 the preset people, 4 some of those, 5 the applicant. */
+  /**
+   * The approvers: 1 and 2 are chosen from the server's candidates, 3 are all preset people, 4 are chosen from those, 5
+   * is the applicant.
+   */
   ControlType?: number;
   ValueIDs?: string[];
-  /** JSON text of its `Restrictions`. */
+  /** The step's `Restrictions` as JSON. */
   Restrictions?: string;
 }
 
-/** One signer of one step of a flow that is under way. */
+/** One approver of one step of a running flow. */
 export interface FlowSign extends FlowStep {
   FlowSingID?: string;
   FlowSignUserId?: string;
-  /** The preset people, joined with ","; goes before `ValueIDs`. */
+  /** The preset people, joined with ",". Takes precedence over `ValueIDs`. */
   ValueID?: string;
-  /** 1 agreed, 0 waiting, -1 returned. */
+  /** 1 approved, 0 pending, -1 returned. */
   IsAgree?: number;
   IsSigner?: boolean | number;
   ApproveStatus?: string;
@@ -86,14 +92,14 @@ export interface FlowSign extends FlowStep {
   Attachment?: { Value: string }[];
 }
 
-/** A flow that somebody started. */
+/** A running flow. */
 export interface InitFlow {
   InitFlowID: string;
   FlowId: string;
   FlowName?: string;
-  /** JSON text of the filled items; a web page in travel-expense flows that were written at a desk. */
+  /** The completed fields as JSON; a web page for travel-expense flows created on a computer. */
   FlowJson?: string;
-  /** The field that sums the flow up. */
+  /** The field with the summary of the flow. */
   FlowColumnContent?: string;
   ApprovalStatus?: string;
   applicant?: string;
@@ -106,7 +112,7 @@ export interface InitFlow {
   listSignObj?: FlowSign[];
 }
 
-/** A flow with its state for the one who looks at it. */
+/** A flow with its state from the user's point of view. */
 export interface FlowRow {
   flowInfo: InitFlow;
   ApproveStatus?: string;
@@ -114,7 +120,7 @@ export interface FlowRow {
   icon?: string;
 }
 
-/** A sign entry as the decision form takes it. */
+/** An approver's entry in the format of the decision form. */
 export interface ApproveUser
   extends Pick<FlowSign, 'ApproveId' | 'ControlId' | 'FlowSignUserId' | 'IsAgree' | 'FlowSingID'> {
   label: string;
@@ -125,7 +131,7 @@ export interface ApproveUser
 
 export interface NextStepInfo {
   Approve?: { ApproveId?: number; ControlId?: string; index?: number };
-  /** Its candidates. */
+  /** The step's candidates. */
   data_list?: { value: string }[];
   isLastStep?: boolean;
 }

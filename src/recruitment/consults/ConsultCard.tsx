@@ -6,11 +6,11 @@ import { courseNames, type RecruitSignup } from './consult';
 
 interface Props {
   consult: RecruitSignup;
-  /** Given: the card of the detail, which tells more and leads to all the rest. */
+  /** Set on the detail screen: the card then shows more and opens everything else about the consult. */
   onPress?: () => void;
 }
 
-/** Who asked, who looks after them, and the number to call. */
+/** The student, the responsible teacher and the phone number. */
 export function ConsultCard({ consult, onPress }: Props) {
   const { age = 0, SexName = '', _SchoolName = '', ShareUserName = '', ShareUserIcon, MobilePhone } = consult;
   const facts = onPress

@@ -4,12 +4,12 @@ import { QKColors, radius, space, tone } from '@/common/theme';
 import { getVisitTitle, sexName } from '@/core/utils/codes';
 import { courseNames, type RecruitSignup } from './consult';
 
-/** By the result of the last visit. */
+/** The colour of the tag, by the result of the last visit. */
 const LOOKS = { 1: 'warning', 2: 'warning', 4: 'success' } as const;
 
 interface Props {
   consult: RecruitSignup;
-  /** It begins a run of consults of one day. */
+  /** Shows the date: this is the first consult of a day. */
   dated: boolean;
   onPress: () => void;
   onClasses: () => void;
@@ -26,7 +26,7 @@ export function ConsultRow({ consult, dated, onPress, onClasses }: Props) {
           {consult.SignupDate}
         </Text>
       )}
-      {/* No button itself: a browser allows none inside another. */}
+      {/* A link and not a button, because a browser allows no button within a button. */}
       <Tap row role="link" style={styles.card} onPress={onPress}>
         <View style={styles.head}>
           <Text style={styles.name} numberOfLines={1}>
@@ -56,7 +56,7 @@ export function ConsultRow({ consult, dated, onPress, onClasses }: Props) {
   );
 }
 
-/** Who looks after the family, and as what. */
+/** The teacher who is responsible for the family, with their role. */
 export const Teacher = ({ name, picture, part }: { name?: string; picture?: string; part: string }) => (
   <View style={styles.teacher}>
     <Avatar name={name} picture={picture} size={26} color={tone.person} />

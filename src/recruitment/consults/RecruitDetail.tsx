@@ -43,10 +43,10 @@ export function RecruitDetail({ navigation, params }: ScreenProps<'recruitDetail
   const onEdited: ViewCallback = (result, record) => {
     if (record) setDataModel(record);
     params.viewCallback(record ? {} : result, record);
-    // After a lost response only the list knows the consult as it is now.
+    // After a lost response only the list can load the current consult.
     if (!record && result?.is_changed) navigation.goBack();
   };
-  // A family that was just called must not stand in the list as "未跟进".
+  // Updates the row in the list, which would otherwise still show "未跟进" after a visit was added.
   const onVisits = useEffectEvent((rows: SignupVisit[]) => onEdited({}, withVisits(dataModel, rows)));
   useEffect(() => {
     if (visit_list.reply) onVisits(visit_list.reply.rows);
@@ -70,7 +70,7 @@ export function RecruitDetail({ navigation, params }: ScreenProps<'recruitDetail
   const [onDeleteSignup] = useSingleFlight(async () => {
     if (!(await mayDelete('确定删除此咨询吗？'))) return;
     const { ok, unanswered } = await send(RecruitSignupDelete({ signupId: id }), { failed });
-    // Without an answer the list tells whether it is gone.
+    // Without a response only the list shows whether it was deleted.
     if (!ok && !unanswered) return;
     params.viewCallback({ is_changed: true });
     navigation.goBack();

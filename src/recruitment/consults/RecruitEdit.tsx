@@ -30,7 +30,10 @@ export interface RecruitEditParams extends Partial<ConsultOptions> {
   editMode?: 'Create';
 }
 
-/** A new consult or the edit of one. It turns into the edit of a stored consult as soon as it describes the same person. */
+/**
+ * Creates or edits a consult. If the entered campus, name and phone number match a stored consult, the form switches to
+ * editing that one.
+ */
 export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
   const { currentDataModel = {}, viewCallback, purpose_source_list, editMode } = params;
   const { school_list, course_list } = useConsultOptions(params);
@@ -43,7 +46,7 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
     start: () => valuesOf(currentDataModel),
     missing,
     save: (values) => {
-      // What is sent is what the form holds now: a lookup that is still on its way counts no more.
+      // Drops a pending lookup, so that the form doesn't change while it is being saved.
       void latest(Promise.resolve());
       lastSent.current = bodyOf(values, userId);
       return RecruitSignupSave(lastSent.current);
@@ -68,7 +71,7 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
     const lookup = schoolId && name && phone ? call(SignupCheck({ schoolId, name, phone }), '调用失败') : undefined;
     const reply = await latest(Promise.resolve(lookup));
     if (reply?.ok && reply.data?.data_info?.id) form.set((held) => withFound(held, reply.data.data_info));
-    // The inner refusal only says that there is no such consult.
+    // `result: false` only means that there is no such consult.
     else if (reply && !reply.ok && reply.data?.result !== false) toastShort(reply.message);
   };
   const onSchoolNamePhoneChange = (change: Person) => {

@@ -26,7 +26,7 @@ function searchOf(report: FilterCondition) {
   return { ...always, SchoolIDs, TeacherIDs, VisitResultIDs, BeginDate, EndDate, timeIndex, ...chips };
 }
 
-/** The consults of a period, under their dates. */
+/** The consults of a period, grouped by date. */
 export function RecruitSignupManage({ navigation }: ScreenProps<'recruitsignupManage'>) {
   const { loaded } = useConsultOptions();
   const options = { ...loaded, purpose_source_list };
@@ -46,7 +46,7 @@ export function RecruitSignupManage({ navigation }: ScreenProps<'recruitsignupMa
 
   const viewCallback: ViewCallback = ({ is_changed }, record) => {
     if (is_changed) void consults.reload();
-    // An edit begins with the row: a row that stayed behind would undo the edit before it.
+    // The next edit starts from the row, so an outdated row would undo this one.
     else if (record) consults.change((rows) => rows.map((row) => (row.id === record.id ? record : row)));
   };
   const onAdd = () =>

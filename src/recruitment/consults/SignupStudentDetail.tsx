@@ -5,7 +5,7 @@ import type { ScreenProps } from '@/common/navigation';
 import { space } from '@/common/theme';
 import { courseNames } from './consult';
 
-/** All that a consult says of the student and the family. */
+/** Everything a consult contains about the student and the family. */
 export function SignupStudentDetail({ params: { currentDataModel: detail } }: ScreenProps<'signupStudentDetail'>) {
   return (
     <Page scroll>

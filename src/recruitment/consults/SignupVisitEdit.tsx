@@ -22,14 +22,14 @@ import { useConsultOptions } from './useConsultOptions';
 export interface SignupVisitEditParams {
   currentDataModel: RecruitSignup;
   course_list?: PickerOption[];
-  /** Empty when the dictionary hadn't come yet. */
+  /** Empty if the dictionary wasn't loaded yet. */
   VisitResult?: readonly PickerOption[];
-  /** Absent: a new visit. */
+  /** Absent for a new visit. */
   visitInfo?: SignupVisit;
   viewCallback: () => void;
 }
 
-/** A follow-up contact with the family: about which courses, what was said, what came of it. */
+/** The form for a follow-up contact with the family: the courses discussed, the conversation and its result. */
 export function SignupVisitEdit({ params }: ScreenProps<'signupVisitEdit'>) {
   const { currentDataModel: consult, visitInfo, viewCallback } = params;
   const { course_list } = useConsultOptions(params);

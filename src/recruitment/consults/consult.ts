@@ -1,7 +1,10 @@
 import type { PickerOption } from '@/common/form';
 import type { Wire } from '@/core/types';
 
-/** A family that asked about courses. Names are written as `StudentName` and `Telephone`, shown as `RealName` and `MobilePhone`. */
+/**
+ * A family that asked about courses. The server expects `StudentName` and `Telephone`, but returns `RealName` and
+ * `MobilePhone`.
+ */
 export interface RecruitSignup {
   id?: string;
   StudentID?: string;
@@ -21,7 +24,7 @@ export interface RecruitSignup {
   _SchoolName?: string;
   PurposeSource?: number | string;
   PurposeSourceName?: string;
-  /** Read as `PurposeCourse` and `CourseName`, sent as `value` and `label`. */
+  /** The server returns `PurposeCourse` and `CourseName`, but expects `value` and `label`. */
   PurposeCourseList?: Wire[];
   /** The responsible teacher. */
   ShareUserName?: string;
@@ -52,16 +55,18 @@ export interface SignupAudition {
   _SchoolName?: string;
 }
 
-/** How a child screen reports back: `is_changed` asks for a new list, `record` is the consult as it was saved. */
+/**
+ * Called by a screen that changed the consult: with `is_changed` the list reloads, with `record` it replaces the row.
+ */
 export type ViewCallback = (result: { is_changed?: boolean; is_add?: boolean }, record?: RecruitSignup) => void;
 
-/** How the family came. */
+/** How the family found the school. */
 export const purpose_source_list: PickerOption[] = ['介绍', '宣传', '微信', '活动', '其他'].map((label, at) => ({
   value: at + 1,
   label,
 }));
 
-/** The consult as the list would have it with these visits: their number, and the last one for its state. */
+/** The consult as the list would return it with these visits: their number and the latest one. */
 export function withVisits(consult: RecruitSignup, visits: SignupVisit[]): RecruitSignup {
   const [VisitInfo] = [...visits].sort((a, b) => (b.CreatedTime ?? '').localeCompare(a.CreatedTime ?? ''));
   return { ...consult, VisitCount: visits.length, VisitInfo };

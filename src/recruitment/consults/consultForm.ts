@@ -6,7 +6,7 @@ import { coursesOf, type RecruitSignup } from './consult';
 const ACTIVITY = 4;
 export const FIRST_BIRTHDAY = '1970-01-01';
 
-/** What tells one consult from another. */
+/** The fields that identify a consult. */
 export interface Person {
   schoolInfo?: PickerOption;
   StudentName?: string;
@@ -15,7 +15,7 @@ export interface Person {
 
 interface Details {
   Sex: number | string;
-  /** Absent: none is stored and none was picked. */
+  /** Absent if none is stored and the user hasn't chosen one. */
   BirthDay?: string;
   courseInfo: PickerOption[];
   purposeSourceInfo?: PickerOption;
@@ -25,9 +25,9 @@ interface Details {
 }
 
 export interface ConsultValues extends Person, Details {
-  /** The record that a save changes; without an `id` it makes a new one. */
+  /** The record that is updated. Without an `id` a new one is created. */
   dataModel: RecruitSignup;
-  /** What the form held when the lookup brought another record in. */
+  /** The values of the form before a lookup replaced them with a stored record. */
   before?: ConsultValues;
 }
 
@@ -50,13 +50,14 @@ export const valuesOf = (record: RecruitSignup): ConsultValues => ({
   ...detailsOf(record),
 });
 
-/** The lookup found that consult: the form goes on with it, unless it is the one that is open. */
+/** Switches the form to the consult that the lookup found, unless it is open already. */
 export const withFound = (values: ConsultValues, found: RecruitSignup): ConsultValues =>
   sameValue(found.id, values.dataModel.id) ? values : { ...valuesOf(found), before: values };
 
 /**
- * Another campus, name or phone is another person. A record that the lookup brought in goes again, with whatever it
- * filled in and the user left alone: on the way to 李明明 the name passes 李明, whose record must stay as it is.
+ * Another campus, name or phone number means another person, so a record that the lookup had loaded is removed again,
+ * except for what the user has edited. Example: while the user types 李明明, the lookup finds 李明, whose record must not be
+ * changed.
  */
 export function withPerson(values: ConsultValues, person: Person): ConsultValues {
   const { before, dataModel } = values;
@@ -78,7 +79,7 @@ export function missing(values: ConsultValues): Problem<ConsultValues> | undefin
   }
 }
 
-/** The record with what the form holds. Whoever saves becomes the responsible teacher. */
+/** The request body: the record with the form's values. The user who saves becomes the responsible teacher. */
 export function bodyOf(values: ConsultValues, ShareUserID?: string | null): RecruitSignup {
   const { dataModel, schoolInfo, purposeSourceInfo, courseInfo, Sex } = values;
   return {
@@ -89,7 +90,7 @@ export function bodyOf(values: ConsultValues, ShareUserID?: string | null): Recr
     StudentName: values.StudentName,
     Sex,
     SexName: sameValue(Sex, 2) ? '女' : '男',
-    // A stored consult gets no birthday that nobody entered.
+    // The default birthday is only for new consults: a stored one stays without.
     BirthDay: values.BirthDay ?? (dataModel.id ? dataModel.BirthDay : dateCalc(0)),
     Telephone: values.Telephone,
     PurposeSource: purposeSourceInfo?.value,

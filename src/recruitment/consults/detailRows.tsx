@@ -48,7 +48,7 @@ const Entry = ({ name, part, time, children }: { name?: string; part: string; ti
 interface VisitProps {
   visit: SignupVisit;
   result?: string;
-  /** With the top of its button in the window. */
+  /** `top`: the vertical position of the menu button in the window. */
   onMenu: (top: number) => void;
 }
 

@@ -9,8 +9,8 @@ export interface ConsultOptions {
 }
 
 /**
- * The campuses, courses and staff of the consult screens. The list asks once and hands on what is `loaded`; a screen
- * that was opened before that, or after a failure, is given none of it and asks for itself.
+ * The campuses, courses and staff for the consult screens. The list loads them once and passes them on as `loaded`. A
+ * screen that is opened before they are loaded, or after a failure, loads them itself.
  */
 export function useConsultOptions(given: Partial<ConsultOptions> = {}): ConsultOptions & { loaded?: ConsultOptions } {
   const { school_list = [], course_list, teacher_list = [] } = given;

@@ -8,18 +8,18 @@ import { Picture, type PictureName, QKColors, QKWHs, radius, space, tone } from 
 import { vault } from '@/platform/vault';
 
 export interface HintStep {
-  /** The middle of the control that is explained: from the right edge, and from the foot of the top bar. */
+  /** The centre of the explained control, measured from the right edge and from the bottom of the top bar. */
   right: number;
   top: number;
-  /** What that control shows. */
+  /** The icons of that control, drawn again above the dark background. */
   icons?: PictureName[];
   text?: string;
   guide: PictureName;
-  /** Where the guide's arrow points up. */
+  /** The side on which the guide's arrow points up. */
   arrow?: 'left' | 'right';
 }
 
-/** The place of a button in the top bar; the last button is number 0, and 0.5 lies between the last two. */
+/** The position of a button in the top bar, counted from the right: 0 is the last one, 0.5 is between the last two. */
 export const atBarButton = (place: number) => ({ right: 26 + 44 * place, top: -BAR_HEIGHT / 2 });
 
 const GUIDE = { width: 240, height: 88, arrow: { left: 0.15, right: 0.85 } };
@@ -31,7 +31,7 @@ interface Props {
   maskCloses?: boolean;
 }
 
-/** Explains controls one after the other, until the last "我知道了" has been pressed once on this device. */
+/** Explains controls one after the other. It no longer appears once the user has finished it on this device. */
 export function FirstUseHint({ storageKey, steps, maskCloses }: Props) {
   const statusBar = useSafeAreaInsets().top;
   const [isYindaoShow, setYindaoShow] = useState(false);

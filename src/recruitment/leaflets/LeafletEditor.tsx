@@ -16,7 +16,7 @@ import { Banner, SectionFields } from './SectionFields';
 
 const COVER = { width: 640, height: 640 };
 
-/** Fills in the chosen template, draft or leaflet to copy; "预览" stores it and shows its page. */
+/** Edits the chosen template, draft or copy of a leaflet. "预览" saves it and opens its page. */
 export function LeafletEditor({ navigation, params }: ScreenProps<'TemplateEdit'>) {
   const store = useStore<RootState>();
   const [chosen] = useState(() => store.getState().tuiguan.ChooseTemp);
@@ -56,7 +56,7 @@ export function LeafletEditor({ navigation, params }: ScreenProps<'TemplateEdit'
     const adding: Promise<boolean> = addPicture(place, () => form.hold(adding));
     return adding;
   });
-  // The same values sent again would make a second leaflet.
+  // Unchanged values aren't sent again, because that would create a second leaflet.
   const submit = () => (stored && !form.changed && !choosing ? showPreview(stored) : form.submit());
 
   const area = (name: 'Title' | 'OrgNameText' | 'Introduction' | 'Address', title: string, maxLength: number) => (

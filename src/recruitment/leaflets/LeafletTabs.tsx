@@ -12,7 +12,7 @@ const TABS = [
   { label: '我的分享', title: '我的分享', icon: 'icons.tuiguan_headerShare', List: MyShareList },
 ] as const;
 
-/** Where the leaflets begin. Only the chosen tab's list exists, so each choice loads it anew. */
+/** The start screen of the leaflets. Only the selected tab is mounted, so selecting one reloads its list. */
 export function LeafletTabs() {
   const [chosen, setChosen] = useState<(typeof TABS)[number]>(TABS[0]);
   const paddingBottom = useSafeAreaInsets().bottom;

@@ -22,7 +22,7 @@ const HINT: HintStep[] = [
   { ...atCell(3), icons: ['icons.tuiguan_poster'], text: '海报', guide: 'icons.yindao7' },
 ];
 
-/** The leaflets that the user has shared, with what each share brought. */
+/** The leaflets that the user has shared, with the results of each share. */
 export function MyShareList() {
   const navigation = useNavigation();
   const [poster, setPoster] = useState<ShareDetail>();

@@ -9,7 +9,7 @@ import { androidDownloadPic } from '@/core/downloads';
 import { withoutQuery } from '@/core/utils/strings';
 import type { ShareDetail } from './leaflet';
 
-/** The poster of a share; a long press saves it. */
+/** The poster for a share; a long press saves it to the album. */
 export function PosterPreview({ item, onClose }: { item: ShareDetail; onClose: () => void }) {
   const [broken, setBroken] = useState(!item.ThumbnailPosterPath);
   const [save] = useSingleFlight(async () => {

@@ -13,16 +13,16 @@ import { atBarButton, FirstUseHint, type HintStep } from './FirstUseHint';
 import { isEnded, leafletsChanged, leafletUrls } from './leaflet';
 
 export interface PublishedLeafletParams {
-  /** The template's page; in a preview the whole address. */
+  /** The address of the template's page; for a preview the complete address. */
   url: string;
-  /** The preview of what the editor has just stored as `bkId`. */
+  /** A preview of the leaflet that the editor has just saved as `bkId`. */
   pre?: boolean;
   bkId?: string;
   CustomizedID?: string;
   /** 1 active, 2 ended. */
   Status?: number;
   DateEnd?: string;
-  /** Only the page, without buttons. */
+  /** Hides the buttons. */
   previewMyShare?: boolean;
 }
 
@@ -39,7 +39,7 @@ const STATUS_QUESTIONS = {
   2: '确认停用后，此微单便不可以再被分享，确定停用吗？',
 };
 
-/** A leaflet's page, with the buttons that fit the way it was opened. */
+/** A leaflet's page. Its buttons depend on how it was opened. */
 export function PublishedLeafletPage({ navigation, params }: ScreenProps<'TemplatePublishDetail'>) {
   const { url, pre, bkId = '', CustomizedID = '', DateEnd, previewMyShare } = params;
   const chosen = useSelector((state: RootState) => state.tuiguan.ChooseTemp);

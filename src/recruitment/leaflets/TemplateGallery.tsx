@@ -9,7 +9,7 @@ import { call, run } from '@/core/operation';
 import type { LeafletTemplate } from '@/core/store/tuiguan';
 import { isRecent, withDefaultCover } from './leaflet';
 
-/** The templates from which a leaflet is made. */
+/** The templates for new leaflets. */
 export function TemplateGallery({ navigation }: ScreenProps<'enrollmentTemplate'>) {
   const templates = usePagedList<LeafletTemplate>({
     load: (pageIndex) => call(templateList({ pageIndex, pageSize: 15 }), 'err'),

@@ -7,7 +7,7 @@ import { leafletUrls } from './leaflet';
 
 const HINT: HintStep[] = [{ ...atBarButton(0.4), text: '定制微单', guide: 'icons.yindao1' }];
 
-/** The page of the chosen template, as it looks before anybody has changed it. */
+/** The page of the chosen template, before any changes. */
 export function TemplatePreview({ navigation, params }: ScreenProps<'TemplateDetail'>) {
   useHeader({ headerRight: () => <BarButton title="定制微单" onPress={() => navigation.navigate('TemplateEdit')} /> });
   return (

@@ -8,13 +8,13 @@ import { type CustomizedInfo, isEnded, isPublished, type ShareDetail } from './l
 const COVER = 96;
 const BAR = 44;
 export const CARD_MARGIN = space.m;
-/** From the top of the list to the middle of the first card's bar. */
+/** The distance from the top of the list to the middle of the first card's button bar. */
 export const FIRST_BAR = CARD_MARGIN + COVER + 2 * space.m + BAR / 2;
 
 interface Cell {
   icon: PictureName;
   text: string;
-  /** What a figure counts, for screen readers. */
+  /** The label for screen readers: what the number counts. */
   label?: string;
   onPress?: () => void;
 }

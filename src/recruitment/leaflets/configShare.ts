@@ -4,7 +4,7 @@ import { call } from '@/core/operation';
 import type { LeafletTemplate } from '@/core/store/tuiguan';
 import { leafletUrls } from './leaflet';
 
-/** Opens the share sheet for the leaflet of that page and id. */
+/** Opens the share sheet for a leaflet, by its page and id. */
 export function configShare(leaflet: Partial<LeafletTemplate>, url: string, id?: string, onDone?: () => void) {
   const { Title = '', Introduction, CoverImagePath = '' } = leaflet;
   return share(
@@ -12,7 +12,7 @@ export function configShare(leaflet: Partial<LeafletTemplate>, url: string, id?:
     {
       isFullPath: true,
       infoID: leaflet.CustomizedID,
-      // The server only counts it: the share goes on whatever it answers.
+      // This request only counts the share, so a failure is ignored.
       shareClick: () => id && call(shareTemp(id)),
       callback: (close) => {
         close();

@@ -5,14 +5,14 @@ import type { LeafletTemplate } from '@/core/store/tuiguan';
 import { dateCalc, serverDate } from '@/core/utils/dates';
 
 export interface ContentPicture {
-  /** What the server stores. */
+  /** The path that is saved. */
   RelativePath: string;
-  /** What is shown. */
+  /** The address that is displayed. */
   ImagePath: string;
   ThumbnailPath?: string;
 }
 
-/** A section of a leaflet. What else the server sends in it goes back unchanged. */
+/** A section of a leaflet. Further fields from the server are sent back unchanged. */
 export interface TemplateContent {
   ContentTitle?: string;
   ContentText?: string;
@@ -51,21 +51,23 @@ export const withDefaultCover = <Leaflet extends Partial<LeafletTemplate>>(leafl
     ? { ...leaflet, CoverImagePath: templatePicture(leaflet.TemplateKey, 'template-top-banner.jpg') }
     : leaflet;
 
-/** Made at most 30 whole days before today began. */
+/** Created within the last 30 whole days before today. */
 export function isRecent(CreatedDate?: string, today = dateCalc(0)) {
   const [created, start] = [serverDate(CreatedDate), serverDate(today)];
-  // By the calendar: where the clocks change, not every day has 24 hours.
+  // `setDate` instead of milliseconds, because days with a time change don't have 24 hours.
   start?.setDate(start.getDate() - 31);
   return !!created && !!start && created > start;
 }
 
 const ofLeaflet = (url: string, id: string) => `${url}?id=${encodeURIComponent(id)}&type=2`;
 
-/** The page's address comes from a record: another site than our own two doesn't get the login. */
+/** The page's address comes from a record, so the login token is only added for the app's own two sites. */
 const loginFor = (url: string) =>
   [env.shareURL, env.serverURL].some((ours) => originOf(ours) === originOf(url)) ? getToken() : '';
 
-/** The two pages carry the login: they are for the app's own view, never for a log or a share. */
+/**
+ * The first two addresses contain the login token: use them only in the app's own web view, never in a log or a share.
+ */
 export const leafletUrls = {
   templatePage: (url: string, key: string | number) => `${url}?token=${loginFor(url)}&key=${encodeURIComponent(key)}`,
   leafletPage: (url: string, id: string) => `${ofLeaflet(url, id)}&token=${loginFor(url)}`,
@@ -76,7 +78,7 @@ export const leafletUrls = {
 const watchers = new Set<() => void>();
 let changes = 0;
 
-/** Tells the list of leaflets, which lies several screens below, that it is out of date. */
+/** Makes the list of leaflets reload, which is several screens below. */
 export function leafletsChanged() {
   changes += 1;
   for (const watcher of watchers) watcher();

@@ -11,12 +11,12 @@ export interface LeafletValues extends Texts {
   /** "yyyy-MM-dd", or empty. */
   DateStart: string;
   DateEnd: string;
-  /** What is shown of the cover, and what is stored. */
+  /** The cover: the address that is displayed, and the path that is saved. */
   cover: { ImagePath: string; RelativePath: string };
   sections: Required<TemplateContent>[];
 }
 
-/** These templates bring a picture for each section. */
+/** These templates include a picture for each section. */
 const hasOwnPictures = (key?: string | number) => Number(key) >= 23 && Number(key) <= 30;
 
 export function valuesOf(chosen: Chosen): LeafletValues {
@@ -57,7 +57,7 @@ export function missing(values: LeafletValues): Problem<LeafletValues> | undefin
   if (isBlank(values.Address)) return ['Address', '请输入地址'];
 }
 
-/** Only a draft that was opened for editing is changed; from everything else the server makes a new leaflet. */
+/** Only a draft that was opened for editing is updated; in all other cases the server creates a new leaflet. */
 export function draftOf(values: LeafletValues, chosen: Chosen, copy?: boolean): LeafletDraft {
   const { OrgNameText, Introduction, DateStart, DateEnd, Telephone, Address, Title } = values;
   return {

@@ -7,7 +7,7 @@ import { QKColors, QKWHs, space, tone } from '@/common/theme';
 const CHART_HEIGHT = 200;
 export const PAGER_HEIGHT = 250;
 
-/** Charts side by side to swipe between, over their titles. */
+/** Charts to swipe between, with their titles below. */
 export function ChartPager({ charts }: { charts: { title: string; option: ChartOption }[] }) {
   const pages = useRef<ScrollView>(null);
   const [chartIndex, setChartIndex] = useState(0);
@@ -34,7 +34,7 @@ export function ChartPager({ charts }: { charts: { title: string; option: ChartO
             key={title}
             role="tab"
             aria-selected={index === chartIndex}
-            // A mouse can't swipe.
+            // For the browser, where a mouse can't swipe.
             disabled={Platform.OS !== 'web'}
             style={styles.title}
             onPress={() => pages.current?.scrollTo({ x: index * width })}

@@ -2,18 +2,18 @@ import { StyleSheet, Text, View } from 'react-native';
 import { chartColors, QKColors, QKWHs, space } from '@/common/theme';
 
 interface Props {
-  /** A chart of bars that lie: the categories run down, and each series has a value for every one. */
+  /** The data of a horizontal bar chart: each series has one value per category. */
   option: { yAxis: { data: string[] }; series: { name: string; data: number[] }[] };
-  /** The value whose bar has the full length. */
+  /** The value that is drawn at full length. */
   maxValue: number;
-  /** How many categories show unless `toggleState` asks for all. */
+  /** How many categories are shown unless `toggleState` is true. */
   initNumer: number;
   toggleState: boolean;
 }
 
 const FULL_LENGTH = Math.floor((QKWHs.width_window / 375) * 220);
 
-/** A block of bars for each category, drawn with plain views. */
+/** Draws a group of horizontal bars per category, with plain views. */
 export const HorizontalBarList = ({ option: { yAxis, series }, maxValue, initNumer, toggleState }: Props) =>
   yAxis.data.slice(0, toggleState ? undefined : initNumer).map((label, index) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: two teachers may have one name

@@ -14,7 +14,7 @@ import { Block, noRows, Tags } from './parts';
 
 const DAYS = [7, 30];
 const BY_DAY = 1;
-/** In the order of the server's `searchType`, which counts from 1. */
+/** In the order of the server's `searchType`, which starts at 1. */
 const GROUPINGS = [
   { label: '总人数', heading: '日期' },
   { label: '按校区', heading: '校区名称' },

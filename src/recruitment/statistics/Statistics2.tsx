@@ -12,7 +12,7 @@ import type { Wire } from '@/core/types';
 import { targetRing } from './chartOptions';
 import { Block, noRows, TermPicker } from './parts';
 
-/** The summary spells them with a small first letter, the rows with a capital. */
+/** Each rate: title, its field in the summary, and its field in the rows. */
 const RATES = [
   ['总完成率', 'total_rate', 'Total_rate'],
   ['老生完成率', 'oldStudent_rate', 'OldStudent_rate'],
@@ -24,7 +24,7 @@ const percent = (rate?: number | string) => `${rate ?? ''}%`;
 const columns: Column<Wire>[] = [
   { title: '校区/幼儿园/课程组', width: 2.45, cell: (row) => row.SourceName },
   { title: '总目标', width: 0.8, cell: (row) => row.Total },
-  // Left to itself a narrow column would put the last character of its title on a line of its own.
+  // With an explicit line break, or a narrow column would wrap only the last character.
   ...RATES.map(([title, , field]) => ({
     title: title.replace('完成率', '\n完成率'),
     width: 0.95,
@@ -32,7 +32,7 @@ const columns: Column<Wire>[] = [
   })),
 ];
 
-/** How far the recruitment targets of a term are met. */
+/** The progress of a term's recruitment targets. */
 export function Statistics2() {
   const { terms: selectArray, failure, loadTerms } = useTerms();
   const [LeaveTypeData, setLeaveTypeData] = useState<string>();

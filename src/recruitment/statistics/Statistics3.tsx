@@ -31,7 +31,7 @@ function chartsOf(rows: Wire[], byCourse: boolean) {
 
 interface Choice {
   byCourse: boolean;
-  /** Absent until the user chooses; the current term counts until then. */
+  /** Absent until the user chooses one: the current term is shown then. */
   termChoose?: string;
 }
 
@@ -39,7 +39,7 @@ const _applyStatistics = (choice?: Required<Choice>) =>
   choice &&
   call((choice.byCourse ? studentPayByCourse : studentPayByShool)({ QuarterID: choice.termChoose, QuarterName: '' }));
 
-/** How many students are enrolled in a term, by campus or by course, and how they stand with their payment. */
+/** The number of students enrolled in a term, by campus or by course, and by the state of their payment. */
 export function Statistics3() {
   const { terms: entries, failure, loadTerms } = useTerms();
   const terms = entries?.filter(({ type }) => ![1, 2].includes(Number(type)));

@@ -10,18 +10,18 @@ export interface Slice {
 
 interface Ring {
   slices: Slice[];
-  /** Where there is room for it: in per cent of the width. */
+  /** In per cent of the width. The legend moves further left if it doesn't fit. */
   legendLeft: number;
   legendTop: number;
   color?: string[];
 }
 
 const MARKER = 14;
-/** Takes "课时欠费补交 123人 12.34%" in one line. A second line would push half a line out of the legend's page. */
+/** Fits "课时欠费补交 123人 12.34%" on one line. If the text wrapped, the legend's last line would be cut in half. */
 const LEGEND_WIDTH = 182;
 const RADIUS = 76;
 
-/** A ring at the left with its legend at the right, which says all the figures. On a narrow phone the ring is smaller. */
+/** A ring chart with a legend that shows all figures on its right. On a narrow phone the ring is smaller. */
 function ringOption({ slices, legendLeft, legendTop, color = chartColors.slices }: Ring): ChartOption {
   const left = Math.floor(Math.min((QKWHs.width_window * legendLeft) / 100, QKWHs.width_window - LEGEND_WIDTH));
   const radius = Math.min(RADIUS, left / 2 - 6);
@@ -62,7 +62,7 @@ function ringOption({ slices, legendLeft, legendTop, color = chartColors.slices 
   };
 }
 
-/** Each row's share of the sum of all completion rates; grey while there is none. */
+/** Each row's share of the sum of all completion rates. The ring is grey when there are no rows. */
 export function targetRing(rows: Wire[]): ChartOption {
   const place = { legendLeft: 55, legendTop: 0 };
   if (!rows.length)

@@ -3,7 +3,7 @@ import { env } from '@/core/config';
 import type { Wire } from '@/core/types';
 import type { Slice } from './chartOptions';
 
-/** A row as the statistics by campus spell it; those by course differ in three names. */
+/** Gives the rows of both statistics the field names of the one by campus; by course, three names differ. */
 export function enrolmentRow(row: Wire, byCourse: boolean): Wire {
   const name: string = (byCourse ? row.CourseName : row.SchoolName) ?? '';
   return {
@@ -53,7 +53,7 @@ const slice = (title: string, value: number, whole: number): Slice => ({
 });
 
 export function payStateSlices(rows: Wire[]): Slice[] {
-  // One state has no slice, but is part of the whole.
+  // The total also includes a payment state that has no slice of its own.
   const whole = totalOf(rows, 'StudentNum_pay_l', ...PAY_STATES.map(([, field]) => field));
   return PAY_STATES.map(([title, field]) => slice(title, totalOf(rows, field), whole));
 }

@@ -6,7 +6,7 @@ import { FailedFooter, LoadingFooter } from '@/common/list';
 import type { TermOption } from '@/common/school';
 import { QKColors, radius, space, tone } from '@/common/theme';
 
-/** A white band of a page of statistics; `right` stands beside its title. */
+/** A white section of a statistics page. `right` is shown beside its title. */
 export const Block = ({ title, right, children }: { title?: string; right?: ReactNode; children?: ReactNode }) => (
   <View style={styles.block}>
     {!!title && (
@@ -21,7 +21,7 @@ export const Block = ({ title, right, children }: { title?: string; right?: Reac
   </View>
 );
 
-/** A tap on the chosen one counts too: it loads again. */
+/** Pressing the selected tag calls `onChoose` too, to reload. */
 export const Tags = ({
   tags,
   chosen,
@@ -49,7 +49,7 @@ export const Tags = ({
 
 interface TermPickerProps {
   terms?: TermOption[];
-  /** Given when the terms didn't come. */
+  /** Set when the terms failed to load. */
   retry?: () => void;
   value?: string;
   placeholder: string;
@@ -69,7 +69,7 @@ export const TermPicker = ({ terms, retry, value, placeholder, onChoose }: TermP
   />
 );
 
-/** What stands under the header of a table without rows. */
+/** Shown below the header of a table without rows. */
 export function noRows({ loading, retry }: { loading: boolean; retry?: false | (() => void) }) {
   if (retry) return <FailedFooter onPress={retry} />;
   return loading ? <LoadingFooter /> : '暂无数据';

@@ -26,12 +26,12 @@ import {
 
 const missing = (now: Payment) =>
   dateProblem(now) ||
-  // Who pays by term needn't name the hours.
+  // A payment by term doesn't need the hours.
   ((now.hours !== '' || now.chargeType === BY_HOUR) && hoursProblem(now)) ||
   amountProblem(now) ||
   rateProblem(now);
 
-/** A further payment of a student who sits in a class: campus, term, course and class are given. */
+/** A further payment of a class member. Campus, term, course and class can't be changed. */
 export function ClassPayStudentPay({
   params: { currentDataModel: member, viewCallback },
 }: ScreenProps<'classPayStudentPay'>) {

@@ -39,20 +39,20 @@ const WAYS = [
   { value: BY_ACTIVITY, label: '优惠活动' },
 ];
 
-/** Says why a figure was taken back, if one was. */
+/** Shows a message if an entered amount was rejected, and returns the new amounts. */
 export function told({ refusal, ...figures }: Change) {
   if (refusal) alert('提示', refusal, [{ text: '好的' }]);
   return figures;
 }
 
-/** Gives a field's handler: what is entered there follows the rule. */
+/** Creates the change handler of a field: applies the rule to what the user enters. */
 const rulesOf =
   ({ set }: PaymentForm) =>
   <Given,>(rule: Rule<Given>) =>
   (given: Given) =>
     set((now) => told(enter(now, rule, given)));
 
-/** A third decimal can't be typed: it wouldn't be sent. */
+/** Limited to two decimals, because further ones wouldn't be sent. */
 const FigureField = ({ onChangeText, ...props }: FormFieldProps) => (
   <FormField
     keyboardType="decimal-pad"
@@ -92,12 +92,14 @@ export const PayDateField = ({ form: { values, errorOf }, color, onPick }: DateP
 interface Props {
   form: PaymentForm;
   activities: Activities;
-  /** The ticks are those of a stored payment: they stand even when their activities are no longer offered. */
+  /** For a stored payment: its activities stay selected even if they are no longer offered. */
   keepsTicks?: boolean;
   classField: ReactNode;
 }
 
-/** What both payment forms ask below the course: hours and amounts, then class, pay mode, payee and remark. */
+/**
+ * The fields of both payment forms below the course: hours and amounts, then class, payment method, payee and remark.
+ */
 export function PaymentFields({ form, activities, keepsTicks, classField }: Props) {
   const payee = useSelector((state: RootState) => state.user.userInfo?.realname);
   const { values, errorOf, set } = form;
@@ -204,7 +206,7 @@ function ActivityTicks({ form, activities, keepsTicks }: Omit<Props, 'classField
   const { offered, loading, failed, reload } = activities;
   const ticked = values.activities;
   const tick = (ids: string[]) => rulesOf(form)(tickActivities)({ ids, offered: offered ?? [] });
-  // On another day other activities run: one that has no box any more takes nothing off.
+  // Another date can have other activities. One that is no longer listed is deselected, so that it gives no discount.
   useEffect(() => {
     if (offered && !keepsTicks && ticked.some((id) => offered.every(({ ActiveID }) => ActiveID !== id))) tick(ticked);
   });

@@ -22,7 +22,7 @@ import { PayDateField, PaymentFields } from './PaymentFields';
 import { isId } from './requests';
 import { useSignupPayment } from './useSignupPayment';
 
-/** Signs a student up for a course of a term with the payment for it, or changes such a payment. */
+/** Signs a student up for a course together with the payment, or edits such a payment. */
 export function StudentSignupPay({ params }: ScreenProps<'studentSignupPay'>) {
   const { currentDataModel: record, isNewStudent, isFromSearch } = params;
   const payment = useSignupPayment(params);
@@ -103,7 +103,7 @@ export function StudentSignupPay({ params }: ScreenProps<'studentSignupPay'>) {
 
 interface WheelProps extends FormFieldProps {
   options: PickerOption[];
-  /** It shows by its own label, also when it is none of the options. */
+  /** Shown with its own label, even if it isn't one of the options. */
   chosen?: PickerOption;
   onPick: (picked?: PickerOption) => void;
 }

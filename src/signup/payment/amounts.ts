@@ -1,4 +1,5 @@
-// How hours, tuition and discount follow one another while a payment is typed. Every rule gives the new figures.
+// How hours, tuition and discount depend on one another in the payment forms. Each rule returns the amounts that
+// change.
 import Big from 'big.js';
 import type { RecordedAmounts } from '@/core/actions/payment';
 import { sameValue } from '@/core/utils/values';
@@ -6,7 +7,7 @@ import { sameValue } from '@/core/utils/values';
 export const NORMAL = 6;
 export const [BY_AMOUNT, BY_RATE, BY_ACTIVITY] = [1, 2, 3];
 
-/** What a course costs in a term. A figure of 0 is one that the school hasn't set. */
+/** The prices of a course in a term. 0 means that the school hasn't set the amount. */
 export interface Standard {
   CourseNum?: number;
   Tuitionfee?: number;
@@ -15,28 +16,31 @@ export interface Standard {
 }
 
 export interface Amounts {
-  /** A class member's form leaves empty what the sign-up form writes as 0. */
+  /**
+   * The form. If the discount exceeds the tuition, the sign-up form sets the tuition to 0 and a class member's form
+   * clears it.
+   */
   variant: 'signup' | 'member';
   payType: number;
   hours: string;
   tuition: string;
   materialFee: string;
   way?: number;
-  /** Typed, or what the rate or the activities come to. */
+  /** Entered by the user, or calculated from the rate or the activities. */
   discount: string;
-  /** In tenths: 8.5 leaves 85 % to pay. */
+  /** The price to pay in tenths: 8.5 means 85 %. */
   rate: string;
   activities: string[];
-  /** The price of the hours, when they are not the standard's. */
+  /** The tuition calculated from the hours, for when they differ from the standard's. */
   computed: string;
   standard: Standard;
-  /** What was entered since there has been no standard: each rule's last use, in this order. */
+  /** What the user entered before the standard was loaded: the last input for each rule, in order of entry. */
   early?: { before: Amounts; entries: (readonly [rule: Rule, given: unknown])[] };
-  /** What the record that is edited says, as long as its course stays. */
+  /** The amounts of the payment that is edited, until its course is changed. */
   recorded?: { hours: string; tuition: string };
 }
 
-/** New figures and, when the typed one was taken back, why. */
+/** The amounts that change and, if the input was rejected, the reason. */
 export type Change = Partial<Amounts> & { refusal?: string };
 export type Rule<Given = never> = (now: Amounts, given: Given) => Change;
 
@@ -47,17 +51,17 @@ export const isPositive = (text: string) => isFigure(text) && Number(text) > 0;
 export const textOf = (figure?: number | string) => String(figure ?? '');
 
 const exact = (figure?: number | string) => new Big(isFigure(textOf(figure)) ? textOf(figure) : 0);
-/** To the fen, so that the form shows what it will send. */
+/** Rounded to two decimals, so that the form shows exactly what is sent. */
 const yuan = (amount: Big) => amount.round(2).toFixed();
 
-/** Pay types 2 and 8 take no money at all, 5 only the material fee. */
+/** Pay types 2 and 8 involve no money, 5 only the material fee. */
 export const takesMoney = (payType: number) => payType !== 2 && payType !== 8;
 export const takesTuition = (payType: number) => takesMoney(payType) && payType !== 5;
 
 const isStandardHours = ({ hours, standard }: Amounts) => sameValue(hours, standard.CourseNum || '');
 const baseTuition = (now: Amounts) => (isStandardHours(now) ? textOf(now.standard.Tuitionfee) : now.computed);
 
-/** Beyond the standard's hours a discount is recorded, but not taken off. */
+/** For more hours than the standard's, a discount is saved but not deducted. */
 const isDiscountable = ({ CourseNum }: Standard, hours?: number | string) => !!CourseNum && exact(hours).lte(CourseNum);
 
 function discounted(now: Amounts, discount: string): Change {
@@ -93,7 +97,7 @@ export function typeDiscount(now: Amounts, typed: string): Change {
   const { Tuitionfee } = now.standard;
   if (Tuitionfee && exact(discount).gt(Tuitionfee) && isDiscountable(now.standard, now.hours))
     return { discount: '', tuition: textOf(Tuitionfee), refusal: '优惠金额不能大于学费金额' };
-  // What was received for these hours stays as it was recorded; it can be typed over.
+  // For the hours of the stored payment, the tuition stays as it was saved. The user can overwrite it.
   if (Tuitionfee && now.recorded?.hours === now.hours && isStandardHours(now))
     return { discount, tuition: now.recorded.tuition };
   return { discount, ...discounted(now, discount) };
@@ -116,7 +120,7 @@ interface Ticks {
   offered: readonly Activity[];
 }
 
-/** Only what is `offered` counts, in the sum and on the wire. */
+/** Only activities in `offered` count, for the discount and for the request. */
 export function tickActivities(now: Amounts, { ids, offered }: Ticks): Change {
   const ticked = offered.filter(({ ActiveID }) => ids.includes(ActiveID));
   const activities = ids.filter((id) => ticked.some(({ ActiveID }) => ActiveID === id));
@@ -124,16 +128,16 @@ export function tickActivities(now: Amounts, { ids, offered }: Ticks): Change {
   return { activities, discount, ...discounted(now, discount) };
 }
 
-/** Takes the discount in force off a new price. */
+/** Deducts the current discount from a new price. */
 function discountAgain(next: Amounts): Change {
   if (next.way === BY_AMOUNT) return typeDiscount(next, next.discount);
   if (next.way === BY_RATE) return typeRate(next, next.rate);
   if (next.way === BY_ACTIVITY) return discounted(next, next.discount);
-  // Without a way the form shows no discount, and so it holds none.
+  // Without a way of discount the form shows none, so any earlier one is removed.
   return noDiscount;
 }
 
-/** Hours and prices become the standard's, and the discount in force is taken off again. */
+/** Sets hours and prices to the standard's, and deducts the current discount again. */
 export function applyStandard(now: Amounts, standard: Standard = {}): Change {
   const priced = {
     standard,
@@ -147,19 +151,19 @@ export function applyStandard(now: Amounts, standard: Standard = {}): Change {
   return { ...priced, ...discountAgain({ ...now, ...priced }) };
 }
 
-/** What the user enters follows its `rule`. Without a standard it is also kept for the moment when one comes. */
+/** Applies a `rule` to what the user entered. Until the standard is loaded, the input is also kept for `catchUp`. */
 export function enter<Given>(now: Amounts, rule: Rule<Given>, given: Given): Change {
   const change = rule(now, given);
   if (now.standard.PerAmount !== undefined) return change;
   const { before, entries } = now.early ?? { before: now, entries: [] };
   const others = entries.filter(([other]) => other !== rule);
-  // An emptied field takes what the standard says.
+  // An empty field isn't kept: the standard will fill it.
   return { ...change, early: { before, entries: given === '' ? others : [...others, [rule as Rule, given]] } };
 }
 
 /**
- * A standard has come: `apply` gives its figures. What was entered before is entered again on top of them, so that it
- * doesn't matter which of both was first.
+ * Called when the standard is loaded: `apply` returns its amounts. The user's earlier input is then applied again on
+ * top, so that the result doesn't depend on which came first.
  */
 export function catchUp(now: Amounts, apply: (before: Amounts) => Change): Change {
   const { before, entries } = now.early ?? { before: now, entries: [] };
@@ -168,21 +172,21 @@ export function catchUp(now: Amounts, apply: (before: Amounts) => Change): Chang
   return change;
 }
 
-/** A class member buys the hours that the class still has to run, at the course's price for one. */
+/** For a class member: the hours that the class has left, at the course's price per hour. */
 export function applyRemainingHours(now: Amounts, entry: Standard = {}, CourseNum = 0): Change {
   const tuition = entry.PerAmount ? yuan(exact(CourseNum).times(entry.PerAmount)) : '';
   const applied = applyStandard(now, { ...entry, CourseNum, Tuitionfee: Number(tuition) });
-  // No hours left is 0, which can't be saved; empty hours can.
+  // When no hours are left, the field shows 0, which can't be saved. An empty field could be.
   return { ...applied, hours: textOf(CourseNum), materialFee: textOf(entry.MaterialAmount) };
 }
 
-/** What the hours of a stored payment cost before its discount. */
+/** The tuition of a stored payment before its discount. */
 export function priceOfRecord(record: RecordedAmounts, standard: Standard = {}) {
   const takenOff = isDiscountable(standard, record.CourseNum) ? record.DiscountAmount : 0;
   return { standard, computed: yuan(exact(record.ActualAmount).plus(exact(takenOff))) };
 }
 
-/** A stored payment as it was saved: opening it changes no amount. */
+/** The amounts of a stored payment as they were saved: opening the form changes none. */
 export const applyRecord = (record: RecordedAmounts, standard?: Standard) => ({
   ...priceOfRecord(record, standard),
   hours: textOf(record.CourseNum),
@@ -198,7 +202,7 @@ export const applyRecord = (record: RecordedAmounts, standard?: Standard) => ({
 export const isRateWrong = ({ payType, way, rate }: Amounts) =>
   takesTuition(payType) && way === BY_RATE && (exact(rate).lt(1) || exact(rate).gt(9.9));
 
-/** The field that holds no amount although it must: a normal payment brings money in, and no payment brings nonsense. */
+/** The first field with an invalid amount. A normal payment also needs a tuition or a material fee above 0. */
 export function missingAmount({ payType, tuition, materialFee }: Amounts) {
   if (takesTuition(payType) && tuition && !isFigure(tuition)) return 'tuition';
   if (takesMoney(payType) && materialFee && !isFigure(materialFee)) return 'materialFee';
@@ -207,7 +211,7 @@ export function missingAmount({ payType, tuition, materialFee }: Amounts) {
 
 const written = (text: string) => (isPositive(text) ? exact(text).toFixed(2) : text);
 
-/** The amounts as the server takes them: texts with two decimals; nothing and zero go as they are. */
+/** The amounts for the request: texts with two decimals, while empty amounts and 0 are sent unchanged. */
 export function amountsForSave({ payType, tuition, materialFee, way, discount, rate, activities }: Amounts) {
   const paid = takesTuition(payType);
   const byActivity = paid && way === BY_ACTIVITY;

@@ -23,7 +23,9 @@ const priced = (PerAmount: number) => [{ CourseSpecialty: 'C1', CourseNum: 10, P
 const activity = { ActiveID: 'a1', ActiveName: '早鸟', ActiveDiscount: 100, Schools: EAST, Course: 'C1' };
 
 let answers: Record<string, Wire>;
-/** Requests by the last word of their path; those without an entry in `answers` wait for `answer`. */
+/**
+ * The requests, named by the last part of their path. Those without an entry in `answers` stay pending until `answer`.
+ */
 let sent: { name: string; body: Wire; reply: (reply: ApiReply) => void }[];
 const requests = (name: string) => sent.filter((request) => request.name === name);
 const answer = (name: string, reply: ApiReply, at = -1) => act(async () => requests(name).at(at)!.reply(reply));
@@ -72,7 +74,7 @@ async function press(name: string | RegExp, role = 'button') {
   await act(async () => void fireEvent.press(screen.getAllByRole(role, { name }).at(-1)!));
   await wait(500);
 }
-/** Takes what stands in the middle of a field's wheel, or what stands `rows` below it. */
+/** Confirms the option that a field's wheel picker opens at, or the one `rows` further down. */
 async function turn(field: string, rows = 0) {
   await press(new RegExp(`^${field} `));
   if (rows) {

@@ -1,4 +1,4 @@
-// What the two payment forms hold, check and send.
+// The values of the two payment forms, their validation and their requests.
 import type { PickerOption, Problem } from '@/common/form';
 import type { MemberPayItem, PayRecord, SignupStudent } from '@/core/actions/payment';
 import { getPayModeList, getPayTypeData } from '@/core/utils/codes';
@@ -15,21 +15,21 @@ import {
   textOf,
 } from './amounts';
 
-/** What the sign-up form opens with: a row of the sign-up list, or `StudentInfo` alone for a student without one. */
+/** What the sign-up form is opened with: a row of the sign-up list, or only `StudentInfo` for a new student. */
 export interface SignupRecord extends PayRecord {
   PayTypeValue?: number | string;
   StudentInfo?: SignupStudent;
 }
 
-/** What a class member's form opens with. */
+/** What a class member's form is opened with. */
 export interface MemberRecord extends MemberPayItem {
-  /** Hours that the class still has to run. */
+  /** The hours that the class has left. */
   surplusCourseNum?: number;
 }
 
 export interface Payment extends Amounts {
   date: string;
-  /** 1 by term, 2 by hour: the record's, for no field changes it. */
+  /** 1 by term, 2 by hour. Taken from the record; the form can't change it. */
   chargeType: number;
   payMode: string | number;
   remark: string;
@@ -39,9 +39,9 @@ export interface SignupPayment extends Payment {
   campus?: PickerOption;
   term?: PickerOption;
   course?: PickerOption;
-  /** `status` 3: it has ended. */
+  /** `status` 3: the class has ended. */
   pickedClass?: PickerOption;
-  /** The prices are to be taken from the standard that is on its way. */
+  /** The form takes over the prices as soon as the standard is loaded. */
   awaitsStandard?: boolean;
   courseChanged?: boolean;
 }
@@ -52,8 +52,8 @@ const ENDED = 3;
 export const hasEnded = ({ pickedClass }: SignupPayment) => sameValue(pickedClass?.status, ENDED);
 
 /**
- * The picked class is one of that campus, term and course: it stays for as long as they do. One that has ended can't be
- * saved, and so choosing the course again takes it away.
+ * The chosen class belongs to a campus, term and course, and is cleared when one of them changes. A class that has
+ * ended can't be saved, so choosing any of them clears it too.
  */
 export function withPickedClass(now: SignupPayment, changes: Partial<SignupPayment>): Partial<SignupPayment> {
   const next = { ...now, ...changes };
@@ -66,7 +66,7 @@ export const SAVING = '保存中，请稍后';
 
 export const isId = (id: unknown): id is string => typeof id === 'string' && id.length > 10 && id !== NO_ID;
 
-/** Of the record's last discount nothing is taken over: the form shows none until a way of discount is chosen. */
+/** The discount of an earlier payment isn't copied: there is none until the user chooses a way of discount. */
 export const paymentOf = (record: SignupRecord, variant: Amounts['variant']): Payment => ({
   ...noDiscount,
   variant,
@@ -82,7 +82,10 @@ export const paymentOf = (record: SignupRecord, variant: Amounts['variant']): Pa
   standard: {},
 });
 
-/** An advance (4) is taken on no phone; the material fee alone (5) only by term, owed hours only by hour. */
+/**
+ * The app doesn't offer advances (4). Only the material fee (5) is for payments by term, owed hours are for payments by
+ * hour.
+ */
 export const payTypesFor = (chargeType: number) =>
   getPayTypeData().filter(
     ({ value, onlyCourseNumPay }) => value !== '4' && (chargeType === BY_HOUR ? value !== '5' : !onlyCourseNumPay),
@@ -139,7 +142,7 @@ const studentInfoOf = (student: SignupStudent) => ({
   Remark: student.Remark,
 });
 
-/** `TeachClassID` is the class that the form shows as chosen. */
+/** `TeachClassID` is the class that the form shows as selected. */
 export function signupPayRequest(
   record: SignupRecord,
   now: SignupPayment,
@@ -174,6 +177,6 @@ export function signupPayRequest(
   if (isSignedUp) return { ...both, SourceType: 1, SourceID: student.StudentID ?? record.StudentID, PayInfo };
   const StudentInfo = studentInfoOf(student);
   if (!student.StudentID || student.StudentID === NO_ID) return { ...both, SourceType: 0, SourceID: '', StudentInfo };
-  // What the opener doesn't know of a registered student would be stored empty.
+  // Empty values of a registered student are left out: the server would overwrite the stored ones with them.
   return { ...both, SourceType: 1, SourceID: student.StudentID, StudentInfo: enteredIn(StudentInfo, {}) };
 }

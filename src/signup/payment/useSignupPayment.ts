@@ -73,7 +73,7 @@ const missing = (now: SignupPayment): Problem<SignupPayment> | undefined | false
     !now.activities.length && ['activities', '请选择优惠活动']) ||
   (!now.term && ['term', '没有选择学期，请检查学期时间段']);
 
-/** All that the sign-up payment form holds, loads and sends. */
+/** The state, the data and the requests of the sign-up payment form. */
 export function useSignupPayment(params: SignupPayParams) {
   const { currentDataModel, isNewStudent, courseHourData, mayBeSavedAlready, viewCallback } = params;
   const navigation = useNavigation();
@@ -91,7 +91,8 @@ export function useSignupPayment(params: SignupPayParams) {
     waiting: SAVING,
     done: isEdit ? '更新交费记录成功' : '新增交费记录成功',
     failed: '系统异常，请联系管理员！',
-    // It closes before the opener hears of it: an opener that closes too would ask about unsaved values.
+    // `saved` closes the form before it reports to the previous screen. If that closed this one first, the user would
+    // be asked about unsaved changes.
     stays: true,
     saved: () => {
       form.close();
@@ -104,14 +105,14 @@ export function useSignupPayment(params: SignupPayParams) {
   });
   const { campus, term, course, date, pickedClass } = form.values;
 
-  // A new payment that failed is not tried again from here, but from the list, which shows whether it stands.
+  // After a failed new payment the form closes. The user tries again from the list, which shows whether it was saved.
   const [failure, setFailure] = useState<Outcome>();
   const isGivenUp = !!failure;
   const giveUp = (reply: Outcome) => {
     setFailure(reply);
     if (reply.unanswered) alert('提示', failureOf(reply), [{ text: '知道了' }]);
   };
-  // The form is about to close: who goes back sooner isn't asked whether to go on editing.
+  // Marks the form as unchanged: it is about to close, so going back earlier needs no confirmation.
   const letGo = useEffectEvent(() => form.fill(form.values));
   const close = useEffectEvent(() => form.close());
   const reportRefusal = useEffectEvent(() => failure?.unanswered || viewCallback?.());
@@ -141,7 +142,7 @@ export function useSignupPayment(params: SignupPayParams) {
   const ownClass = isId(record.TeachClassID) ? option(record.TeachClassID, record.TeachClassName) : undefined;
   const chosenClass = pickedClass ?? (!classes.rows || isListed(classes.rows, idOf(ownClass)) ? ownClass : undefined);
 
-  // Each choice of campus, term or day asks anew, also when it is the same as before.
+  // Choosing campus, term or date loads the prices again, even if the value is the same.
   const [times, setTimes] = useState(0);
   const standards = useChoices<QuarterHour, { QuarterID: string; ShcoolID?: string; times: number }>(
     async ({ QuarterID, ShcoolID }) =>
@@ -180,7 +181,7 @@ export function useSignupPayment(params: SignupPayParams) {
     if (standards.rows) takeStandard(standards.rows);
   }, [standards.rows]);
 
-  // A record's term or campus that the school no longer offers has to be chosen anew.
+  // If the school no longer offers the record's term or campus, the user must choose another.
   const dropUnlisted = useEffectEvent(() => {
     if (times > 0 || !term) return;
     if (!isListed(school.all_quarter_list, idOf(term))) form.fill({ term: undefined, campus: undefined });

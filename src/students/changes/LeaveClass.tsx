@@ -40,7 +40,7 @@ function LeaveClass({ studentDetail: entry, viewCallback, title, message, type }
     <FormPage form={form} title={title} action={form.saving ? '保存中...' : QKI18n.get('Post')} cancels>
       <EntryHead entry={entry} phone />
       <FieldGroup>
-        {/* The student's own campus is the only one on offer. */}
+        {/* Only the student's own campus can be chosen. */}
         <ChoiceField title="校区" isNeed data={[campus]} value={campus} onChange={() => {}} />
         <ChoiceField
           title="所在班级"
