@@ -39,15 +39,15 @@ const shareInfoOf = (item: Information): ShareInfo => ({
   webpageUrl: `share_information?id=${item.id}`,
 });
 
-/** An article, a video or a sound of the feed, with its comments. */
+/** A news article, a video or an audio recording, with its comments. */
 export function ArticleDetail({ navigation, params: { detail, isHideTag } }: ScreenProps<'zixun_detail'>) {
   const informationID = detail.id;
   const statusBar = useSafeAreaInsets().top;
-  // Only counts the reader: its failure is nothing that the reader could act on.
+  // This request only counts the reader, so a failure is ignored.
   useEffect(() => void call(zixun_SaveInfoReadRecord({ informationID })), [informationID]);
   const comments = useComments(informationID, commentOperations, () => reload());
   const { item: zixunDetail = detail, reload, change } = useInformation(informationID, detail);
-  /** Grows whenever a tag leads away: players are then made anew, and wait. */
+  /** A new key remounts the players, so that they stop when a tag opens another screen. */
   const [key_new, setKey] = useState(0);
 
   const isCollected = sameValue(zixunDetail.isCollect, 1);
@@ -55,7 +55,7 @@ export function ArticleDetail({ navigation, params: { detail, isHideTag } }: Scr
     const { ok, message, unanswered } = await call(zixun_OperationCollect({ informationID }));
     if (ok) return change({ isCollect: isCollected ? 0 : 1 });
     toastShort(message);
-    // The server turns over what it holds: a second tap waits until that is known.
+    // The server toggles the state, so after a lost response it is loaded before the next tap.
     if (unanswered) await reload();
   });
   const configShare = () =>

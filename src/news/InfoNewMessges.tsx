@@ -29,8 +29,8 @@ const PRAISE = 10;
 const READ_AFTER_MS = 3000;
 
 /**
- * The server lists unread notifications only, so they are marked read only once they have come, and no sooner than a
- * moment after the opening. Leaving before that still marks them.
+ * Marks the notifications as read when the screen closes or after a short delay, but never before they are loaded,
+ * because the server only lists unread ones.
  */
 function readMarker() {
   const due = Date.now() + READ_AFTER_MS;
@@ -43,7 +43,7 @@ function readMarker() {
   };
 }
 
-/** Who praised or commented on the user's items. */
+/** Lists who liked or commented on the user's posts. */
 export function InfoNewMessges({ navigation }: ScreenProps<'InfoNewMessges'>) {
   const [markSeen] = useState(readMarker);
   const list = usePagedList<Notification>({

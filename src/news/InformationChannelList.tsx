@@ -20,11 +20,11 @@ const NoFavourites = () => (
   <EmptyView first_title="您还没有收藏过任何资讯~" second_title="收藏的资讯都会出现在这里" inList />
 );
 
-/** One page of the feed: the channel's tags above its items. */
+/** One channel of the news: its tags above its items. */
 export function InformationChannelList({ selectedChannel, tags = [], isZB }: Props) {
   const navigation = useNavigation();
   const list = useChannel(selectedChannel, isZB);
-  // Favourites and followed items have no tags but those of their items.
+  // Favourites and followed items show the tags of their items.
   const gathers = selectedChannel === FAVOURITES || selectedChannel === FOLLOWED;
   const labels = new Set(gathers ? list.rows.flatMap((item) => item.tagNames ?? []) : tags.map((tag) => tag.label));
 

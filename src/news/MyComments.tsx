@@ -12,11 +12,11 @@ interface OwnComment {
   userInfo?: { name?: string; icon?: string };
   Content?: string;
   CreatedDate?: string;
-  /** Absent when the item was deleted. */
+  /** Absent if the item was deleted. */
   information?: Information;
 }
 
-/** What the user has written under news, each with its item. */
+/** The user's comments on news, each with its item. */
 export function MyComments({ navigation }: ScreenProps<'my_evaluationlist'>) {
   const list = usePagedList<OwnComment>({
     load: (pageIndex) => zixun_MyInfoEvaluationList({ pageIndex, pageSize: PAGE_SIZE, keyword: '', status: -1 }),

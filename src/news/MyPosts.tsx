@@ -15,7 +15,7 @@ import { usePostInput, type Written } from './usePostInput';
 
 const ownPosts = { pageSize: PAGE_SIZE, isZb: 1, InformationType: 1, IsSelf: true, IsContainComment: true };
 
-/** The comments of a post with what the user has just written. */
+/** Adds what the user has just written to the comments of a post. */
 function withWritten(comments: InfoEvaluation[], written: Written, UserID: string, name: string): InfoEvaluation[] {
   const { InformationID, criticId, Content } = written;
   const own = {
@@ -34,7 +34,7 @@ function withWritten(comments: InfoEvaluation[], written: Written, UserID: strin
   );
 }
 
-/** The user's own posts with their comments. Everything happens in place. */
+/** The user's own posts with their comments, which can be answered and deleted in the list. */
 export function MyPosts() {
   const userId = useSelector((state: RootState) => state.user.id);
   const userName = useSelector((state: RootState) => state.user.name);

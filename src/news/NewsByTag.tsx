@@ -15,7 +15,7 @@ import { NoNews } from './InformationChannelList';
 import { NewsRow } from './NewsRow';
 import { type Information, isHeadquartersFeed, PAGE_SIZE } from './records';
 
-/** The items of one feed that carry a tag. */
+/** The news with a certain tag. */
 export function NewsByTag({
   navigation,
   params: { tagName, isZB },
@@ -26,12 +26,13 @@ export function NewsByTag({
   const list = usePagedList<Information>({
     load: (pageIndex) => {
       const pagingSearch = { pageIndex, pageSize: PAGE_SIZE, keyword: '', status: -1 };
-      // The server gets the paging of the first page nested, that of later ones as usual.
+      // For the first page the server expects the paging parameters in `pagingSearch`, for later pages at the top
+      // level.
       return listItems({ ...(pageIndex === 1 ? { pagingSearch } : pagingSearch), isZb: isZB, channelIds: [], tagName });
     },
     keyOf: (item) => item.id,
   });
-  // A pull brings the feed below up to date; the rows here stay.
+  // Pull to refresh only reloads the channels of the previous screen; the rows here stay.
   const refreshFeed = async () => {
     const { ok, message } = await call(listChannels());
     if (!ok) toastShort(message);

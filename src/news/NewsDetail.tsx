@@ -20,7 +20,7 @@ const rowOf = ({ RealName, name, icon, Content, CreatedDate }: InfoEvaluation) =
   date: CreatedDate,
 });
 
-/** A post with its first comments. Everybody may praise and comment; only its author replies. */
+/** A post with its first comments. Everybody can like it and comment; only its author can reply. */
 export function NewsDetail({ navigation, params: { id } }: ScreenProps<'NewsDetail'>) {
   const { item: zixunDetail, failure, reload, change } = useInformation(id);
   const comments = usePagedList<InfoEvaluation>({

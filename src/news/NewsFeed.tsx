@@ -11,7 +11,7 @@ import { isPrincipal } from '@/core/utils/people';
 import { InformationChannelList } from './InformationChannelList';
 import { FAVOURITES, FOLLOWED, infopagingSearch, isHeadquartersFeed } from './records';
 
-/** The news of headquarters or of the member school, a page for each channel. */
+/** The news of headquarters or of the member school, with one page for each channel. */
 export function NewsFeed({ navigation, params }: ScreenProps<'zixun_index'>) {
   const isZB = params?.isZB;
   const fromHeadquarters = isHeadquartersFeed(isZB);

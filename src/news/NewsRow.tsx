@@ -6,7 +6,7 @@ import { type Information, isArticle, isVideo } from './records';
 
 interface Props {
   item: Information;
-  /** What a search looked for. */
+  /** The searched text, which is highlighted. */
   searchText?: string;
   onPress: () => void;
 }

@@ -11,7 +11,7 @@ import { call } from '@/core/operation';
 import { NewsRow } from './NewsRow';
 import { type Information, isHeadquartersFeed, SEARCHED } from './records';
 
-/** Finds news by their titles. */
+/** Searches news by title. */
 export function NewsSearch({
   navigation,
   params: { selectedChannel, pagingSearch, isZB },
@@ -32,7 +32,7 @@ export function NewsSearch({
     else toastShort(reply.message);
   };
 
-  // What was opened from here may have become a favourite.
+  // Reloads the channel, because an item opened from here may have become a favourite.
   const cancel = () => {
     const body = { ...pagingSearch, channelIds: [selectedChannel] };
     call(isHeadquartersFeed(isZB) ? zixun_InformationList(body) : informationListQuery({ ...body, isZB }));

@@ -19,16 +19,16 @@ export const useIsAuthor = (post?: Information) =>
 
 interface Props {
   post: Information;
-  /** Others get no praise and no comment either. */
+  /** Only the author can like and comment. */
   authorOnly?: boolean;
   onChange: (changes: Partial<Information>) => void;
   onComment: () => void;
   onDeleted: () => void;
-  /** A request got no answer: it may have been done. */
+  /** Called when a response was lost: the change may have been saved. */
   onUnsure: () => void;
 }
 
-/** A post of the user circle: who, what, and what can be done with it. */
+/** A post of the user circle with its author, content and actions. */
 export function Post({ post, authorOnly, onChange, onComment, onDeleted, onUnsure }: Props) {
   const { id, covers = [], likeCount = 0, isPraised } = post;
   const isAuthor = useIsAuthor(post);

@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import { Tap } from '@/common/controls';
 import { QKColors, radius, space, tone } from '@/common/theme';
 
-/** Leads to the items of a tag. */
+/** A tag; a press opens the items that have it. */
 export const TagChip = ({ label, onPress }: { label: string; onPress: () => void }) => (
   <Tap hitSlop={space.s} style={styles.chip} onPress={onPress}>
     <Text style={styles.label} numberOfLines={1}>

@@ -5,12 +5,12 @@ import { sameValue } from '@/core/utils/values';
 
 /** A news item, or a post of the user circle. */
 export interface Information extends NewsItem {
-  /** 1 an article, 2 a video, any other something that is heard. */
+  /** 1 an article, 2 a video, any other value an audio recording. */
   infoType?: number;
-  /** Of an article: 0 no picture, 1 one beside the title, 2 a row of them. */
+  /** For articles: 0 no picture, 1 one beside the title, 2 a row of pictures. */
   coverType?: number;
   covers?: CoverRecord[];
-  /** The HTML of an article, the address of a medium, the text of a post. */
+  /** The HTML of an article, the URL of a video or recording, or the text of a post. */
   content?: string;
   describe?: string;
   /** The plain text of an article. */
@@ -24,18 +24,18 @@ export interface Information extends NewsItem {
   isPraised?: boolean;
   /** 1 when headquarters published it. */
   OrganizationType?: number;
-  /** Only when the request set `IsContainComment`. */
+  /** Only present if the request set `IsContainComment`. */
   evaluate_list?: InfoEvaluation[];
 }
 
-/** The channel keys that name no channel of the server's. */
+/** Channel keys of the app's own, which the server doesn't know as channels. */
 export const FAVOURITES = -1;
 export const FOLLOWED = 0;
 export const SEARCHED = -2;
 
 export type ChannelKey = number | string;
 
-/** 1 the feed of headquarters; anything else, or nothing, that of the member school. */
+/** 1 the news of headquarters; any other value, or none, those of the member school. */
 export type FeedSelector = number | undefined;
 
 export const isHeadquartersFeed = (isZB: FeedSelector) => sameValue(isZB, 1);
@@ -46,5 +46,5 @@ export const isVideo = (item: Information) => sameValue(item.infoType, 2);
 
 export const PAGE_SIZE = 15;
 
-/** How a feed asks for the first page of a channel. */
+/** The search for the first page of a channel. */
 export const infopagingSearch = { pageIndex: 1, pageSize: PAGE_SIZE, keyword: '', Status: 1 };

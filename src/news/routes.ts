@@ -4,16 +4,16 @@ import type { ChannelKey, FeedSelector, Information } from './records';
 
 export interface NewsRoutes {
   zixun_index: { isZB?: FeedSelector } | undefined;
-  /** `detail` shows until the whole record is there. */
+  /** `detail` is shown until the complete record is loaded. */
   zixun_detail: { detail: Information; isHideTag?: boolean };
-  /** "取消" loads the first page of `selectedChannel` anew. */
+  /** "取消" reloads the first page of `selectedChannel`. */
   zixun_search: { selectedChannel: ChannelKey; pagingSearch: PageSearch; isZB?: FeedSelector };
   zixun_list_by_tag: { tagName: string; isZB?: FeedSelector };
   TeacherStudy_list_by_tag: NewsRoutes['zixun_list_by_tag'];
   my_information_group_list: undefined;
   my_evaluationlist: undefined;
   course_detail: undefined;
-  /** `callback`: the item is in the school's channel. */
+  /** `callback` is called after the item was shared in the school's channel. */
   shareto_school: { infoID: string; callback?: () => void };
   InfoNewMessges: undefined;
   NewsDetail: { id: string };

@@ -23,8 +23,8 @@ const idle: Progress = { refreshing: false, message: '' };
 const keyOf = (item: Information) => item.id;
 
 /**
- * A channel as a list. Unlike other lists it has no rows of its own: they are the store's, so that the last visit's show
- * without a request and a new comment count reaches them.
+ * The list of a channel. Unlike other lists its rows are in the store, so that those of the last visit are shown
+ * immediately and updated comment counts appear.
  */
 export function useChannel(channel: ChannelKey, isZB: FeedSelector) {
   const entry = useSelector(({ zixun }: RootState) =>
@@ -34,7 +34,7 @@ export function useChannel(channel: ChannelKey, isZB: FeedSelector) {
   );
   const held = entry?.infoList.length ?? 0;
   const total = entry?.data_list_total ?? 0;
-  // An item that moved to the next page while the user read is held twice.
+  // An item that moved to the next page while the user was reading is stored twice.
   const rows = useMemo(() => [...new Map(entry?.infoList.map((item) => [item.id, item])).values()], [entry]);
   const complete = held >= total;
   const lastPage = lastPageOf(entry);
@@ -50,7 +50,7 @@ export function useChannel(channel: ChannelKey, isZB: FeedSelector) {
     if (!reply) return false;
     busy.current = false;
     setProgress(reply.ok ? idle : { ...idle, message: reply.message, next: isFirst ? undefined : 'failed' });
-    // An empty list says it by itself.
+    // An empty list shows the failure itself.
     if (!reply.ok && held > 0) toastShort(reply.message);
     return reply.ok;
   };

@@ -6,7 +6,7 @@ import { zixun_GetByID } from '@/core/actions/news';
 import { call } from '@/core/operation';
 import type { Information } from './records';
 
-/** The whole record of an item; `listed` stands in until it is there. The screen closes when the item is gone. */
+/** Loads the complete record of an item; `listed` is shown until then. The screen closes if the item was deleted. */
 export function useInformation(informationID: string, listed?: Information) {
   const navigation = useNavigation();
   const [item, setItem] = useState(listed);
@@ -29,7 +29,7 @@ export function useInformation(informationID: string, listed?: Information) {
 
   const change = (changes: Partial<Information>) => {
     setItem((shown) => shown && { ...shown, ...changes });
-    // A record that is still on its way was read before the change, and would undo it.
+    // A pending request may return the record as it was before the change, so it is repeated.
     if (asking.current) reload();
   };
   return { item, failure, reload, change };

@@ -6,7 +6,7 @@ import { type InfoEvaluation, zixun_ReplyInfoEvaluation, zixun_SaveInfoEvaluatio
 
 export interface Written {
   InformationID: string;
-  /** The id of the new comment, or of the one under which the reply stands. */
+  /** The id of the new comment, or of the comment that was replied to. */
   criticId: string;
   Content: string;
   isReply: boolean;
@@ -14,11 +14,14 @@ export interface Written {
 
 interface Options {
   onSaved: (written: Written) => void;
-  /** The save got no answer: it may have been done. */
+  /** Called when the response to a save was lost: it may have been saved. */
   onUnsure: () => void;
 }
 
-/** One input for all comments and replies of a screen. Draw `input`; `write` opens it for a post or one of its comments. */
+/**
+ * One text input for all comments and replies of a screen. Render `input`, and call `write` to open it for a post or a
+ * comment.
+ */
 export function usePostInput({ onSaved, onUnsure }: Options) {
   const bar = useRef<CommentInputHandle>(null);
   const [{ curr_id, curr_eva_id, tips }, setTarget] = useState({ curr_id: '', curr_eva_id: '', tips: '' });

@@ -25,7 +25,7 @@ interface Comment extends LogTexts {
   CreatedDate?: string;
 }
 
-/** What fails here stays unread and is marked at the next visit. */
+/** Comments stay unread after a failure and are marked on the next visit. */
 async function markCommentsRead() {
   const isSameLogin = rememberLogin();
   const { rows } = await call(getSystemMsgByType(COMMENT_MESSAGES));
@@ -35,7 +35,7 @@ async function markCommentsRead() {
   if (ok) setTimeout(() => isSameLogin() && refreshUnread(), COUNTED_AFTER_MS);
 }
 
-/** What others wrote on the user's logs. */
+/** Comments by others on the user's logs. */
 export function CommentMyList({ navigation }: ScreenProps<'commentMyList'>) {
   const unread = useSelector((state: RootState) => state.other.unread_list[COMMENT_MESSAGES]);
   const comments = usePagedList<Comment>({

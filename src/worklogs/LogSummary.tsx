@@ -3,7 +3,7 @@ import { FactLine } from '@/common/controls';
 import { getLogTypeTitle } from '@/core/utils/codes';
 import { type LogTexts, planLabel } from './records';
 
-/** A log in two lines. */
+/** A log summarised in two lines. */
 export function LogSummary({ log: { LogType, LogContent, PlanLogContent } }: { log: LogTexts }) {
   const [heading, plan] = [getLogTypeTitle(LogType), planLabel(LogType)];
   if (!heading) return <View style={styles.empty} />;

@@ -41,7 +41,7 @@ export function UserLogDetail({ navigation, params }: ScreenProps<'userLogDetail
   const came: WholeLog | undefined = reading.reply?.data?.data_info;
   const log = came?.UserLogID && !sameValue(came.Status, WITHDRAWN) ? came : undefined;
   useEffect(() => {
-    // In this order, or the unread logs would still hold this one.
+    // The unread logs are reloaded after the response: before it they would still contain this one.
     run(setUserLogIsReaded({ UserLogId: UserLogID })).then(() => refreshUnread(LOG_MESSAGES));
   }, [UserLogID]);
 

@@ -1,7 +1,7 @@
 import { SearchBar } from '@/common/header';
 import type { ScreenProps } from '@/common/navigation';
 
-/** Asks for one keyword and hands it to the opener. */
+/** Lets the user enter a keyword, and passes it to the previous screen. */
 export function UserLogSearch({ navigation, params }: ScreenProps<'userLogSearch'>) {
   const answer = (keyword: string) => {
     navigation.goBack();

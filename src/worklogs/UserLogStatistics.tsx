@@ -28,7 +28,7 @@ interface Person {
 
 interface Query extends Partial<FilterCondition> {
   selected_log_type: OptionItem;
-  /** So many periods before the current one. */
+  /** How many periods before the current one. */
   back: number;
 }
 
@@ -43,14 +43,14 @@ export function statisticsQuery({ selected_log_type, back, drGroup, selected_log
     GroupIds: joined(drGroup),
     Regions: joined(selected_log_area),
     BeginTime: start,
-    // The server takes a day up to the next one, a week or a month up to its own last day.
+    // For a day the server expects the next day as the end; for a week or a month the last day.
     EndTime: unit === 'day' ? addDate(end, 1) : end,
     DrLogType: String(selected_log_type.value),
   };
   return { title, body };
 }
 
-/** Who has submitted the log of a day, a week or a month, and who hasn't. */
+/** Shows who has submitted the log of a day, a week or a month, and who hasn't. */
 export function UserLogStatistics({ navigation }: ScreenProps<'userLogStatistics'>) {
   const [query, setQuery] = useState<Query>({ selected_log_type: getZBDrLogType[0]!, back: 0 });
   const [submitted, setSubmitted] = useState(true);
@@ -133,7 +133,7 @@ export function UserLogStatistics({ navigation }: ScreenProps<'userLogStatistics
           onCallback={(chosen) => {
             setFilterOpen(false);
             if (!chosen) return;
-            // Without a type in the drawer, type and period stay as they are.
+            // If no type is selected in the filter, type and period stay unchanged.
             const period = chosen.selected_log_type.label ? { back: 0 } : { selected_log_type: type, back: query.back };
             setQuery({ ...chosen, ...period });
           }}

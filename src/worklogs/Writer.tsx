@@ -7,15 +7,15 @@ interface Props {
   name?: string;
   picture?: string;
   size?: number;
-  /** Puts a dot on the picture. */
+  /** Shows a red dot on the picture. */
   unread?: boolean;
-  /** Under the name. */
+  /** Shown below the name. */
   detail?: string;
-  /** At the end of the line. */
+  /** Shown at the end of the line. */
   children?: ReactNode;
 }
 
-/** Who wrote a log or a comment. */
+/** The author of a log or a comment. */
 export const Writer = ({ name, picture, size = 40, unread, detail, children }: Props) => (
   <View style={styles.line}>
     <View>

@@ -2,10 +2,13 @@ import { getUserGroupList } from '@/core/actions/worklogs';
 import { operation, run } from '@/core/operation';
 import { type Outcome, readReply } from '@/core/reply';
 
-/** The answer is the `message` inside the reply's `data`. */
+/** The answer is in `message` within the response's `data`. */
 export const hasUserLog = operation({ path: 'dr/HasUserLog', body: (userLogDate: string) => ({ userLogDate }) });
 
-/** The user groups of an organisation as `rows`. This operation's `result` says nothing: the list counts. */
+/**
+ * Loads an organisation's user groups as `rows`. The response's `result` is meaningless, so success depends on the
+ * list.
+ */
 export async function loadUserGroups(OrganiztionId: string): Promise<Outcome> {
   const outcome = readReply(await run(getUserGroupList({ OrganiztionId, IsUser: true })));
   const rows = outcome.data?.data;

@@ -2,7 +2,7 @@ import { sameValue } from '@/core/utils/values';
 
 export const [WITHDRAWN, SUBMITTED, DRAFT] = [0, 1, 2] as const;
 
-/** The types of unread messages: a log that was sent to the user, a comment on one of the user's. */
+/** The types of unread messages: a log sent to the user, and a comment on one of the user's logs. */
 export const [LOG_MESSAGES, COMMENT_MESSAGES] = [3, 4] as const;
 
 export interface LogTexts {
@@ -11,12 +11,12 @@ export interface LogTexts {
   PlanLogContent?: string;
 }
 
-/** A work log as the lists give it. */
+/** A work log in a list. */
 export interface UserLog extends LogTexts {
   id: string;
   UserLogID: string;
   Status: number;
-  /** It was written on the day after. */
+  /** Submitted late, on the next day. */
   IsRepair?: boolean;
   LogDateStr?: string;
   LogDateWeek?: string;
@@ -34,7 +34,7 @@ export interface LogPicture {
   biz_id?: string;
 }
 
-/** A group of receivers, as the server or as the picker names its fields. */
+/** A group of receivers, with the field names of the server or of the picker. */
 export interface ReceiverGroup {
   UserGroupID?: string;
   UserGroupName?: string;
@@ -43,7 +43,7 @@ export interface ReceiverGroup {
   title?: string;
 }
 
-/** One log with all that belongs to it. */
+/** A complete log. */
 export interface WholeLog extends UserLog {
   LogDate?: string;
   PositionName?: string;

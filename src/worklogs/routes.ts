@@ -2,27 +2,27 @@ import { routes, screensOf } from '@/common/navigation/types';
 import type { Wire } from '@/core/types';
 import type { LogPicture } from './records';
 
-/** The opener loads its list anew when this holds `UserLog` or a true `is_changed`. */
+/** The previous screen reloads its list if `UserLog` is set or `is_changed` is true. */
 export interface LogReport {
   UserLog?: Wire;
   is_changed?: boolean;
 }
 
 export interface EditorParams {
-  /** Nothing for a new log. */
+  /** Absent for a new log. */
   UserLogID?: string | null;
-  /** What shows until the log has been read. */
+  /** Shown until the log is loaded. */
   LogContent?: string | null;
   PlanLogContent?: string | null;
   viewCallback?: (report: LogReport, from?: 'Manage') => void;
-  /** Deletes the log on the server, and calls `done` when that worked. */
+  /** Deletes the log on the server, and calls `done` after it succeeded. */
   onDelete?: (log: { UserLogID?: string }, done?: () => void) => void;
 }
 
 export interface HeadquartersParams extends EditorParams {
   LogType?: number | null;
   isNew?: boolean;
-  /** Yesterday's daily log is written afterwards. */
+  /** Yesterday's daily log, submitted late. */
   isWriteUp?: boolean;
 }
 
@@ -35,9 +35,9 @@ export interface WorklogsRoutes {
   userLogIndex: undefined;
   userLogEditZB: HeadquartersParams;
   userLogEditSchool: EditorParams;
-  /** Both callbacks hear of a withdrawal. */
+  /** Both callbacks are called when the log is withdrawn. */
   userLogDetail: { UserLogID: string; callback?: () => void; viewCallback?: (report: LogReport) => void };
-  /** `callback` hears the keyword, and the empty text for "取消". Both texts are placeholders. */
+  /** `callback` gets the keyword, or an empty text for "取消". Both texts are used as placeholders. */
   userLogSearch: { callback?: (keyword: string) => void; inputPlaceholder?: string; defaultText?: string } | undefined;
   drPrevImage: { image: LogPicture; viewCallback?: () => void; deleteCallback?: (image: LogPicture) => void };
   commentMyList: undefined;

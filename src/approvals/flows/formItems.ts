@@ -83,9 +83,9 @@ export function changesOf(items: FlowFormItem[], { field, type }: FlowFormItem, 
 const isEmpty = (value: Wire) => (Array.isArray(value) ? value.every((one) => one === '') : !value);
 
 /**
- * The first field that can't be sent, with its message: a required one without a value (even if it isn't rendered), or an
- * invalid amount. The fields in `deciding` must be plain numbers too: "25,000" would be read as 25 and "十天" as no number,
- * which would skip an approver. Other number fields may hold any text, such as an account number.
+ * The first field that can't be sent, with its message: a required one without a value (even if it isn't rendered), or
+ * an invalid amount. The fields in `deciding` must be plain numbers too: "25,000" would be read as 25 and "十天" as no
+ * number, which would skip an approver. Other number fields may hold any text, such as an account number.
  */
 export function firstProblem(items: FlowFormItem[], values: FlowValues, deciding: (string | undefined)[] = []) {
   for (const { field, type, label = '', placeholder, validation } of items) {

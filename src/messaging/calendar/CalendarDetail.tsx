@@ -26,7 +26,7 @@ export function CalendarDetail({ navigation, params: { item, reload } }: ScreenP
     const chosen = isOfSeries ? await actionSheet({ options: ['本条日程', '后续日程', '取消'] }) : 0;
     if (chosen === 2) return;
     const { ok, unanswered } = await send(deleteSchedule(item.Info_Id, chosen === 1), { done: '删除成功' });
-    // After a lost reply the month view shows whether it is still there.
+    // Without a response only the month view shows whether it was deleted.
     if (!ok && !unanswered) return;
     changed();
     return FINISHED;

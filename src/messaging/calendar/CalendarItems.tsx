@@ -3,7 +3,10 @@ import { type ScreenProps, useHeader } from '@/common/navigation';
 import { look } from '../parts/look';
 import { ScheduleCard } from './ScheduleCard';
 
-/** One person's schedules of a day or an hour. After a change it closes: the month view loads them anew. */
+/**
+ * One person's schedules in a day or an hour. The screen closes after a change, because the month view has to reload
+ * them.
+ */
 export function CalendarItems({ navigation, params: { items, title, reload } }: ScreenProps<'CalendarItems'>) {
   useHeader({ title });
   const changed = () => {

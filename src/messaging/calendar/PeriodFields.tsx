@@ -12,7 +12,7 @@ import { ALL_DAY } from './schedules';
 interface Props {
   period: Period;
   isWeekly: boolean;
-  /** A save has stopped at the periods: what is wrong is said at its field. */
+  /** Shows the error at the field, after a save was rejected because of the periods. */
   tellsProblem: boolean;
   onChange: (changes: Partial<Period>) => void;
   onAdd?: () => void;

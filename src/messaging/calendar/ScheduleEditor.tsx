@@ -16,14 +16,14 @@ const cycles = [
 ];
 
 interface Props {
-  /** Absent for a new one. */
+  /** Absent for a new schedule. */
   schedule?: Schedule;
-  /** It was saved, or may have been. */
+  /** Called after a save, or when the response to one was lost. */
   onChanged: () => void;
   onClose: () => void;
 }
 
-/** Lies over its screen as long as it is drawn. */
+/** The form covers the screen: render it only while it is open. */
 export function ScheduleEditor({ schedule = {}, onChanged, onClose }: Props) {
   const me = useSelector((state: RootState) => state.user.userInfo?.uid ?? '');
   const { Info_Id } = schedule;
@@ -66,7 +66,7 @@ export function ScheduleEditor({ schedule = {}, onChanged, onClose }: Props) {
               timePeriod: timePeriod.map((one) => (one.id === period.id ? { ...one, ...changes } : one)),
             }))
           }
-          // A change saves one period only.
+          // Only new schedules can have several periods.
           onAdd={Info_Id ? undefined : () => set(({ timePeriod }) => ({ timePeriod: [...timePeriod, emptyPeriod()] }))}
           onRemove={
             index === 0

@@ -7,7 +7,7 @@ import { DepartmentTreePicker, useDepartmentTree } from '@/common/pickers';
 import { QKI18n } from '@/core/text';
 import { scheduleType } from '@/core/utils/codes';
 
-/** What the form holds; a criterion that was never touched is absent. */
+/** The values of the form. A field that the user never touched is absent. */
 export interface SearchModel {
   DateType?: string;
   users?: PickerOption[];
@@ -17,7 +17,7 @@ export interface SearchModel {
 interface Props {
   model: SearchModel;
   onChange: (model: SearchModel) => void;
-  /** The user's own view needs no people. */
+  /** The user's own calendar can't be searched by people. */
   isSelf: boolean;
   onSearch: () => void;
   onReset: () => void;

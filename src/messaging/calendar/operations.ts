@@ -1,6 +1,6 @@
 import { operation } from '@/core/operation';
 
-/** One record for each period. */
+/** Expects one record for each period. */
 export const insertSchedules = operation({
   path: 'Flow/InsertScheduleInfo',
   writes: true,
@@ -13,7 +13,7 @@ export const updateSchedule = operation({
   body: (model: object) => ({ model }),
 });
 
-/** `isLater`: with the entries of its series that follow it. */
+/** `isLater`: also deletes the later entries of its series. */
 export const deleteSchedule = operation({
   path: 'Flow/DeletePublisthInfo',
   writes: true,

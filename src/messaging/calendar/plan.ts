@@ -8,11 +8,11 @@ export interface Period {
   startDate: string;
   endDate: string;
   weekRange: string[];
-  /** "09:00-10:30", `ALL_DAY`, or "" while none is chosen. */
+  /** "09:00-10:30", `ALL_DAY`, or "" if nothing is selected. */
   hourRange: string;
 }
 
-/** What the editor holds. The codes are digit texts, "" while none is chosen. */
+/** The values of the editor. Codes are numbers as text, or "" if nothing is selected. */
 export interface Plan {
   DateType: string;
   InfoCycle: string;
@@ -44,7 +44,7 @@ export function planOf(schedule: Schedule, me: string): Plan {
   };
   return {
     DateType: String(DateType),
-    // An entry of a series is changed alone.
+    // An entry of a series can only be edited on its own.
     InfoCycle: sameValue(InfoCycle, SERIES_ENTRY) ? '1' : String(InfoCycle),
     IsOpen: String(IsOpen),
     timePeriod: [period],
@@ -75,7 +75,7 @@ export function missingIn(plan: Plan): Problem<Plan> | undefined {
   if (!plan.Info_Content.trim()) return ['Info_Content', '请输入详情'];
 }
 
-/** One record for each period. The server counts the maker among the people by itself. */
+/** The request body: one record for each period. The server adds the creator to the people by itself. */
 export const recordsOf = ({ DateType, InfoCycle, IsOpen, Info_Content, shareUsers, timePeriod }: Plan, me: string) =>
   timePeriod.map((period) => ({
     DateType,

@@ -11,17 +11,17 @@ export interface Sharer {
 export interface Schedule {
   Info_Id?: string;
   Info_Content?: string;
-  /** One of `scheduleType`. */
+  /** A value of `scheduleType`. */
   DateType?: string | number;
   /** 1 by date, 2 weekly, 3 one entry of a weekly series. */
   InfoCycle?: string | number;
   IsOpen?: string | number;
-  /** In the user's own view only the user; `OriginShareUser` holds everybody. */
+  /** In the user's own calendar this is only the user; `OriginShareUser` has everybody. */
   ShareUser?: Sharer[];
   OriginShareUser?: Sharer[];
   BeginDate?: string;
   EndDate?: string;
-  /** "1,3,5"; Sunday is 0. */
+  /** Such as "1,3,5"; 0 is Sunday. */
   WeekDays?: string;
   /** "09:00-10:30", or `ALL_DAY`. */
   InfoTime?: string;
@@ -37,34 +37,36 @@ export const visibilities = ['是', '否', '私人日程'].map((label, index) =>
 
 export const timeText = ({ InfoTime = '' }: Schedule) => (InfoTime === ALL_DAY ? '全天' : InfoTime);
 
-/** The calendar day of a date as the server writes it, with or without a time. */
+/** The day of a date from the server, with or without a time. */
 export const dayOf = (date = '') => showDate(date, true);
 
 export const liesOn = (day: string) => (schedule: Schedule) =>
   dayOf(schedule.BeginDate) <= day && day <= dayOf(schedule.EndDate);
 
-/** The days of that day's month on which something lies. */
+/** The days of the given day's month that have a schedule. */
 export function markedDays(schedules: Schedule[], day: string) {
   const spans = schedules.map(({ BeginDate, EndDate }) => [dayOf(BeginDate), dayOf(EndDate)]);
   return getCurrMonthDays(day).allDay.filter((one) => spans.some(([begin, end]) => begin <= one && one <= end));
 }
 
-/** Begin and end in hours, the minutes as hundredths. Without a time they are no numbers, and it lies in no hour. */
+/**
+ * Begin and end as numbers: 9.3 is 9:30. Without a valid time they are NaN, so that the schedule belongs to no hour.
+ */
 const timeArrayOf = ({ InfoTime = '' }: Schedule) =>
   InfoTime === ALL_DAY ? [0, 23.59] : InfoTime.split('-').map((time) => Number.parseFloat(time.replace(':', '.')));
 
-/** From the hour in which it begins to the hour in which it ends, both included. */
+/** Whether the schedule overlaps the hour. The hour in which it ends counts too. */
 const covers = ({ timeArray: [begin, end] = [] }: Schedule, hour: number) => Math.floor(begin) <= hour && hour <= end;
 
 export const schedulesOf = (schedules: Schedule[], person: Sharer) =>
   schedules.filter(({ ShareUser }) => ShareUser?.some(({ value }) => value === person.value));
 
-/** Each once, in the order in which they are met. */
+/** Everybody in these schedules, without duplicates. */
 const peopleIn = (schedules: Schedule[]) => [
   ...new Map(schedules.flatMap(({ ShareUser = [] }) => ShareUser).map((person) => [person.value, person])).values(),
 ];
 
-/** A day's schedules by person and by hour. `only`: the one user whose own view it is. */
+/** A day's schedules by person and by hour. `only`: the user whose own calendar is shown. */
 export function dayView(rows: Schedule[], only?: string) {
   const schedules = rows.map(
     (row): Schedule => ({

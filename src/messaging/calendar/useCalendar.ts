@@ -27,7 +27,7 @@ function loadMonth({ day, criteria }: Query) {
 
 const sameMonth = (one: string, other: string) => one.slice(0, 7) === other.slice(0, 7);
 
-/** The chosen day with its schedules, and the marks of its month. Stale responses are ignored. */
+/** The schedules of the selected day, and the days of its month that have any. Stale responses are ignored. */
 export function useCalendar(me: string) {
   const [isSelf, setSelf] = useState(true);
   const [query, setQuery] = useState<Query>(() => ({ day: today(), criteria: { users: me } }));
@@ -36,7 +36,8 @@ export function useCalendar(me: string) {
   const ofMonth = useLoaded(loadMonth, monthQuery);
   const { day, criteria } = query;
 
-  // Until the day's own reply is there, the month knows what lies on it: a tap on a day answers at once.
+  // Until the day's own response arrives, its schedules are taken from the month, so that selecting a day shows them at
+  // once.
   const isOfDay = ofDay.replyQuery?.day === day && ofDay.replyQuery.criteria === criteria;
   const rows = useMemo((): Schedule[] | undefined => {
     if (isOfDay) return ofDay.reply?.rows;
@@ -55,9 +56,9 @@ export function useCalendar(me: string) {
     selectedDay: day,
     criteria,
     isSelf,
-    /** Absent while the day's schedules aren't known. */
+    /** Absent until the day's schedules are loaded. */
     view,
-    /** Where its schedules come from. */
+    /** The request that the schedules come from. */
     source: isOfDay ? ofDay : ofMonth,
     marked,
     failed: ofDay.failed,

@@ -20,11 +20,11 @@ type Source = keyof typeof sources;
 interface Props {
   session: ChatSession;
   onSend: () => void;
-  /** The recording window opens. */
+  /** Called when the recording window opens. */
   onRecord: () => void;
 }
 
-/** The button beside the text: photos and voices. */
+/** The button beside the text input, for photos and voice messages. */
 export function ChatInputActions({ session, onSend, onRecord }: Props) {
   const recorder = useRecording();
   const [modalVisible, setModalVisible] = useState(false);

@@ -9,7 +9,7 @@ import { ChatInputActions } from './ChatInputActions';
 import { type ChatSession, TEXT } from './messages';
 import { sendToChat } from './sending';
 
-/** What was typed and not sent, by user and session: it is there again when the chat opens. */
+/** Unsent text, by user and session, to restore it when the chat is opened again. */
 const typedTexts = new Map<string, string>();
 
 interface Props {
@@ -29,7 +29,7 @@ export function ChatInputBar({ session, me, onSend, onRecord }: Props) {
     setText(typed);
   };
   const send = () => {
-    // Not the state: it is drawn too late for a second tap that comes at once.
+    // Read from the map and not from the state, which isn't updated yet when the user taps twice quickly.
     const Body = typedTexts.get(key)?.trim();
     if (!Body) return;
     type('');

@@ -11,14 +11,14 @@ import { isOwn, isUnread, isUnsent, PICTURE, timeLine, VOICE, voiceLength } from
 
 interface Props {
   currentMessage: ChatMessage;
-  /** The message before it in time, if one shows. */
+  /** The previous visible message. */
   previousMessage?: ChatMessage;
   me: string;
-  /** A tap on a voice or a picture. */
+  /** Called when a voice message or a picture is pressed. */
   onPress: (message: ChatMessage) => void;
 }
 
-/** One message of a chat, under its time and beside its sender. */
+/** One message of a chat, with its time above and its sender beside it. */
 export const ChatMessageView = memo(({ currentMessage: message, previousMessage, me, onPress }: Props) => {
   const { MessageType, Body, SenderInfo: sender } = message;
   const own = isOwn(message, me);

@@ -11,13 +11,13 @@ export interface MessageListProps {
   ref: Ref<MessageListHandle>;
   /** Newest first; at least one. */
   messages: ChatMessage[];
-  /** `above` is the message before it in time, if one shows. */
+  /** `above` is the previous visible message. */
   draw: (message: ChatMessage, above?: ChatMessage) => ReactElement;
-  /** Stands above the oldest message. */
+  /** Shown above the oldest message. */
   top: ReactElement | null;
 }
 
-/** Upside down, the list begins at the input, and earlier messages are added at its end: nothing jumps. */
+/** An inverted list: it starts at the newest message, and loading older ones doesn't move what the user is reading. */
 export function MessageList({ ref, messages, draw, top }: MessageListProps) {
   const list = useRef<FlatList>(null);
   useImperativeHandle(ref, () => ({ showNewest: () => list.current?.scrollToOffset({ offset: 0, animated: false }) }));
@@ -39,5 +39,5 @@ export function MessageList({ ref, messages, draw, top }: MessageListProps) {
   );
 }
 
-// A few messages stand at the top.
+// When there are only a few messages, they are at the top.
 const styles = StyleSheet.create({ messages: { flexGrow: 1, justifyContent: 'flex-end', paddingVertical: space.s } });

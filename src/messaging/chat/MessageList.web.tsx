@@ -2,18 +2,18 @@ import { type CSSProperties, startTransition, useEffect, useImperativeHandle, us
 import { space } from '@/common/theme';
 import type { MessageListProps } from './MessageList';
 
-/** Messages within so many pixels of the window are drawn. */
+/** Messages within this distance of the visible area are rendered, in pixels. */
 const REACH = 1500;
-/** Scrolling less far than this changes nothing. */
+/** The rendered range is only updated after scrolling this far. */
 const STEP = 200;
-/** Taken for a message that was never drawn. */
+/** The estimated height of a message that hasn't been rendered yet. */
 const USUAL_HEIGHT = 110;
 const AT_FIRST = 20;
 
 /**
- * The toolkit's upside-down list turns every row over and follows the wheel by script, too much for a slow phone.
- * Here the browser scrolls by itself and counts from the bottom, so earlier messages move nothing; what is far from the
- * window is left as empty room of its height.
+ * In a browser, React Native's inverted list flips every row and handles the wheel in JavaScript, which is too slow on
+ * a weak phone. Here the browser scrolls natively in a reversed column, so that loading older messages moves nothing.
+ * Messages far from the visible area are replaced by empty space of their height.
  */
 export function MessageList({ ref, messages, draw, top }: MessageListProps) {
   const list = useRef<HTMLDivElement>(null);
@@ -22,7 +22,8 @@ export function MessageList({ ref, messages, draw, top }: MessageListProps) {
   const heightOf = ({ ID }: { ID: string }) => heights.get(ID) ?? USUAL_HEIGHT;
   const room = (from: number, to?: number) => messages.slice(from, to).reduce((sum, one) => sum + heightOf(one), 0);
 
-  // Ids, since new messages shift the places. Without `newest`, whatever comes is drawn at once.
+  // Message ids, because indexes change when messages arrive. Without `newest` the list is at its end, and new messages
+  // are rendered at once.
   const [drawn, setDrawn] = useState<{ newest?: string; oldest?: string }>({});
   const placeOf = (id?: string) => (id ? messages.findIndex(({ ID }) => ID === id) : -1);
   const start = Math.max(0, placeOf(drawn.newest));
@@ -30,7 +31,7 @@ export function MessageList({ ref, messages, draw, top }: MessageListProps) {
 
   const followedAt = useRef(0);
   const follow = () => {
-    // A screen that lies under another has no size.
+    // A screen under another one has no height.
     if (!list.current?.clientHeight) return;
     const { scrollTop, clientHeight } = list.current;
     followedAt.current = scrollTop;
@@ -50,7 +51,7 @@ export function MessageList({ ref, messages, draw, top }: MessageListProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: other messages, or rows measured for the first time
   useEffect(follow, [messages, drawn]);
 
-  // `order` counts from the bottom; in the page they stand as they are read, the oldest first.
+  // `order` counts from the bottom, while in the DOM the oldest message comes first, for screen readers.
   const rows = messages.slice(start, end).map((message, index) => (
     <div key={message.ID} data-message={message.ID} style={{ ...styles.row, order: start + index }}>
       {draw(message, messages[start + index + 1])}
@@ -81,9 +82,10 @@ const styles = {
     willChange: 'transform',
   },
   row: { flexShrink: 0, contain: 'content' },
-  // When something comes below the window, the browser holds a message in its place. It must find nothing else to
-  // hold, neither these nor a box around the rows: earlier messages would push the rest down.
+  // When messages arrive below the visible area, the browser keeps a message in place (scroll anchoring). It must not
+  // choose this spacer or a container of the rows as its anchor: loading older messages would then move the visible
+  // ones.
   filler: { flexShrink: 0, display: 'grid', overflowAnchor: 'none' },
-  // A few messages stand at the top.
+  // When there are only a few messages, they are at the top.
   foot: { order: -1, flexGrow: 1 },
 } satisfies Record<string, CSSProperties>;

@@ -12,7 +12,7 @@ import type { useRecording } from './useRecording';
 
 interface Props {
   recorder: ReturnType<typeof useRecording>;
-  /** The back key only hides the window: a recording goes on. */
+  /** Called by the back button, which only hides the window: the recording continues. */
   onHide: () => void;
   onSend: (file: RecordedFile, currentTime: number) => void;
 }

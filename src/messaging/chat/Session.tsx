@@ -22,7 +22,7 @@ import { CLASS_GROUP, isUnread, PICTURE, VOICE } from './messages';
 import { useHistory } from './useHistory';
 import { useVoices } from './useVoices';
 
-/** One chat. What others write comes through the list of sessions, which stays mounted beneath it. */
+/** One chat. New messages are loaded by the session list, which stays mounted below this screen. */
 export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Session'>) {
   const { SessionID, SessionName, SessionType } = sessionInfo;
   const me = useSelector((state: RootState) => state.user.userInfo?.uid ?? '');
@@ -39,7 +39,7 @@ export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Se
         <BarButton title={QKI18n.get('Group_Members')} icon="teach.chat_address_list" onPress={showMembers} />
       ),
   });
-  // After a failure they stay unread and are marked the next time.
+  // After a failure they stay unread and are marked the next time the chat closes.
   useOnLeave(() => {
     const unread = messages.filter((message) => isUnread(message, me));
     if (unread.length > 0)
@@ -51,7 +51,7 @@ export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Se
       );
   });
 
-  // The rows get one function for good, so that a new message draws no other one again.
+  // A stable callback for the rows, so that a new message doesn't render the others again.
   const newest = useRef(pagination);
   newest.current = pagination;
   const press = useCallback(

@@ -4,7 +4,7 @@ import { dateFormat, twoDigits } from '@/core/utils/dates';
 import { guid, sameValue } from '@/core/utils/values';
 
 export interface ChatSession {
-  /** Of a class group also the class's id. */
+  /** For a class group this is also the class's id. */
   SessionID: string;
   SessionName?: string;
   SessionType: number;
@@ -26,40 +26,43 @@ const none: ChatMessage[] = [];
 export const heldOf = ({ AllSessionMessages }: RootState['im'], sessionID: string) =>
   AllSessionMessages.data_list.find(({ SessionID }) => sameValue(SessionID, sessionID))?.data_list ?? none;
 
-/** Within one second the server's numbers tell the order; what it hasn't numbered yet is the latest. */
+/** Messages of the same second are sorted by the server's number. Those without one yet are the latest. */
 const LATEST = Number.MAX_SAFE_INTEGER;
 
-/** What their senders have not taken back, newest first. */
+/** The messages that weren't recalled, newest first. */
 export const getCurrentAllMessages = (held: ChatMessage[]) =>
   held
     .filter((message) => message.SenderStatus === 1)
     .reverse()
     .sort((a, b) => b.SendDateOrder - a.SendDateOrder || (b.DataVersionNo ?? LATEST) - (a.DataVersionNo ?? LATEST));
 
-/** Where the earlier history goes on; 0 asks for the newest. A message that failed has no number; one taken back has. */
+/**
+ * The number from which older messages are loaded; 0 loads the newest. Failed messages have no number, recalled ones
+ * do.
+ */
 export function earliestVersion(held: ChatMessage[]) {
   const earliest = held.reduce((least, { DataVersionNo }) => Math.min(least, DataVersionNo || LATEST), LATEST);
   return earliest === LATEST ? 0 : earliest;
 }
 
-/** Names this run of the app in the messages that it sends. */
+/** Identifies this run of the app in the messages it sends. */
 export const THIS_RUN = guid();
 
-/** It failed, or the app ended while it was being sent. */
+/** The message failed, or the app was closed while it was being sent. */
 export const isUnsent = ({ unsent, sendingRun }: ChatMessage) =>
   Boolean(unsent || (sendingRun && sendingRun !== THIS_RUN));
 
 export const isOwn = (message: ChatMessage, me: string) => sameValue(message.Sender ?? message.SenderInfo?.uid, me);
 export const isUnread = (message: ChatMessage, me: string) => !isOwn(message, me) && message.ReceiverStatus !== READ;
 
-/** The voice to go on with when one has ended: the next in time that somebody else sent and the user hasn't heard. */
+/** The voice message to play after another: the next one from somebody else that the user hasn't heard. */
 export function nextVoice(newestFirst: ChatMessage[], endedID: string, me: string) {
   const ended = newestFirst.findIndex(({ ID }) => ID === endedID);
   const later = newestFirst.slice(0, Math.max(0, ended));
   return later.reverse().find((message) => message.MessageType === VOICE && isUnread(message, me));
 }
 
-/** The sessions with what the held messages say of them: those with messages first, the latest on top. */
+/** The sessions with their last message and unread count. Those with messages come first, the latest on top. */
 export function listedSessions(sessions: ChatSession[], held: (sessionID: string) => ChatMessage[], me: string) {
   const time = (session: ChatSession) => session.LastMessage?.SendDateOrder ?? 0;
   return sessions
@@ -71,7 +74,7 @@ export function listedSessions(sessions: ChatSession[], held: (sessionID: string
     .sort((a, b) => time(b) - time(a) || (b.SessionOrder ?? 0) - (a.SessionOrder ?? 0));
 }
 
-/** The line above a message, or "". `above` is the message before it in time. */
+/** The time shown above a message, or "". `above` is the previous visible message. */
 export function timeLine({ SendDateOrder: time }: ChatMessage, above?: ChatMessage) {
   const sent = new Date(time * 1000);
   const isSameDay = above && new Date(above.SendDateOrder * 1000).toDateString() === sent.toDateString();
@@ -79,10 +82,10 @@ export function timeLine({ SendDateOrder: time }: ChatMessage, above?: ChatMessa
   return time - above.SendDateOrder > 2 ? dateFormat(sent, 'hh:mm:ss') : '';
 }
 
-/** 5'' and 1'05'' */
+/** Such as 5'' or 1'05'' */
 export const voiceLength = (seconds: number) =>
   seconds < 60 ? `${seconds}''` : `${Math.floor(seconds / 60)}'${twoDigits(seconds % 60)}''`;
 
-/** 00:12 */
+/** Such as 00:12 */
 export const clock = (seconds: number) =>
   `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(Math.floor(seconds % 60))}`;

@@ -10,14 +10,14 @@ import { type ChatSession, heldOf, PICTURE, THIS_RUN, VOICE } from './messages';
 
 interface Outgoing {
   MessageType: number;
-  /** The text, or the address at which the picture shows or the voice plays. */
+  /** The text, or the URL of the picture or the recording. */
   Body: string;
   BodyLength?: number;
-  /** What the server knows the uploaded file by. */
+  /** The server's path of the uploaded file. */
   BizUrl?: string;
 }
 
-/** Shows the message at once and sends it; one that fails gets a mark. */
+/** Shows the message at once and sends it. If that fails, the message is marked as failed. */
 export async function sendToChat({ SessionID, SessionType }: ChatSession, { BizUrl, ...content }: Outgoing) {
   const store = STORE_INSTANCE;
   const user = store?.getState().user.userInfo;
@@ -32,20 +32,23 @@ export async function sendToChat({ SessionID, SessionType }: ChatSession, { BizU
     SenderStatus: 1,
     sendingRun: THIS_RUN,
   };
-  // The store takes a sent message only into a session that it knows, and the history may not have come yet.
+  // The store only accepts a sent message for a session that it knows, but the history may not be loaded yet.
   store.dispatch({ type: 'LOADED_USER_HISTORY_MESSAGES', data: { SessionID, data_list: [] } });
   store.dispatch({ type: 'USER_MESSAGE_SEND', data: { messageInfo } });
 
   const { ID, Body, BodyLength = 0, MessageType } = messageInfo;
   const reply = await call(sendMessage(ID, SessionID, SessionType, BizUrl ?? Body, '', BodyLength, MessageType));
-  // Only the reply was lost when the message has come back with the news meanwhile.
+  // If the message has arrived with the new messages meanwhile, only the response was lost.
   const hasArrived = () => heldOf(store.getState().im, SessionID).some((held) => held.ID === ID && held.DataVersionNo);
   if (hasArrived()) return;
   store.dispatch(messageAnswered(SessionID, ID, !reply.ok));
   if (!reply.ok) toast(reply.message);
 }
 
-/** Uploads a photo, or a voice of so many seconds, and sends it. False: it didn't get into the chat, and a toast says why. */
+/**
+ * Uploads a photo, or a recording of `audio_duration` seconds, and sends it. Returns false and shows a toast if it
+ * failed.
+ */
 export async function doUpload(session: ChatSession, file: UploadRequest['file'], audio_duration?: number) {
   const reply = await uploadFile('xuetang/IM_UploadMedia', {}, file, { field: 'file[]' });
   const { ok, message } = readReply(reply);

@@ -9,7 +9,7 @@ import { earliestVersion, getCurrentAllMessages, heldOf } from './messages';
 
 const currentPageSize = 20;
 
-/** The messages of a session, newest first: all that are held, and those of them that show. */
+/** The messages of a session, newest first: all that are stored, and the visible ones. */
 export function useHistory(sessionID: string) {
   const held = useSelector((state: RootState) => heldOf(state.im, sessionID));
   const messages = useMemo(() => getCurrentAllMessages(held), [held]);
@@ -17,7 +17,8 @@ export function useHistory(sessionID: string) {
   const [serverHasMore, setServerHasMore] = useState(held.length >= currentPageSize);
   const [first, setFirst] = useState<'loading' | 'failed' | 'loaded'>('loading');
 
-  // What comes while the chat is open is added: it pushes nothing out that somebody may be reading.
+  // Messages that arrive while the chat is open are added to the visible number, so that they don't push out older
+  // ones.
   const [openedAt] = useState(() => Math.floor(Date.now() / 1000));
   const since = useMemo(
     () => messages.filter((message) => message.SendDateOrder >= openedAt).length,

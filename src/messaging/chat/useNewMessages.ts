@@ -10,7 +10,7 @@ const AFTER_FOREGROUND_MS = 1000;
 
 const chat = () => STORE_INSTANCE?.getState().im;
 
-/** Chat has no push: asks for news as long as its screen is mounted, one request at a time. */
+/** Chat has no push notifications: new messages are polled while the screen is mounted, one request at a time. */
 export function useNewMessages(loadSessions: () => void) {
   const reload = useEffectEvent(loadSessions);
   useEffect(() => {
@@ -18,11 +18,11 @@ export function useNewMessages(loadSessions: () => void) {
     const poll = setInterval(async () => {
       if (isAsking) return;
       isAsking = true;
-      // After a failure the next tick asks again.
+      // After a failure the next poll tries again.
       const { rows } = await call(getUserNewSessionMessageList(chat()?.LastedGetNewMessage.data_version ?? 0));
       isAsking = false;
       const listed = new Set(chat()?.AllSessionList.data_list.map((session) => session.SessionID));
-      // Somebody has begun a new chat.
+      // A message from an unknown session: somebody has started a new chat.
       if (rows.some((message) => !listed.has(message.SessionID))) reload();
     }, IM_GlobalMessageTimer_Interval);
 

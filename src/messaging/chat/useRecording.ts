@@ -10,19 +10,22 @@ const MICROPHONE_DIALOG = 2;
 
 interface State {
   recording: boolean;
-  /** Whole seconds. */
+  /** In whole seconds. */
   currentTime: number;
-  /** There once the recording is finished. */
+  /** Set once the recording is finished. */
   file?: RecordedFile;
 }
 
 const idle: State = { recording: false, currentTime: 0 };
 
-/** One voice from its recording until it is sent or dropped. */
+/** Records one voice message, until it is sent or discarded. */
 export function useRecording() {
   const recorder = useRecorder();
   const [state, setState] = useState(idle);
-  /** Starting and stopping take time; each waits for the one before, so a dropped recording never comes back. */
+  /**
+   * Starting and stopping are asynchronous. Each waits for the previous one, so that a discarded recording can't
+   * reappear.
+   */
   const steps = useRef(Promise.resolve());
   const running = useRef(false);
 
@@ -31,7 +34,7 @@ export function useRecording() {
       console.warn('The recorder failed', error);
       running.current = false;
       setState(idle);
-      // A browser asks for the microphone only when it is used.
+      // A browser asks for the permission only when the recording starts.
       if (error?.name === 'NotAllowedError') explainPermission(MICROPHONE_DIALOG, permissions.openSettings);
       else toast('录音失败，请检查麦克风');
     });
@@ -63,7 +66,7 @@ export function useRecording() {
       await halt();
     });
 
-  /** A voice whose upload failed can be sent again, unless another one was begun meanwhile. */
+  /** Restores a recording whose upload failed, to send it again, unless a new one was started meanwhile. */
   const takeBack = (file: RecordedFile, currentTime: number) =>
     inTurn(async () => setState((now) => (now === idle ? { recording: false, currentTime, file } : now)));
 

@@ -7,7 +7,7 @@ import type { ChatMessage } from '@/core/store/im';
 import { playSound } from '@/platform/sound';
 import { nextVoice } from './messages';
 
-/** Plays the voices of a chat: one at a time, and after it those that the user hasn't heard yet. */
+/** Plays the voice messages of a chat, one at a time, followed by those that the user hasn't heard yet. */
 export function useVoices(messages: ChatMessage[], me: string) {
   const dispatch = useDispatch();
   const newest = useRef(messages);
@@ -20,7 +20,7 @@ export function useVoices(messages: ChatMessage[], me: string) {
     dispatch({ type: 'IM_AUDIO_PLAYING', data: '' });
   }, [dispatch]);
 
-  /** The voice that plays stops instead. */
+  /** Plays a voice message, or stops it if it is playing. */
   const playAudioHandler = useCallback(
     function start({ ID, SessionID, Body }: ChatMessage) {
       const wasPlaying = currentAudioMessage.current?.ID === ID;
@@ -43,7 +43,7 @@ export function useVoices(messages: ChatMessage[], me: string) {
   );
 
   useEffect(() => {
-    // The saved state can name a voice that played when the app was ended.
+    // The restored state may name a message that was playing when the app was closed.
     stop();
     return stop;
   }, [stop]);

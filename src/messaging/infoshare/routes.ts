@@ -7,7 +7,7 @@ export interface SharedInformation {
   Info_Content?: string;
   Creater?: string;
   CreatedDate?: string;
-  /** The name of each file, and its address. */
+  /** The files: `Key` is the name, `Value` the URL. */
   Info_Annexs?: { Key?: string; Value?: string }[];
 }
 

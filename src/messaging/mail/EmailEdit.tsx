@@ -20,12 +20,15 @@ import { useDrafts } from './useDrafts';
 
 const EDITED_AFTER_FOCUS_MS = 1000;
 
-/** Writes a new mail, an answer or a draft. */
+/** The form for a new mail, a reply or a draft. */
 export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
   const { op, row, isEdit, tab, reload } = params;
   const me = useSelector((state: RootState) => state.user.userInfo?.uid ?? '');
   const [saver] = useState(() => mailSaver(op === 'Create' ? undefined : row?.item.SendId));
-  /** From now on the drafts box holds an outdated mail, whether this is answered or not. */
+  /**
+   * Saves the draft. The list of drafts is outdated from then on, whether or not a response arrives, so it reloads
+   * afterwards.
+   */
   const keep: typeof saver.keep = (...draft) => {
     const saving = saver.keep(...draft);
     if (tab === DRAFTS) reload?.(true, saving);
@@ -34,7 +37,7 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
   const [letter, setLetter] = useState(() => letterOf(params, me));
   const [edited, setEdited] = useState(false);
   const [tried, setTried] = useState(false);
-  // A send that has waited for an upload reads the letter as it is by then.
+  // If sending had to wait for an upload, the latest version of the mail is sent.
   const newest = useRef(letter);
   const change = (changes: Partial<Letter>) => {
     newest.current = { ...newest.current, ...changes };
@@ -42,7 +45,7 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
     setEdited(true);
   };
 
-  /** Tells whether nothing would be lost by leaving. */
+  /** Saves the draft; resolves to true if the form can be closed without losing anything. */
   const keepDraft = async () => {
     if (!isWorthSaving(newest.current)) return true;
     if (!(await sender.settled())) return false;
@@ -55,7 +58,7 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
     return reply?.ok ?? true;
   };
   const close = useUnsaved(edited && isWorthSaving(letter), undefined, async (): Promise<boolean> => {
-    // It waits for an upload: the question would outlive a mail that is sent.
+    // The mail is waiting for an upload and will be sent: the dialog would still be open afterwards.
     if (sender.saving) return false;
     const keeps = await alert('提示', '是否保存到草稿箱？', [{ text: '不保存' }, { text: '保存' }]);
     return keeps === 0 || (keeps === 1 && keepDraft());

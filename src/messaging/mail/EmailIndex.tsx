@@ -29,12 +29,12 @@ function refreshCounts() {
 
 export function EmailIndex(_: ScreenProps<'emailIndex'>) {
   const [{ box, choices }, setShown] = useState<{ box: Box; choices: number }>({ box: INBOX, choices: 0 });
-  // The people that the composer's picker offers.
+  // Loads the people for the mail form's picker.
   useEffect(() => {
     call(departmentDicFullQuery()).then(({ ok, message }) => ok || toastShort(message));
     call(notice_SchoolUserList());
   }, []);
-  // Each choice of a box starts afresh, so no row is ever acted on as one of another box.
+  // A new key for each mailbox, so that an action never applies to a row of another mailbox.
   return (
     <Mailbox
       key={choices}
@@ -47,7 +47,7 @@ export function EmailIndex(_: ScreenProps<'emailIndex'>) {
 
 function Mailbox({ box, first, onChoose }: { box: Box; first: MailSearch; onChoose: (box: Box) => void }) {
   const navigation = useNavigation();
-  /** Asked while a draft is being saved, the box would bring it as it was before. */
+  /** The pending save of a draft. The list waits for it, because it would otherwise load the old version. */
   const saving = useRef<Promise<unknown>>(undefined);
   const list = useFilteredList<Mail, MailSearch>({
     first,
@@ -87,7 +87,7 @@ function Mailbox({ box, first, onChoose }: { box: Box; first: MailSearch; onChoo
   };
   const [recall] = useSingleFlight(async (mail: Mail) => {
     await send(recallMail(mail.ID), { done: '撤回成功', failed: '出错' });
-    // Also after a refusal: somebody has read it meanwhile, and the row then offers to delete.
+    // Also after a failure: the mail may have been read meanwhile, and the row then offers to delete it instead.
     await list.reload();
   });
 

@@ -16,7 +16,7 @@ const answers: [AnswerKind, string][] = [
   ['transfer', '转发'],
 ];
 
-/** Reads a mail of the inbox or the outbox. All that it shows comes with its parameters. */
+/** Shows a mail of the inbox or the outbox. It loads nothing: the mail is passed as a parameter. */
 export function EmailView({ navigation, params }: ScreenProps<'EmailView'>) {
   const mail = params.row?.item ?? { ID: '' };
   const files = attachmentsOf(mail);

@@ -4,7 +4,10 @@ import { type AnswerKind, type Mail, namesOf, timeOf } from './mail';
 const indented = (blanks: number) => `\n${' '.repeat(blanks)}`;
 const item = (label: string, value?: string) => `<div className= 'content-item'>${label}：${escapeHtml(value)}</div>`;
 
-/** To the letter as other clients write it, odd attributes and the stray end tag included: they clean it by its text. */
+/**
+ * The quoted mail. Its HTML must match that of the other clients exactly, including odd attributes and the stray end
+ * tag, because they remove it by comparing the text.
+ */
 function quoteOf(mail: Mail, word: string) {
   const copies = namesOf(mail.ccListUser);
   const lines = [
@@ -25,7 +28,7 @@ function quoteOf(mail: Mail, word: string) {
   ].join('');
 }
 
-/** The new mail that answers or forwards this one. */
+/** The initial content of a reply or a forwarded mail. */
 export function answerTo(mail: Mail, action: AnswerKind): Mail {
   const [prefix, word] = action === 'reply' ? ['Re：', '回复'] : ['Fw：', '转发'];
   return {

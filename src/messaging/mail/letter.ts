@@ -4,15 +4,15 @@ import type { Addressee, Mail, MailParams } from './mail';
 import type { MailBody } from './operations';
 
 export interface Attachment {
-  /** The stored path, which tells attachments apart. */
+  /** The saved path, which identifies the attachment. */
   RelativeUrl?: string;
   DocType: string;
   FileName: string;
-  /** Where a file of an earlier mail opens. */
+  /** The URL of an attachment from an earlier mail. */
   url?: string;
 }
 
-/** What the composer holds. */
+/** The values of the mail form. */
 export interface Letter {
   to: Colleague[];
   copies: Colleague[];
@@ -53,12 +53,12 @@ export function letterOf(params: MailParams, me: string): Letter {
   return { ...addresseesOf(params, me), BoxTitle, BoxContent, attachFileList: attachmentsOf(mail) };
 }
 
-/** Earlier versions of the app left it at the end of answers and drafts. */
+/** Earlier versions of the app added this to the end of replies and drafts. */
 const ROOM_BELOW = '<div><p><br/><br/><br/><br/></p></div>';
 
 const draftContent = (html: string) => withoutFillers(withoutMarkup(html, ROOM_BELOW));
 
-/** Without the empty room above a quote. */
+/** Without the empty lines above a quote. */
 const sentContent = (html: string) =>
   draftContent(html)
     .replace(' '.repeat(12), '')
@@ -79,7 +79,7 @@ export const bodyOf = (
 
 export const isWorthSaving = ({ BoxTitle, BoxContent }: Letter) => BoxTitle.trim() !== '' || !isBlankHtml(BoxContent);
 
-/** What keeps it from being sent. */
+/** The first field that is missing, with its message. */
 export function missingIn({ to, BoxTitle, BoxContent }: Letter): [field: keyof Letter, text: string] | undefined {
   if (to.length === 0) return ['to', '请选择收件人'];
   if (!BoxTitle) return ['BoxTitle', '请输入邮件主题'];

@@ -7,9 +7,9 @@ export interface Addressee {
 }
 
 export interface Mail {
-  /** Of the entry in its box: what is deleted, recalled and marked read. */
+  /** The id of the mail in its mailbox, used to delete, recall or mark it as read. */
   ID: string;
-  /** Of the mail itself: what a draft is saved under. */
+  /** The id of the mail itself, used to save a draft. */
   SendId?: string;
   SendUser?: string;
   senderUser?: string;
@@ -24,7 +24,7 @@ export interface Mail {
   sendTime?: string;
   sendShortTime?: string;
   dateWeek?: string;
-  /** In the outbox: somebody has read it, so it can't be recalled. */
+  /** In the outbox: the mail has been read, so it can't be recalled. */
   IsRead?: boolean | number;
   AttachList?: StoredAttachment[];
 }
@@ -36,17 +36,17 @@ export type Box = typeof INBOX | typeof OUTBOX | typeof DRAFTS;
 
 export type AnswerKind = 'reply' | 'replyAll' | 'transfer';
 
-/** What the mailboxes hand to reader and composer, and the reader on to the composer. */
+/** The parameters of the mail screens. */
 export interface MailParams {
   op: 'Create' | 'Edit';
   row?: { item: Mail } | null;
-  /** The drafts box shows. */
+  /** Opened from the list of drafts. */
   isEdit?: boolean;
   tab?: Box;
-  /** Loads the box anew, once `saving` is answered. */
+  /** Reloads the mailbox, after the response to `saving`. */
   reload?: (first: true, saving?: Promise<unknown>) => void;
   action?: AnswerKind;
-  /** The sender of the mail that is answered. */
+  /** The sender of the mail that is replied to. */
   recipient?: { id: string; value: string };
 }
 

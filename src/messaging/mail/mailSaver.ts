@@ -5,16 +5,16 @@ import { DRAFTS, type Mail } from './mail';
 import { type MailBody, mailList, saveMail } from './operations';
 
 /**
- * Saves and sends one mail. Each request waits for the one before it and so knows the mail's id: however saves overlap,
- * the server holds one mail, and none that was sent becomes a draft again.
+ * Saves and sends one mail. Requests run one after the other, so that each knows the id from the response before it.
+ * However saves overlap, the server has only one mail, and a sent mail never becomes a draft again.
  */
 export function mailSaver(draftId?: string) {
   const isSameLogin = rememberLogin();
   let id = draftId;
   let last: Promise<unknown> = Promise.resolve();
-  /** 'unknown': the reply to a send was lost. */
+  /** 'unknown': the response to a send was lost. */
   let sent: boolean | 'unknown' = false;
-  /** The first draft, when the reply with its id was lost. */
+  /** The first draft, if the response with its id was lost. */
   let lost: MailBody | undefined;
 
   const inTurn = <Result>(step: () => Promise<Result>) => {
@@ -51,12 +51,15 @@ export function mailSaver(draftId?: string) {
         return reply;
       }),
 
-    /** Gives nothing when it was not saved because the mail has gone out, or may have and nobody `insists`. */
+    /**
+     * Saves a draft. Returns undefined without saving if the mail was sent, or if it may have been and `insists` isn't
+     * set.
+     */
     keep: (body: MailBody, { insists = false } = {}) =>
       inTurn(async () => {
         if (sent === true || (sent && !insists)) return undefined;
         if (sent) {
-          // Under the old id the draft could take the place of the sent mail.
+          // With the old id, the draft could replace the sent mail.
           id = undefined;
           sent = false;
         }

@@ -11,7 +11,7 @@ export interface MailSearch {
   startDate?: string | null;
   endDate?: string | null;
   title?: string;
-  /** Both carry the person that was typed. */
+  /** Both fields contain the name that the user entered. */
   receive?: string;
   sendUser?: string;
 }
@@ -48,7 +48,7 @@ export interface MailBody {
   AttachList: object[];
 }
 
-/** Without an id it makes a new mail, whose id is the reply's `data`. */
+/** Without an id a new mail is created; the response's `data` is its id. */
 export const saveMail = operation<[mail: MailBody, SendId?: string]>({
   path: (_mail, SendId) => (SendId ? 'VNMail/UpdateMail' : 'VNMail/AddMail'),
   writes: true,

@@ -10,20 +10,20 @@ const EVERY_SECONDS = 30;
 interface Options {
   keep: ReturnType<typeof mailSaver>['keep'];
   letter: Letter;
-  /** A photo is being picked: the camera and the album count as other apps. */
+  /** The user is choosing a photo. The camera and the album are other apps, so the app goes to the background. */
   isPicking: () => boolean;
   isUploading: boolean;
   isSending: boolean;
-  /** The app is in the background, and the draft holds all that the user was at. */
+  /** Called when the app is in the background and everything was saved in the draft. */
   onPutAway: () => void;
 }
 
-/** Keeps a mail as a draft while it is written: every half minute of writing, and when the app is left. */
+/** Saves a mail as a draft automatically, after every 30 seconds of writing and when the app goes to the background. */
 export function useDrafts({ letter, isPicking, isUploading, isSending, onPutAway, ...options }: Options) {
   const newest = useRef({ letter, isUploading, isSending, isOpen: true });
   Object.assign(newest.current, { letter, isUploading, isSending });
 
-  /** Tells whether it is saved, and may say so: the outcome of a send is never covered. */
+  /** Resolves to true if the draft was saved and may be reported, which it isn't during or after a send. */
   const keep = async (draft: Letter) => {
     if (!isWorthSaving(draft)) return false;
     const reply = await options.keep(bodyOf(draft, 0));
@@ -38,7 +38,7 @@ export function useDrafts({ letter, isPicking, isUploading, isSending, onPutAway
     if (await keep({ ...letter, BoxTitle: letter.BoxTitle || '无主题' })) toastShort('自动保存邮件成功');
   });
   useSaveOnLeave({
-    // The mail stays for somebody who was in the middle of something that no draft holds.
+    // The form stays open if the user was doing something that the draft doesn't contain, such as an upload.
     save: async () =>
       !isPicking() && (await keep(letter)) && newest.current.letter === letter && !newest.current.isUploading,
     close: onPutAway,

@@ -8,11 +8,11 @@ import { categories, type Memo } from './memo';
 import { saveMemo } from './operations';
 
 interface Props {
-  /** Absent for a new one. */
+  /** Absent for a new memo. */
   memo?: Memo;
-  /** It was saved, or may have been. */
+  /** Called after a save, or when the response to one was lost. */
   onChanged?: () => void;
-  /** Given: the form lies over its screen. */
+  /** Set when the form covers a screen instead of being one. */
   onClose?: () => void;
 }
 

@@ -13,7 +13,7 @@ export const memoList = operation({
   body: (search: MemoSearch, pageIndex: number) => ({ pageIndex, pageSize: 15, ...search }),
 });
 
-/** `ShareUsers` are ids joined with ",". Without an id it makes a new memo. */
+/** `ShareUsers` are ids joined with ",". Without an id a new memo is created. */
 export const saveMemo = operation({
   path: '/User/SaveMemo',
   writes: true,

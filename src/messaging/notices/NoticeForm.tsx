@@ -16,14 +16,14 @@ import { missingIn, noticeToSave, valuesOf } from './noticeToSave';
 import { choiceOf, recipientsOf, recipientsText } from './recipients';
 
 interface Props {
-  /** Absent for a new one. */
+  /** Absent for a new notice. */
   notice?: Notice;
-  /** It was saved, or may have been. */
+  /** Called after a save, or when the response to one was lost. */
   onChanged: () => void;
   onClose: () => void;
 }
 
-/** Lies over its screen as long as it is drawn. */
+/** The form covers the screen: render it only while it is open. */
 export function NoticeForm({ notice, onChanged, onClose }: Props) {
   const [picking, setPicking] = useState(false);
   const form = useForm({

@@ -21,7 +21,7 @@ interface Reader {
 const READ = 1;
 const UNREAD = 2;
 
-/** By the kind of recipients; the kinds of a member school have none. */
+/** The text keys of the totals, by the type of recipients. The types of a member school have none. */
 const totalKeys: Record<number, string> = {
   1: 'HeadTotal',
   2: 'HeadTotal',

@@ -21,7 +21,10 @@ import {
 } from './recipientLists';
 import { choiceOn, everybody, type RecipientChoice, type Tab, tabOf } from './recipients';
 
-/** Member schools and all parents have no label at headquarters: they show only for a notice that goes to them. */
+/**
+ * At headquarters the tabs for member schools and all parents have no label: each appears only for a notice that goes
+ * to them.
+ */
 const headquartersTabs: [Tab, string][] = [
   ['departments', 'Department'],
   ['employees', 'Employees'],
@@ -34,11 +37,11 @@ const schoolTabs: [Tab, string][] = [
 
 interface Props {
   ReceiveData: RecipientChoice;
-  /** Gets nothing when the user cancels. */
+  /** Called without a choice when the user cancels. */
   viewEditCallback: (choice?: RecipientChoice) => void;
 }
 
-/** Every tab keeps what is ticked on it; the one that shows at "保存" counts. */
+/** Each tab keeps its selection, but "保存" only uses that of the open tab. */
 export function NoticeRecipientPicker({ ReceiveData, viewEditCallback }: Props) {
   const user = useSelector((state: RootState) => state.user.userInfo);
   const isHeadquarters = user?.organization_id === HEADQUARTERS;
@@ -53,7 +56,7 @@ export function NoticeRecipientPicker({ ReceiveData, viewEditCallback }: Props) 
   const save = () => {
     if (tab !== 'departments') return viewEditCallback(choiceOn(tab, chosen));
     if (!nodes) return viewEditCallback(ReceiveData);
-    // A department that is no more drops out.
+    // Departments that no longer exist are dropped.
     const known = [everybody, ...departmentsOf(nodes)];
     const kept = chosen.flatMap((entry) => known.find(({ selectedKey }) => selectedKey === entry.selectedKey) ?? []);
     viewEditCallback(choiceOn(tab, kept));

@@ -9,10 +9,10 @@ import { QKI18n } from '@/core/text';
 import { look } from '../parts/look';
 import type { Notice } from './notice';
 
-/** A notice under the heading that has this text key. */
+/** A notice with the text key of the heading it is listed under. */
 export type Found = Notice & { section: string };
 
-/** All that a keyword finds comes at once. An empty keyword changes nothing. */
+/** Loads all results at once. Searching for an empty keyword does nothing. */
 export function useNoticeSearch(load: (keyword: string) => PageSource<Found>) {
   const [asked, setAsked] = useState({ keyword: '', times: 0 });
   const list = usePagedList<Found>({

@@ -25,11 +25,11 @@ export const NoticeContentView = ({ notice }: { notice: Notice }) => (
 
 interface Props {
   loaded: ReturnType<typeof useNotice>;
-  /** Further lines under the recipients. */
+  /** Further lines below the recipients. */
   children?: ReactNode;
 }
 
-/** A notice as its recipients and its sender read it. */
+/** A notice, as shown to its recipients and its sender. */
 export function NoticeView({ loaded, children }: Props) {
   const { notice } = loaded;
   if (!notice)

@@ -11,7 +11,7 @@ interface Props {
   colon?: string;
 }
 
-/** "创建人:林知远 创建日期:2026-01-05 09:00:00". After a long name the date goes to the next line whole. */
+/** "创建人:林知远 创建日期:2026-01-05 09:00:00". If the name is too long, the whole date wraps to the next line. */
 export const PersonAndDate = ({ keys, name = '', date = '', colon = ':' }: Props) => (
   <View style={styles.line}>
     <Text style={look.quiet}>{QKI18n.get(keys[0]) + colon + name}</Text>

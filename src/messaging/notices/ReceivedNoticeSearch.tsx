@@ -45,7 +45,7 @@ export function ReceivedNoticeSearch({ navigation, params }: ScreenProps<'my_not
   });
   const openAudit = (notice: Notice) => {
     onLookView?.('Audit', notice);
-    // It may have been decided there.
+    // The notice may have been approved or rejected on that screen.
     const back = navigation.addListener('didFocus', () => {
       back.remove();
       list.reload();

@@ -49,7 +49,7 @@ export function ReceivedNotices({ navigation }: ScreenProps<'my_notice'>) {
     }
     navigation.navigate('myNoticeDetail', { noticeID });
   };
-  // The search has left its results in the store.
+  // The search has replaced the list's rows in the store, so they are loaded again.
   const viewCallback = () => {
     list.reloadPage();
     loadWaiting();

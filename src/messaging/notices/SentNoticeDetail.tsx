@@ -14,7 +14,7 @@ export function SentNoticeDetail({ navigation, params: { noticeID, reload } }: S
   const loaded = useNotice(noticeID);
   const { notice } = loaded;
   const [editing, setEditing] = useState(false);
-  // An edit that began with the notice as it was before the last save would undo that save.
+  // The notice can't be edited while it is reloading: editing the old version would undo the last save.
   const isCurrent = !!notice && !loaded.loading;
   useHeader({
     headerRight: () => (

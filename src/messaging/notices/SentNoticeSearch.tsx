@@ -8,7 +8,7 @@ import { look } from '../parts/look';
 import { NoticeSearchPage, useNoticeSearch } from './NoticeSearchPage';
 import { type Notice, PASSED, REFUSED } from './notice';
 
-/** Refused notices stand in neither section. */
+/** Rejected notices are in neither section. */
 async function find(Title: string) {
   const { ok, message, rows } = await call(notice_list({ pageIndex: 1, pageSize: 999, Title, Status: 0 }));
   const section = (name: string, holds: (status: number) => boolean) =>

@@ -16,7 +16,7 @@ export function SentNotices({ navigation }: ScreenProps<'noticeManage_index'>) {
   const list = usePagedList<Notice>({
     load: (pageIndex) => notice_list({ pageIndex, pageSize: PAGE_SIZE, keyword: '', Status: 2 }),
     keyOf: (notice) => notice.NoticeID,
-    // The notice is read anew before it can be edited.
+    // The rows don't need to be current, because a notice is loaded again before it can be edited.
     readOnly: true,
   });
   const reload = () => void list.reloadPage(1);

@@ -5,13 +5,13 @@ import { PASSED, type REFUSED, TO_AUDIT } from './notice';
 
 export type Verdict = typeof PASSED | typeof REFUSED;
 
-/** Says that the verdict stands. */
+/** Reports that the decision was saved. */
 export function audited(noticeID: string, status: Verdict) {
   toastSuccess(status === PASSED ? '审核成功' : '审核拒绝');
   markRead(TO_AUDIT, noticeID);
 }
 
-/** Passes or refuses a notice and says how it went. */
+/** Approves or rejects a notice, and shows the result. */
 export async function sendVerdict(noticeID: string, status: Verdict) {
   const { ok } = await send(my_UpdateNoticeStatus({ noticeID, status }));
   if (ok) audited(noticeID, status);

@@ -1,6 +1,6 @@
 import { attachmentOf } from '../parts/attachments';
 
-/** As a notice lists it, and as its upload answers. */
+/** A file of a notice. The response to an upload has the same fields. */
 export interface NoticeFile {
   attachment_info?: { FilePath?: string; FileName?: string };
   image_url?: string;
@@ -12,7 +12,7 @@ export interface Notice {
   Title?: string;
   /** HTML. */
   Content?: string;
-  /** 2 waits for its audit, 3 passed and sent, 4 refused. */
+  /** 2 waiting for approval, 3 approved and sent, 4 rejected. */
   Status?: number;
   StatusText?: string;
   IsTop?: number;
@@ -22,7 +22,7 @@ export interface Notice {
   CreateRealName?: string;
   CreareDepartment?: string;
   CreatedDate?: string;
-  /** The auditor. */
+  /** The person who approves it. */
   PublishRealName?: string;
   PublishDate?: string;
   ReceiveType?: number;
@@ -38,11 +38,11 @@ export const PASSED = 3;
 export const REFUSED = 4;
 export const PAGE_SIZE = 15;
 
-/** The types of the system messages that tell of a notice. */
+/** The types of system messages about notices. */
 export const RECEIVED = 1;
 export const TO_AUDIT = 2;
 
-/** What the lists of received and of waiting notices are asked with. */
+/** The request body for the lists of received notices and of those waiting for approval. */
 export const noticeQuery = (pageIndex: number, pageSize: number, Title = '') => ({
   pageIndex,
   pageSize,

@@ -27,7 +27,10 @@ export function missingIn({ Title, Content, ReceiveType }: NoticeValues): Proble
   if (!ReceiveType) return ['ReceiveType', '请选择接收人'];
 }
 
-/** An edited notice goes back whole, with what the form holds put over it; it is then to be audited anew. */
+/**
+ * An edited notice is sent completely, with the form's values in place of the old ones. It then has to be approved
+ * again.
+ */
 export const noticeToSave = ({ files, ...values }: NoticeValues, notice?: Notice) => ({
   NoticeInfo: {
     NoticeID: NO_ID,

@@ -25,7 +25,7 @@ const AllRow = ({ chosen, onChange }: ListProps) => (
   />
 );
 
-/** Parents can't be named singly. */
+/** Parents can't be selected individually. */
 export const ParentsAllToggle = (props: ListProps) => (
   <>
     <AllRow {...props} />
@@ -37,7 +37,7 @@ export const SchoolContactList = (props: ListProps) => <PeopleSections staff="sc
 
 export const HeadquartersStaffList = (props: ListProps) => <PeopleSections staff="headquarters" {...props} />;
 
-/** Headquarters' own staff choose their colleagues among the contacts, by department too. */
+/** Headquarters staff select colleagues in the contact picker, which also lists departments. */
 export const EmployeeList = ({ chosen, onChange }: ListProps) => (
   <ContactPicker
     hideTitle
@@ -104,7 +104,7 @@ const treeOf = (nodes: DepartmentNode[] = []): TreeNode[] =>
     children: treeOf(Child),
   }));
 
-/** Each department before those under it. */
+/** A flat list in which each department comes before its subdepartments. */
 export const departmentsOf = (nodes: DepartmentNode[] = []): Chosen[] =>
   nodes.flatMap(({ Department, Child }) => [
     { selectedKey: Department?.DepartmentID ?? '', selectedLabel: Department?.DepartmentName ?? '' },

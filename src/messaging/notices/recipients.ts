@@ -3,7 +3,7 @@ import { fillText, QKI18n } from '@/core/text';
 import type { Notice } from './notice';
 
 export interface RecipientChoice {
-  /** One of `kinds`; 0: nobody. */
+  /** A key of `kinds`; 0 means nobody. */
   ReceiveType: number;
   selectItem: Chosen[];
 }
@@ -12,10 +12,10 @@ export type Recipients = Required<Pick<Notice, 'ReceiveType' | 'ReceiveParam' | 
 
 export type Tab = 'departments' | 'employees' | 'schools' | 'allParents' | 'courseGroups' | 'staff' | 'parents';
 
-/** The key that stands for all of a kind. */
+/** Selects everybody of a kind. */
 export const ROOT = 'root';
 
-/** `all`: the text of a kind that names nobody singly; `frame`: the text around the names. */
+/** `all`: the text key for kinds that select everybody; `frame`: the text key for the sentence around the names. */
 const kinds: Record<number, { tab: Tab; all?: string; frame?: string } | undefined> = {
   1: { tab: 'departments', all: 'HeadAll' },
   2: { tab: 'employees', frame: 'EmployeesText' },
@@ -32,20 +32,20 @@ export const tabOf = (choice: RecipientChoice) => kinds[choice.ReceiveType]?.tab
 
 export const everybody: Chosen = { selectedKey: ROOT, selectedLabel: '全部选中' };
 
-/** What the picker opens with. */
+/** The picker's initial selection. */
 export const choiceOf = ({ ReceiveType, ReceiveParam, ReceiveParamText }: Recipients): RecipientChoice => ({
   ReceiveType,
   selectItem: kinds[ReceiveType]?.all ? [everybody] : chosenOf(ReceiveParam, ReceiveParamText),
 });
 
-/** What is ticked on a tab, as a choice: all of its kind where that is ticked, else those named. */
+/** The selection of a tab as a choice: everybody if that is selected, otherwise the selected entries. */
 export function choiceOn(tab: Tab, ticked: Chosen[]): RecipientChoice {
   const isAll = ticked.some(({ selectedKey }) => selectedKey === ROOT);
   const found = Object.entries(kinds).find(([, kind]) => kind?.tab === tab && Boolean(kind.all) === isAll);
   return { ReceiveType: Number(found?.[0] ?? 0), selectItem: isAll ? [everybody] : ticked };
 }
 
-/** The choice as a notice holds it. A choice without entries is none: the notice would go to nobody. */
+/** The choice in the fields of a notice. Without entries there are no recipients, so the choice counts as none. */
 export function recipientsOf({ ReceiveType, selectItem }: RecipientChoice): Recipients {
   const kind = kinds[ReceiveType];
   if (!kind || selectItem.length === 0) return { ReceiveType: 0, ReceiveParam: '', ReceiveParamText: '' };

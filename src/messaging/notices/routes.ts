@@ -2,7 +2,7 @@ import { routes, screensOf } from '@/common/navigation/types';
 import type { Notice } from './notice';
 
 interface SearchParams {
-  /** The search has closed. */
+  /** Called when the search closes. */
   viewCallback?: (changed: object) => void;
   onLookView?: (mode: 'Detail' | 'Audit', notice: Notice) => void;
   needAudit?: boolean;

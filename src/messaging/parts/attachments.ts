@@ -1,7 +1,7 @@
 import type { AttachmentItem } from '@/common/media';
 import { getFileExt } from '@/core/utils/strings';
 
-/** A file whose kind only its name tells. */
+/** An attachment whose type is only known from its file name. */
 export const attachmentOf = (FileName = '', fullUrl = '', RelativeUrl = fullUrl): AttachmentItem => ({
   FileName,
   DocType: `.${getFileExt(FileName)}`,

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { rememberLogin } from '@/core/config';
 
-/** Runs when the screen closes, by whatever way; not when it goes because the login has ended. */
+/** Calls `left` when the screen closes in any way, except by a logout. */
 export function useOnLeave(left: () => void) {
   const tell = useEffectEvent(left);
   useEffect(() => {

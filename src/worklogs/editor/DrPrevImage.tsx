@@ -1,7 +1,7 @@
 import { PhotoPreview } from '@/common/media/PhotoPreview';
 import type { ScreenProps } from '@/common/navigation';
 
-/** One picture of a log as a screen of its own. The editor lays the same preview over itself. */
+/** One picture of a log as a screen. The editor shows the same preview as an overlay. */
 export const DrPrevImage = ({ navigation, params }: ScreenProps<'drPrevImage'>) => (
   <PhotoPreview {...params} viewCallback={params.viewCallback ?? (() => navigation.goBack())} />
 );

@@ -13,7 +13,7 @@ import { type Group, groupsOf, type Receivers } from './logForm';
 
 interface Props {
   receivers: Receivers;
-  /** Gets people and groups on "保存", also those that weren't shown; nothing on "取消". */
+  /** Called with all people and groups on "保存", also those on the other page, and without any on "取消". */
   viewEditCallback: (chosen?: Receivers) => void;
 }
 
@@ -44,14 +44,14 @@ function ReceiverPage({ title, isGroup, tabs, receivers, viewEditCallback }: Pag
   );
 }
 
-/** At headquarters a log's people and its groups are chosen apart. */
+/** At headquarters, people and groups are selected on separate pages. */
 export const LogReceiverPicker = (props: Props & { isGroup: boolean }) => (
   <ReceiverPage {...props} title={props.isGroup ? '接收组' : '接收人'} />
 );
 
 const tabDatas = [{ title: '联系人' }, { title: '分组' }];
 
-/** A member school chooses both on two tabs. */
+/** At a member school, both are selected on one page with two tabs. */
 export function SchoolLogReceiverPicker(props: Props) {
   const [tab, setTab] = useState(0);
   const tabs = <TabHeader tabDatas={tabDatas} callback={(_tab, index) => setTab(index)} />;
@@ -59,7 +59,7 @@ export function SchoolLogReceiverPicker(props: Props) {
 }
 
 interface GroupsProps {
-  /** The chosen ones. */
+  /** The selected groups. */
   UserGroups: Group[];
   selectGroupCallBack: (chosen: Group[]) => void;
 }

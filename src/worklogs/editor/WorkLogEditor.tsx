@@ -25,7 +25,7 @@ export const UserLogEditSchool = ({ params }: ScreenProps<'userLogEditSchool'>) 
   <WorkLogEditor params={params} atHeadquarters={false} />
 );
 
-/** Writes a new log, or takes up a draft or a withdrawn one. */
+/** The form for a new log, a draft or a withdrawn log. */
 function WorkLogEditor({ params, atHeadquarters }: { params: HeadquartersParams; atHeadquarters: boolean }) {
   const editor = useLogEditor(params, atHeadquarters);
   const { form, change, reading, isRead } = editor;

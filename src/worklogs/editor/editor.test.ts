@@ -108,7 +108,7 @@ test('a school’s draft comes back with its id, in its own organisation only, a
 });
 
 test('a draft of headquarters outlives the app but not the editor, and a back-filled one stays apart', async () => {
-  // Never unmounted, as when the app is ended.
+  // Not unmounted, as if the app had been killed.
   await (await open({}, true)).types('今天的');
   await (await open({ isWriteUp: true }, true)).types('昨天的');
   await pass(2000);
@@ -184,7 +184,7 @@ test('what was typed after a draft was saved outlives the app, and isn’t dropp
   answer(server.sent.length - 1, { result: true });
   await pass(2000);
 
-  // Never unmounted, as when the app is ended.
+  // Not unmounted, as if the app had been killed.
   server.answers({ result: true, data: { data_info: { Status: 2, LogContent: '一' } } });
   const { result, does } = await open();
   expect(result.current.form.values.LogContent).toBe('一二');

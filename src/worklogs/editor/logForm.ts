@@ -11,30 +11,29 @@ export interface Group {
 }
 
 export interface Receivers {
-  /** User ids and their names, each joined with ",". */
+  /** User ids and their names, both joined with ",". */
   UserLogReceive: string;
   UserLogReceiveName: string;
   userGroups: Group[];
 }
 
-/** What the editor holds; a local draft is a copy of it. */
+/** The values of the form. The local draft is a copy of them. */
 export interface LogForm extends Receivers {
-  /** Names the local draft too. That of a new log of headquarters is never sent: the server gives it one. */
+  /**
+   * Also the key of the local draft. The id of a new log at headquarters is never sent, because the server assigns one.
+   */
   UserLogID?: string;
   organization_id?: string;
-  /** Yesterday's daily log, written afterwards. */
+  /** Yesterday's daily log, submitted late. */
   isWriteUp?: boolean;
   LogType: number;
   LogContent: string;
-  /** Stays, and is sent, also while the type has no plan. */
+  /** Kept and sent even if the selected type has no plan. */
   PlanLogContent: string;
   uploadFiles: LogPicture[];
-  /** The server doesn't know the log. */
+  /** The log doesn't exist on the server yet. */
   isCreate: boolean;
-  /**
-   * What the server has of it: a draft that was saved from here, or perhaps a submitted log, since the reply to "提交"
-   * has not come.
-   */
+  /** What the server has: a draft saved by this form, or perhaps a submitted log, if the response to "提交" was lost. */
   sent?: 'draft' | 'unanswered';
 }
 
@@ -60,7 +59,7 @@ export const proposedReceivers = ({ idlist = '', namelist = '', receiveLastGroup
   userGroups: groupsOf(receiveLastGroup),
 });
 
-/** The server may name a receiver in two fields; each counts once. */
+/** The server may return the same receiver in two fields, so duplicates are removed. */
 export function receiversOf(log: WholeLog): Receivers {
   const names = split(log.UserLogReceiveName);
   const people = new Map(split(log.UserLogReceive).map((id, at) => [id, names[at] ?? '']));
@@ -84,7 +83,7 @@ export const formFromRecord = (log: WholeLog): LogForm => ({
   isCreate: false,
 });
 
-/** Whether the draft has more than, or something else than, the log that it was submitted as. */
+/** Whether the user has changed the draft since it was submitted as `log`. */
 export function typedSince(draft: LogForm, log: WholeLog) {
   const saved = formFromRecord(log);
   return (
@@ -96,7 +95,7 @@ export function typedSince(draft: LogForm, log: WholeLog) {
 
 export const hasReceivers = (form: Receivers) => form.UserLogReceive !== '' || form.userGroups.length > 0;
 
-/** What keeps the form from being saved. */
+/** The first problem that prevents saving. */
 export function checkForm(form: LogForm): Problem<LogForm> | undefined {
   if (!form.LogType) return '请选择日志类型';
   if (!hasReceivers(form)) return ['UserLogReceive', '请选择接收人'];

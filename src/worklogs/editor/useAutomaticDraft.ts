@@ -9,15 +9,15 @@ import type { LogForm } from './logForm';
 
 interface Options {
   form: Form<LogForm>;
-  /** What to save; nothing when the server has it all, or must not get it now. */
+  /** The request body; undefined if there is nothing new to save, or if saving isn't safe now. */
   bodyOf: (log: LogForm) => UserLogSave | undefined;
   onSaved: (body: UserLogSave) => void;
   close: () => void;
 }
 
 /**
- * Saves the log as a draft when the user leaves the app, and on return if that failed. What is typed while a draft is on
- * its way keeps the editor open.
+ * Saves the log as a draft when the app goes to the background, and again on return if that failed. Then the form
+ * closes, unless the user has typed something since.
  */
 export function useAutomaticDraft({ form, bodyOf, onSaved, close }: Options) {
   const last = useRef<Promise<unknown>>(Promise.resolve());
@@ -39,7 +39,7 @@ export function useAutomaticDraft({ form, bodyOf, onSaved, close }: Options) {
       return isComplete;
     });
     last.current = saving;
-    // A submission waits for the draft, which could otherwise arrive later and take its place.
+    // "提交" waits for this request: if the draft arrived later, it would replace the submitted log.
     form.hold(saving.then(() => true));
     return saving;
   };
@@ -47,7 +47,7 @@ export function useAutomaticDraft({ form, bodyOf, onSaved, close }: Options) {
   const returned = useEffectEvent(() => hasFailed.current && save());
   useEffect(() => onForeground(() => void returned()), []);
   return {
-    /** Settles when no draft is on its way. */
+    /** Resolves when no draft is being saved. */
     settled: () => last.current,
   };
 }

@@ -9,40 +9,40 @@ import { formFromRecord, hasReceivers, type LogForm, noContent, proposedReceiver
 
 interface Options {
   form: Form<LogForm>;
-  /** The log that was opened; nothing for a new one. */
+  /** The id of the log that is edited; absent for a new one. */
   UserLogID?: string | null;
-  /** The copy that the phone kept of a new one. */
+  /** The local draft of a new log. */
   restored?: LogForm;
   atHeadquarters: boolean;
-  /** The copy must be renewed. */
+  /** Called when the local draft must be updated. */
   onChanged: () => void;
 }
 
-/** Fills the form when it opens: with the log that is edited, or the copy of a new one, or the proposed receivers. */
+/** Fills the form when it opens: with the log that is edited, with the local draft, or with the default receivers. */
 export function useFilling({ form, UserLogID, restored, atHeadquarters, onChanged }: Options) {
   useOnOpen(() => {
-    // A school's new log that was never sent goes on waiting on the phone when it is left as it is. Any other would be
-    // lost with the editor: it counts as typed, so that leaving asks.
+    // A member school's new log that was never sent keeps its local draft, so it counts as unchanged and can be closed
+    // without a confirmation. Any other restored log would be lost, so it counts as changed.
     if (restored && !atHeadquarters && !restored.sent) form.fill(restored);
     else if (restored) form.set(restored);
     if (UserLogID || (restored && hasReceivers(restored))) return;
-    // Without a proposal the user chooses the receivers: a failure needs no word.
+    // If this fails, the user selects the receivers, so no message is needed.
     call(dr_GetUserLogReceive()).then(({ data }) => {
       if (data?.data && !hasReceivers(form.current())) form.fill(proposedReceivers(data.data));
     });
   });
 
-  /** A restored log was sent before: what the server has of it decides how it goes on. */
+  /** For a restored log that was sent before: continues depending on what the server has of it. */
   const goOn = (draft: LogForm, log?: WholeLog) => {
     if (!log || sameValue(log.Status, DRAFT)) return form.fill({ sent: log && 'draft' });
-    // It was submitted. The next log must not take its place, but what was typed since is kept.
+    // It was submitted, so the next log must get a new id. What the user has typed since is kept.
     run(draftDelete(draft));
     const anew = { UserLogID: randomUUID(), sent: undefined };
     if (!typedSince(draft, log)) return form.fill({ ...form.current(), ...noContent, ...anew });
     form.fill(anew);
     onChanged();
   };
-  // Headquarters' new logs have no id to ask for.
+  // New logs at headquarters have no id that could be requested.
   const id = UserLogID || (!atHeadquarters && restored?.sent && restored.UserLogID);
   const reading = useLoaded(() =>
     id
@@ -58,7 +58,7 @@ export function useFilling({ form, UserLogID, restored, atHeadquarters, onChange
   );
   return {
     reading,
-    /** Changed or saved before that, a log would lose what only the server has. */
+    /** False while the log is loading: editing or saving it earlier would lose data that only the server has. */
     isRead: !id || !!reading.reply,
   };
 }

@@ -12,7 +12,7 @@ function localDraft(current: () => LogForm) {
   let isChanged = false;
   let ended = false;
   return {
-    /** It will be stored. */
+    /** Marks the form as changed, so that it will be stored. */
     changed() {
       isChanged = true;
     },
@@ -21,7 +21,7 @@ function localDraft(current: () => LogForm) {
       isChanged = false;
     },
     forget: () => isSameLogin() && run(draftDelete(current())),
-    /** Deletes it; none is stored after it. */
+    /** Deletes the local draft and stores no further one. */
     end() {
       ended = true;
       run(draftDelete(current()));
@@ -30,8 +30,8 @@ function localDraft(current: () => LogForm) {
 }
 
 /**
- * Copies the changed form to the phone, every two seconds and when the user leaves the app, so that it outlives an app
- * that is ended. The copy outlives the editor only when it `waits` there for the next new log.
+ * Stores the changed form on the device every two seconds and when the app goes to the background, in case the app is
+ * killed. When the editor closes, the copy is deleted, unless it `waits` for the next new log.
  */
 export function useLocalDraft(current: () => LogForm, waits: boolean) {
   const [draft] = useState(() => localDraft(current));

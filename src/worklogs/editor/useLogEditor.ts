@@ -33,7 +33,7 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
 
   const hasNoId = (log: LogForm) => atHeadquarters && log.isCreate;
   const isOnServer = (log: LogForm) => !log.isCreate || log.sent === 'draft';
-  /** A school's new log waits on the phone for the next visit. */
+  /** The log's local draft is kept on the device for the next visit. */
   const waits = (log: LogForm) => !atHeadquarters && !isOnServer(log);
 
   const status = useRef<1 | 2>(SUBMITTED);
@@ -45,14 +45,14 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
       return { ...blank, ...texts, UserLogID, isCreate: false };
     },
     waits,
-    // Sent again without an id, it would be stored a second time.
+    // At headquarters the log would be saved a second time, because it is sent without an id.
     mayBeSavedAlready: atHeadquarters && restored?.sent === 'unanswered',
     missing: (log) => (isRead ? checkForm(log) : '日志还没有加载完成'),
     save: (log) => {
       const request = call(dr_SaveUserLog(saveBody(log, status.current, atHeadquarters)));
-      // Without a reply it has only failed: nothing is lost or doubled by saving it again.
+      // Saving a draft with an id can be repeated safely, so a lost response is treated as an ordinary failure.
       if (status.current === DRAFT && !hasNoId(log)) return request.then((reply) => ({ ...reply, unanswered: false }));
-      // Before the reply, so that it is known also when the app ends first.
+      // Marked before the response, so that it is known even if the app is killed meanwhile.
       mark('unanswered');
       return request.then((reply) => {
         if (!reply.ok && !reply.unanswered) mark(log.sent);
@@ -103,7 +103,7 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
   });
 
   const discard = async () => {
-    // A draft that is on its way would come back after the deletion.
+    // A pending save would restore the draft after it was deleted.
     await automatic.settled();
     const done = () => {
       viewCallback?.({ is_changed: true });

@@ -27,18 +27,18 @@ const CHIPS = 5;
 interface Props {
   query: typeof QueryDrBySchool;
   stored: StoredLogs;
-  /** The title of the drawer's people, which also says whom its "更多" searches. */
+  /** The title of the filter's people; it also determines whom its "更多" searches. */
   peopleLabel: string;
   loadPeople: () => Promise<Outcome>;
 }
 
-/** The logs of others; the server decides whose. */
+/** Logs of other people. The server decides whose the user may see. */
 function TeamLogs({ query, stored, peopleLabel, loadPeople }: Props) {
   const { list, drawRow } = useLogList({ first: teamLogs, stored, load: (body) => call(query(body)) });
   const { reply } = useLoaded(() =>
     loadPeople().then((came) => ({ ...came, message: `条件查询出错:${came.message}` })),
   );
-  // The drawer remembers who was added for as long as it gets this same list.
+  // The filter keeps people that the user added as long as this list stays the same object.
   const teacher_list = useMemo((): OptionItem[] => reply?.rows.slice(0, CHIPS) ?? [], [reply]);
   return (
     <FilteredList

@@ -39,7 +39,7 @@ export function UserLogIndex({ navigation }: ScreenProps<'userLogIndex'>) {
   });
 
   const write = (isWriteUp: boolean) => {
-    // The editor reads the draft when it is created.
+    // The editor reads the local draft when it is mounted.
     run(draftLoad({ organization_id, isWriteUp }));
     edit({ UserLogID: null, LogType: null, LogContent: null, PlanLogContent: null, isNew: true, isWriteUp });
   };

@@ -28,7 +28,7 @@ interface Props {
   onRemove: () => void;
 }
 
-/** One log under its date. What isn't submitted can be pulled aside and deleted. */
+/** One log below its date. Logs that aren't submitted can be swiped to delete them. */
 export function UserLogListItem({ row, onPress, onRemove }: Props) {
   const kind = getLogTypeList().find(({ value }) => sameValue(value, row.LogType));
   return (

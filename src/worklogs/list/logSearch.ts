@@ -1,11 +1,11 @@
 import type { FilterCondition, OptionItem } from '@/common/filter';
 
-/** The body of every page request. The drawer's own choices travel in it too. */
+/** The request body for each page. It also contains the filter's own values. */
 export interface LogSearch {
   pageSize: number;
-  /** 1 my logs, 2 all that the query covers, 3 those of `UserIDs`. */
+  /** 1 the user's own logs, 2 all logs of the query, 3 those of `UserIDs`. */
   DRType: number;
-  /** Always 0: the chosen kind is `logType`. */
+  /** Always 0: the type is selected by `logType`. */
   LogType: 0;
   logType?: OptionItem['value'];
   LogContent?: string;
@@ -24,7 +24,7 @@ export interface LogSearch {
 export const myLogs: LogSearch = { pageSize: 10, DRType: 1, LogType: 0, LogContent: '', IsSelf: true };
 export const teamLogs: LogSearch = { pageSize: 10, DRType: 2, LogType: 0, LogContent: '', UserIDs: '' };
 
-/** The search after the drawer's "确定", and after a change of tabs, where there may be no report yet. */
+/** The search after "确定" in the filter, or after switching tabs, when the filter may not have been used yet. */
 export const applyLogFilter = (report: FilterCondition | undefined, search: LogSearch): LogSearch => ({
   ...search,
   pageSize: 15,

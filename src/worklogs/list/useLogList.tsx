@@ -17,13 +17,13 @@ export type StoredLogs = keyof RootState['dr'] & `data_list_${string}`;
 interface Options {
   first: LogSearch;
   load: (body: ReturnType<typeof logQuery>) => Promise<Outcome>;
-  /** The rows of the last visit, which show until the first page is there. */
+  /** The rows of the last visit, shown until the first page is loaded. */
   stored: StoredLogs;
-  /** Only the user's own list tells the editor the kind of a log, and that it is written afterwards. */
+  /** The user's own logs: only then is the editor told the type of a log, and whether it is submitted late. */
   own?: boolean;
 }
 
-/** A list of work logs with all that its rows do. */
+/** A list of work logs, with the actions of its rows. */
 export function useLogList({ first, load, stored, own }: Options) {
   const navigation = useNavigation();
   const atHeadquarters = useSelector((state: RootState) => isHeadquartersStaff(state.user.userInfo));
