@@ -42,7 +42,7 @@ export const directoryRoutes = routes<DirectoryRoutes>({
   course_SearchIndex: { ...titled('课程查询'), screen: of('CourseSearchIndex') },
   Course_SearchDetail: { header: 'standard', swipe: true, screen: of('CourseSearchDetail') },
   school_SearchIndex: { ...titled('盟校通讯录'), screen: of('SchoolSearchIndex') },
-  // Nothing opens these.
+  // These routes aren't opened from anywhere in the app.
   department_SearchDetail: titled('Detail'),
   school_SearchDetail: titled('Detail'),
   department_Principal: titled('详情'),

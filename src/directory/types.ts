@@ -1,13 +1,13 @@
 import type { Department } from '@/core/actions/organisation';
 
-/** A department as its page gets it; a new one has next to nothing. */
+/** The department passed to its page. For a new one, hardly any field is set. */
 export interface OpenedDepartment extends Partial<Department> {
   ParentName?: string;
-  /** "Edit": the editor opens at once. */
+  /** "Edit" opens the form immediately. */
   op?: string;
 }
 
-/** Somebody of the headquarters staff. */
+/** A member of the headquarters staff. */
 export interface StaffRow {
   user?: {
     realname?: string;
@@ -23,7 +23,7 @@ export interface StaffRow {
 export interface CourseRow {
   courseSpecialty?: string;
   courseName?: string;
-  /** 1 authorised, anything else open. */
+  /** 1 needs an authorisation, any other value is open to all. */
   courseType?: number | string;
   status?: number | string;
   courseImagePath?: string;

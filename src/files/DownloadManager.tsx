@@ -29,7 +29,7 @@ import { keyOf, useSelection } from './useSelection';
 const REDRAW_MS = 2000;
 const none: DownloadEntry[] = [];
 
-/** Shows the queue of downloads and the saved files. The downloads go on when it is closed. */
+/** Shows the download queue and the saved files. Downloads continue after the screen is closed. */
 export function DownloadManager({ navigation, params }: ScreenProps<'file_download'>) {
   const queued = useSelector((state: RootState) => state.file.file_loading_list ?? none);
   const saved = useSelector((state: RootState) => state.file.file_loaded_list ?? none);
@@ -37,7 +37,7 @@ export function DownloadManager({ navigation, params }: ScreenProps<'file_downlo
 
   const open = useEffectEvent(() => {
     const files = params?.files ?? [];
-    // One without an address would hold the queue up for good.
+    // A file without a URL would block the queue.
     if (files.some((file) => !file.file_url)) toastShort('无法获取该文件地址');
     enqueue(files.filter((file) => file.file_url));
     checkWritePermission();

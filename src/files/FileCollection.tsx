@@ -11,7 +11,7 @@ import { FileList } from './FileList';
 import { previewByKind } from './fileRules';
 import { useSelection } from './useSelection';
 
-/** The user's favourite files. Those of the last visit show until the server's are there. */
+/** The user's favourite files. Those of the last visit are shown until the list is loaded. */
 export function FileCollection({ navigation }: ScreenProps<'file_collection'>) {
   const favourites = useSelector((state: RootState) => state.file.file_collect_list);
   const { loading, failed, reload } = useLoaded(() => call(fileCollectQuery()));

@@ -21,13 +21,13 @@ export const SharedLibrary = ({ params }: ScreenProps<'file_index_new'>) => <Fil
 export const OwnLibrary = () => <FileLibrary withDepartment />;
 
 interface Props {
-  /** The place that a link names; it counts as the top level. */
+  /** The folder that a link leads to. It counts as the top level. */
   link?: FilesRoutes['file_index_new'];
-  /** The second tab is the user's department, for everybody. */
+  /** The second tab shows the files of the user's department, not only to principals. */
   withDepartment?: boolean;
 }
 
-/** The library that the server shares with the user. Principals have two: that of headquarters and their school's. */
+/** The files shared with the user. Principals have two libraries: that of headquarters and that of their school. */
 function FileLibrary({ link, withDepartment }: Props) {
   const navigation = useNavigation();
   const hasTwo = useSelector((state: RootState) => isPrincipal(state.user.userInfo));
@@ -61,7 +61,7 @@ function FileLibrary({ link, withDepartment }: Props) {
   return (
     <Page white>
       {selection.active && <SelectionHeader selection={selection} />}
-      {/* Only hidden meanwhile: the tabs keep their choice. */}
+      {/* Hidden instead of unmounted, so that the tabs keep their selection. */}
       <View style={selection.active && { display: 'none' }}>
         <ScreenBar
           title={walk.filename ?? '资料下载'}
@@ -76,7 +76,7 @@ function FileLibrary({ link, withDepartment }: Props) {
           )}
         </ScreenBar>
       </View>
-      {/* The tabs stand where the folder's name would. It stays while files are chosen, so that no row moves. */}
+      {/* The tabs replace the title, so the folder's name is here. It stays in selection mode: no row moves. */}
       {tabs && !inDepartment && !!walk.filename && <PathBar name={walk.filename} onPress={goBack2} />}
       {inDepartment ? (
         <SelfFileBrowser>{buttons}</SelfFileBrowser>

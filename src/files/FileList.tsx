@@ -8,22 +8,24 @@ import { isFolder } from './fileRules';
 import type { Selection } from './useSelection';
 
 interface Props {
-  /** Absent while there is nothing to show yet. */
+  /** Absent until something is loaded. */
   data_list?: DeptFile[];
   selection: Selection;
   onFolder?: (folder: DeptFile) => void;
   onFile: (file: DeptFile) => void;
   loading?: boolean;
-  /** Why there are no entries. */
+  /** The message shown when loading failed. */
   failure?: string;
   onRetry?: () => void;
   searchText?: string;
   emptyTips?: string;
-  /** Lies over the list. */
+  /** Rendered above the list. */
   children?: ReactNode;
 }
 
-/** The folders and files of one place of the library. While files are being chosen, only their boxes answer. */
+/**
+ * The folders and files in one folder of the library. While the user is selecting files, only the checkboxes respond.
+ */
 export function FileList({
   data_list,
   selection,
@@ -41,7 +43,7 @@ export function FileList({
     <View style={styles.fill}>
       {data_list && (
         <FlatList
-          // Another folder is read from its top.
+          // A new key for each folder, so that it starts at the top.
           key={data_list[0]?.parent_id}
           data={data_list}
           extraData={selection}
@@ -82,6 +84,6 @@ export function FileList({
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  // The last rows can be scrolled clear of the round buttons.
+  // Leaves room to scroll the last rows above the round buttons.
   rows: { flexGrow: 1, paddingBottom: 150 },
 });

@@ -25,13 +25,13 @@ function FileIcon({ entry }: { entry: DeptFile }) {
 
 interface Props {
   entry: DeptFile;
-  /** What a search looked for. */
+  /** The searched text, which is highlighted. */
   searchText?: string;
-  /** The two ends of the line under the name. */
+  /** The texts at both ends of the line below the name. */
   left?: string;
   right?: string;
   onPress?: () => void;
-  /** At the end of the row. */
+  /** Shown at the end of the row. */
   children?: ReactNode;
 }
 
@@ -59,7 +59,7 @@ export function FileRow({ entry, searchText, left, right, onPress, children }: P
   );
 }
 
-/** Chooses the file of its row; the first one begins the selection. */
+/** The checkbox of a file's row. Selecting the first file starts the selection mode. */
 export const FileTick = ({
   name,
   checked,

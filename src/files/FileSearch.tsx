@@ -11,7 +11,7 @@ import { previewByExtension } from './fileRules';
 import { useFolderWalk } from './useFolderWalk';
 import { useSelection } from './useSelection';
 
-/** Finds folders and files by their names; what was found is the top level of a walk through the folders. */
+/** Searches folders and files by name. The results are the top level from which folders can be opened. */
 export function FileSearch({ navigation, params: { type, searchType } }: ScreenProps<'file_search'>) {
   const walk = useFolderWalk();
   const selection = useSelection(walk.entries, { refuses: { large: true }, endsWhenEmpty: true });

@@ -12,12 +12,12 @@ import { Action, ActionBar } from './bars';
 import { isTooLarge, openFailedTip } from './fileRules';
 import type { PreviewItem } from './routes';
 
-/** Under the preview: download, details and favourite of the file. */
+/** The buttons below the preview: download, details and favourite. */
 export function PreviewBar({ item, downloadOnly }: { item: PreviewItem; downloadOnly?: boolean }) {
   const navigation = useNavigation();
   const below = useSafeAreaInsets().bottom;
   const { id } = item;
-  /** Absent until the server has said it. */
+  /** Undefined until the server has answered. */
   const [is_collected, setCollected] = useState<boolean>();
   const [showdetail, setShowdetail] = useState(false);
   const latest = useLatest();
@@ -31,7 +31,7 @@ export function PreviewBar({ item, downloadOnly }: { item: PreviewItem; download
 
   const [addCollect] = useSingleFlight(async () => {
     if (item.collect_type !== 'file') return;
-    // It overtakes a check that is still on its way.
+    // Makes the response of a pending check stale.
     const reply = await latest(send(fileCollectAdd(id, is_collected), { failed: '调用失败' }));
     if (reply?.unanswered) checkCollect();
     if (!reply?.ok) return;

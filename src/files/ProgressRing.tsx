@@ -5,7 +5,7 @@ import { QKColors, tone } from '@/common/theme';
 const SIZE = 40;
 const LINE = 4;
 
-/** Half a ring that turns into a window over one half of the circle: `degrees` of it show there. */
+/** One half of the ring: a half circle, rotated by `degrees` into a view that clips it. */
 const Half = ({ side, degrees }: { side: 'right' | 'left'; degrees: number }) => (
   <View style={[styles.window, { [side]: 0 }]}>
     <View
@@ -14,7 +14,7 @@ const Half = ({ side, degrees }: { side: 'right' | 'left'; degrees: number }) =>
   </View>
 );
 
-/** Fills clockwise from the top. */
+/** A progress ring that fills clockwise from the top. */
 export function ProgressRing({ percent, children }: { percent: number; children: ReactNode }) {
   const degrees = Math.min(100, Math.max(0, percent)) * 3.6;
   return (

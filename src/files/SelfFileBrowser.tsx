@@ -12,13 +12,13 @@ import { FileList } from './FileList';
 import { gotoFile, parentOf } from './fileRules';
 import { useSelection } from './useSelection';
 
-/** The files of the user's department. They come all at once, so their folders open without a request. */
+/** The files of the user's department. All are loaded at once, so opening a folder needs no request. */
 export function SelfFileBrowser({ children }: { children: ReactNode }) {
   const navigation = useNavigation();
   const all = useSelector((state: RootState) => state.file.self_all_list);
   const { loading, failed, reload: getData } = useLoaded(() => call(folderAndFileSelfQuery()));
   const [curr_id, setCurrId] = useState('');
-  // A folder of the last visit may be gone by now.
+  // A folder from the last visit may have been deleted.
   const folder = all.find(({ id }) => sameValue(id, curr_id));
   const curr_data_list = all.filter((entry) => sameValue(parentOf(entry), folder?.id));
   const selection = useSelection(curr_data_list);
@@ -29,7 +29,7 @@ export function SelfFileBrowser({ children }: { children: ReactNode }) {
   const isKnown = all.length > 0 || !(loading || failed);
   return (
     <>
-      {/* One of the two always stands here: no row moves under the finger that ticks it. */}
+      {/* One of the two is always shown, so that no row moves when the user selects the first file. */}
       {selection.active ? (
         <SelectionHeader selection={selection} inner />
       ) : (

@@ -14,7 +14,10 @@ function mediaOf({ detail_type, file_type, thumb, media_url }: PreviewItem): Med
   return detail_type === 'video' ? { kind: 'video', picture: thumb, url: media_url } : {};
 }
 
-/** One file on black: a picture, the cover of a video, or the notice that it has to be downloaded. */
+/**
+ * The preview of one file on a black background: a picture, a video's cover, or a message that the file must be
+ * downloaded.
+ */
 export function ViewNewPictures({ navigation, params }: ScreenProps<'ViewNewPictures'>) {
   const { lectures, currentIndex } = params;
   const items = lectures.map(mediaOf);

@@ -9,7 +9,7 @@ import { Picture, type PictureName, QKColors, radius, space, tone } from '@/comm
 import type { RootState } from '@/core/store';
 import type { Selection } from './useSelection';
 
-/** The top bar while files are being chosen. `inner`: it stands under the screen's own, in place of the path. */
+/** The top bar while the user is selecting files. `inner`: it replaces the path below the screen's own top bar. */
 export const SelectionHeader = ({
   selection,
   title = '批量操作',
@@ -27,7 +27,7 @@ export const SelectionHeader = ({
   />
 );
 
-/** The bar of actions at the foot; `dark` under a picture. */
+/** The bar with actions at the bottom; `dark` below a picture. */
 export function ActionBar({ dark, children }: { dark?: boolean; children: ReactNode }) {
   const below = useSafeAreaInsets().bottom;
   return <View style={[styles.bar, dark && styles.dark, { paddingBottom: below }]}>{children}</View>;
@@ -36,7 +36,7 @@ export function ActionBar({ dark, children }: { dark?: boolean; children: ReactN
 interface ActionProps {
   title: string;
   picture: PictureName;
-  /** The picture keeps its own colour. */
+  /** Shows the icon in its own colours. */
   marked?: boolean;
   onPress: () => void;
 }
@@ -56,7 +56,7 @@ export const SelectionBar = ({ selection, collects = true }: { selection: Select
     </ActionBar>
   );
 
-/** Leads to the downloads, and above that to the favourites. */
+/** Round buttons that open the downloads and, if `favourites` is set, the favourite files. */
 export function RoundButtons({ favourites }: { favourites?: boolean }) {
   const navigation = useNavigation();
   const queued = useSelector((state: RootState) => state.file.file_loading_list?.length);

@@ -12,7 +12,7 @@ jest.mock('@/platform/downloader', () => ({
 }));
 
 const address = (name: string) => `https://files.example/${name}`;
-/** As attachments come: without an id, and one name within the other. */
+/** Attachments have no id, and here one file name contains another. */
 const files = ['aa.jpg', 'a.jpg', 'b.pdf'].map((name) => ({ id: '', name, file_name: name, file_url: address(name) }));
 
 let store: ReturnType<typeof memoryStore>;

@@ -15,17 +15,20 @@ import { STORE_INSTANCE } from '@/core/store/instance';
 import { byteText } from './fileRules';
 import { keyOf } from './useSelection';
 
-// The queue stands in the store and is worked off here, one file after the other, whichever screen is open. Files are
-// told apart by their addresses: every report carries one.
+// The queue is in the store. This module downloads its files one after the other, whatever screen is open. Files are
+// identified by their URL, which is part of every progress event.
 
 type Progress = Pick<DownloadEntry, 'download_sofar' | 'download_sofar_str' | 'download_percent'>;
 
-/** Reports come many times a second, too often for a store that is saved. They get there with the next pause. */
+/**
+ * Progress events arrive many times a second, too often for a store that is saved to disk. They are added to it when a
+ * download pauses.
+ */
 const received = new Map<string, Progress>();
-/** How often a download has broken off since it last made progress. */
+/** How often a download has failed since it last made progress. */
 const failures = new Map<string, number>();
 
-/** A pause takes the downloader a moment. */
+/** How long the downloader needs to pause. */
 const SETTLE_MS = 200;
 const POLL_MS = 2000;
 const LONGEST_WAIT_MS = 60_000;
@@ -36,7 +39,7 @@ const addressOf = (entry: DownloadEntry) => entry.file_url ?? '';
 const queue = () => STORE_INSTANCE?.getState().file.file_loading_list ?? [];
 const firstActive = () => queue().find((entry) => entry.download_status);
 
-/** The entry with what has come since the store last heard of it. */
+/** The entry with its latest progress, which the store may not have yet. */
 export const withProgress = (entry: DownloadEntry): DownloadEntry => ({ ...entry, ...received.get(addressOf(entry)) });
 export const hasFailed = (entry: DownloadEntry) => failures.has(addressOf(entry));
 
@@ -44,7 +47,10 @@ let retry: ReturnType<typeof setTimeout> | undefined;
 let poll: ReturnType<typeof setTimeout> | undefined;
 let endWatch: (() => void) | undefined;
 
-/** A logout empties the queue. What has begun would go on with the former user's login, and open for the next one. */
+/**
+ * A logout empties the queue. Running downloads must stop, or they would continue with the previous user's login and
+ * appear for the next user.
+ */
 function stopAtLogout() {
   let held = queue();
   endWatch?.();
@@ -82,7 +88,7 @@ function goDownload() {
   if (Platform.OS === 'ios') askLater(500 + POLL_MS);
 }
 
-/** On iOS the application's own downloader tells some things only when it is asked. */
+/** On iOS the native downloader doesn't report every change, so its state is polled. */
 function askLater(delay: number) {
   clearTimeout(poll);
   poll = setTimeout(() => {
@@ -92,7 +98,7 @@ function askLater(delay: number) {
   }, delay);
 }
 
-/** Starts the first active download, provided that the app may store files. */
+/** Starts the first active download, if the app has permission to save files. */
 export async function checkWritePermission() {
   if (firstActive() && (await askPermission('storage'))) goDownload();
 }
@@ -104,7 +110,7 @@ function setQueryResult(report: DownloadProgress) {
   const [sofar, total] = [Number(report.download_sofar), Number(report.download_total)];
 
   if (report.failed) {
-    // It keeps its place and is asked for again, less and less often.
+    // The file stays first in the queue and is retried, with growing delays.
     const times = (failures.get(address) ?? 0) + 1;
     failures.set(address, times);
     clearTimeout(retry);
@@ -115,7 +121,7 @@ function setQueryResult(report: DownloadProgress) {
     STORE_INSTANCE?.dispatch(setLoaded([entry]));
     checkWritePermission();
   } else if (entry.download_status && total > 0) {
-    // Not only when it grows: a download that had to begin anew says so.
+    // Any difference counts: the size gets smaller when a download had to start again.
     if (sofar > (withProgress(entry).download_sofar ?? 0)) failures.delete(address);
     const download_percent = Math.floor((sofar * 100) / total);
     received.set(address, { download_sofar: sofar, download_sofar_str: byteText(sofar), download_percent });
@@ -124,7 +130,7 @@ function setQueryResult(report: DownloadProgress) {
 
 export const enqueue = (files: DeptFile[]) => run(setLoading(files));
 
-/** Puts the progress into the store, where it outlives a restart. */
+/** Saves the progress in the store, so that it survives a restart. */
 export const saveProgress = () =>
   run(
     setLoading(
@@ -134,11 +140,11 @@ export const saveProgress = () =>
     ),
   );
 
-/** Takes saved files off the list, and off the device where nobody could reach them any more. */
+/** Removes saved files from the list, and deletes those that nothing refers to any more. */
 export function deleteSaved(entries: DownloadEntry[]) {
   STORE_INSTANCE?.dispatch(reduceLoaded(entries.map(keyOf)));
   const saved = STORE_INSTANCE?.getState().file.file_loaded_list ?? [];
-  // One that is being downloaded again stays, too.
+  // Files that are being downloaded again are kept, too.
   const kept = [...saved, ...queue()].map(addressOf);
   for (const entry of entries) if (!kept.includes(addressOf(entry))) deleteDownload(addressOf(entry), kept);
 }
@@ -151,9 +157,9 @@ function setActive(entries: DownloadEntry[], download_status: boolean) {
   run(setLoading(entries.map((entry) => ({ ...withProgress(entry), download_status }))));
 }
 
-/** Pauses a download or takes it up again. One that stands before the running one starts beside it. */
+/** Pauses or resumes a download. If it comes before the running one in the queue, both run at the same time. */
 export function pauseOrStartDownload(entry: DownloadEntry) {
-  // It may have arrived since it was drawn.
+  // It may have finished since the row was rendered.
   const queued = queue().find((other) => addressOf(other) === addressOf(entry));
   if (!queued) return;
   setActive([queued], !queued.download_status);

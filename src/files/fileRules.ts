@@ -7,10 +7,10 @@ import type { PreviewItem } from './routes';
 
 export const isFolder = (entry: DeptFile) => entry.f_type === 'folder';
 
-/** The id of the folder that holds it; empty at the top level. */
+/** The id of the parent folder; empty at the top level. */
 export const parentOf = ({ parent_id }: Partial<DeptFile>) => (!parent_id || parent_id === NO_ID ? '' : parent_id);
 
-/** In kilobytes: anything larger is for the computer. */
+/** In kilobytes. Larger files can only be downloaded on a computer. */
 const LARGEST = 102400;
 
 export const isTooLarge = (kilobytes?: number) => Number(kilobytes) > LARGEST;
@@ -20,7 +20,7 @@ export const openFailedTip = () =>
   void alert('', `抱歉，此文件过大，为了您能有更好的体验，请前往电脑端进行下载。\r\n网址：${env.pcSiteUrl}`);
 export const recordingText = `抱歉，视频或音频请在电脑端进行下载。\r\n网址：${env.pcSiteUrl}`;
 
-/** A library file for the preview, which shows a picture, a video that plays from `video`, or a notice. */
+/** Converts a library file for the preview: a picture, a video with the URL `video`, or a message. */
 function previewOf(file: DeptFile, kind?: string, video = file.play_url): PreviewItem {
   const item = { ...file, date: file.updatedDateStr, size: file.file_size, collect_type: 'file' };
   if (kind === 'picture') return { ...item, detail_type: 'img', thumb: file.file_url };
@@ -29,13 +29,13 @@ function previewOf(file: DeptFile, kind?: string, video = file.play_url): Previe
 
 export const previewByKind = (file: DeptFile) => previewOf(file, file.meta_type);
 
-/** Opens the preview of a library's file under its name. */
+/** Opens the preview of a library file, with its name as the title. */
 export const gotoFile = (navigation: Navigation, file: DeptFile) =>
   navigation.navigate('ViewNewPictures', { lectures: [previewByKind(file)], currentIndex: 0, filename: file.name });
 
 const searchKinds: Record<string, string> = { '.png': 'picture', '.mp4': 'video' };
 
-/** What a search has found is told by its extension. */
+/** For search results the type is only known from the file extension. */
 export const previewByExtension = (file: DeptFile) => previewOf(file, searchKinds[file.file_type ?? ''], file.file_url);
 
 export const previewOfSaved = (file: DeptFile) => ({
@@ -55,7 +55,7 @@ export function byteText(bytes: number) {
   return unit ? `${(bytes / unit[0]).toFixed(2)}${unit[1]}` : String(bytes);
 }
 
-/** "1.20M/3.5MB": what has come of what is expected. */
+/** Downloaded and total size, such as "1.20M/3.5MB". */
 export function sizeLine(entry: DownloadEntry) {
   const { download_percent = 0, download_sofar = 0, download_sofar_str = '0', file_size, file_size_str } = entry;
   if (!file_size_str) return download_sofar_str;

@@ -2,16 +2,16 @@ import { routes, screensOf } from '@/common/navigation/types';
 import type { DeptFile } from '@/core/store/file';
 import type { Wire } from '@/core/types';
 
-/** A file as the preview shows it. One from the library keeps its further fields, for the download. */
+/** A file for the preview. Files from the library keep their other fields, which the download needs. */
 export interface PreviewItem {
-  /** "img" or "video"; anything else can't be shown. */
+  /** "img" or "video"; other types can't be previewed. */
   detail_type?: string;
-  /** ".PNG" makes it a picture as well. */
+  /** ".PNG" also counts as a picture. */
   file_type?: string;
   /** The picture, or the cover of a video. */
   thumb?: string;
   media_url?: string;
-  /** Without download, details and favourite. */
+  /** Hides download, details and favourite. */
   only_view?: boolean;
   [further: string]: Wire;
 }
@@ -23,15 +23,18 @@ export interface FilesRoutes {
     filename?: string;
     /** Called shortly after the preview has closed. */
     collbackgoback?: () => void;
-    /** Offers the download only. */
+    /** Only shows the download button. */
     isFromEmail?: boolean | 1;
   };
-  /** With parameters: the place that a link in an article names. */
+  /** With parameters: the folder that a link in an article leads to. */
   file_index_new: { id?: string; parent_id?: string; type?: string } | undefined;
   file_self_index: undefined;
-  /** `files` join the queue; each needs `name` and `file_url`. */
+  /** `files` are added to the queue; each needs `name` and `file_url`. */
   file_download: { files?: DeptFile[] } | undefined;
-  /** `type`: 1 the shared library, 2 the department's files. `searchType`: which of a principal's two libraries. */
+  /**
+   * `type`: 1 the shared library, 2 the department's files. `searchType`: which of a principal's two libraries is
+   * searched.
+   */
   file_search: { type: 1 | 2; searchType?: number };
   file_collection: undefined;
 }

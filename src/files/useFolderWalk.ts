@@ -8,24 +8,24 @@ import type { DeptFile } from '@/core/store/file';
 import { parentOf } from './fileRules';
 
 interface Place {
-  /** The top level; absent until it has come. */
+  /** The content of the top level; absent until it is loaded. */
   all_data_list?: DeptFile[];
-  /** Why it didn't come. */
+  /** The message if loading it failed. */
   failure?: string;
-  /** Moves with the tap, before the folder's reply and whatever that says. */
+  /** Changes at once with the press, before the folder is loaded. */
   curr_depth: number;
-  /** The folder below the top level that came last, and its entries. */
+  /** The last loaded folder below the top level, and its content. */
   curr_folder?: Partial<DeptFile>;
   curr_data_list?: DeptFile[];
 }
 
 type Move = 'top' | 'down' | 'up';
 
-/** The way through the folders of the shared library, from a top level that the screen asks for. */
+/** Navigates the folders of the shared library. The screen loads the top level. */
 export function useFolderWalk(searchType?: number) {
   const [place, setPlace] = useState<Place>({ curr_depth: 0 });
   const [loading, setLoading] = useState(false);
-  // The state is drawn too late for a second tap that comes at once.
+  // A ref, because the state isn't updated yet when the user taps twice quickly.
   const moving = useRef<Move>(undefined);
   const latest = useLatest();
   const { all_data_list, curr_depth, curr_folder, curr_data_list, failure } = place;
@@ -60,7 +60,7 @@ export function useFolderWalk(searchType?: number) {
     loading,
     failure,
 
-    /** Loads another top level. With `keep` the one shown stays until then, and after a failure. */
+    /** Loads another top level. With `keep`, the current one stays until then, and after a failure. */
     async start(request: Promise<Outcome>, { keep = false } = {}) {
       if (!keep) setPlace({ curr_depth: 0 });
       const reply = await awaited('top', request);
@@ -75,13 +75,13 @@ export function useFolderWalk(searchType?: number) {
       else if (!moving.current) getDataByParent('down', String(id), curr_depth + 1);
     },
 
-    /** False at the top level, where there is no way up. */
+    /** Returns false at the top level, where it can't go up. */
     up() {
       if (curr_depth === 0) return false;
       if (moving.current === 'up') return true;
       const parent = curr_folder && curr_depth > 1 ? parentOf(curr_folder) : '';
       if (moving.current === 'down') {
-        // The folder that was tapped last isn't wanted any more.
+        // Ignores the response for the folder that was pressed last.
         latest(Promise.resolve());
         stand();
         setPlace({ ...place, curr_depth: curr_depth - 1 });

@@ -6,17 +6,17 @@ import { fileCollectAdd } from '@/core/actions/files';
 import type { DeptFile } from '@/core/store/file';
 import { isFolder, isRecording, isTooLarge, openFailedTip, recordingText } from './fileRules';
 
-/** Files that came as attachments have no id. */
+/** Attachments have no id. */
 export const keyOf = (file: DeptFile) => String(file.id || file.file_url);
 
 interface Rules {
-  /** Which downloads the screen leaves to the computer. */
+  /** Files that this screen doesn't download, because they are for a computer. */
   refuses?: { large?: boolean; recordings?: boolean };
-  /** Unticking the last file ends the selection. */
+  /** Deselecting the last file ends the selection mode. */
   endsWhenEmpty?: boolean;
 }
 
-/** Choosing several of the files that a screen shows, and what can be done with them. */
+/** The selection mode of a file list, with its actions. */
 export function useSelection(entries: DeptFile[] = [], { refuses = {}, endsWhenEmpty }: Rules = {}) {
   const navigation = useNavigation();
   const [choose_file_ids, setChosen] = useState<string[]>();
@@ -43,7 +43,7 @@ export function useSelection(entries: DeptFile[] = [], { refuses = {}, endsWhenE
     active: choose_file_ids !== undefined,
     chosen,
     isTicked: (file: DeptFile) => ticked.has(keyOf(file)),
-    /** The first tick begins the selection. */
+    /** Selecting the first file starts the selection mode. */
     toggle(file: DeptFile) {
       const key = keyOf(file);
       const next = ticked.has(key) ? [...ticked].filter((other) => other !== key) : [...ticked, key];

@@ -11,14 +11,14 @@ interface Props<Row> {
   title: string;
   list: FilteredRows<Row, Query>;
   filter: FilterSwitches;
-  /** The fields of the query that the drawer decides. */
+  /** Converts the filter's values to the fields of the request. */
   queryOf: (report: FilterCondition) => Query;
-  /** Gives the bar a plus. */
+  /** Shows a plus button in the top bar. */
   onAdd?: () => void;
   children: (row: Row) => ReactElement;
 }
 
-/** The frame of all lists of the inventory. */
+/** The base of all inventory lists. */
 export const InventoryList = <Row,>({ queryOf, onAdd, children, ...list }: Props<Row>) => (
   <FilteredList
     {...list}
@@ -30,7 +30,7 @@ export const InventoryList = <Row,>({ queryOf, onAdd, children, ...list }: Props
   </FilteredList>
 );
 
-/** A card whose lines stand close together. */
+/** A card with little space between its lines. */
 export const LinesCard = (props: { onPress?: () => void; children: ReactNode }) => (
   <Card {...props} style={styles.card} />
 );
@@ -41,10 +41,10 @@ export const Heading = ({ text }: { text?: string }) => (
   </Text>
 );
 
-/** One at each end of a line; where they don't fit, one under the other. */
+/** Places its children at both ends of a line, or below one another if they don't fit. */
 export const SideBySide = ({ children }: { children: ReactNode }) => <View style={styles.pair}>{children}</View>;
 
-/** The last line of a card: buttons at its right, and what else belongs beside them. */
+/** The last line of a card: buttons on the right, other content on the left. */
 export const CardFoot = ({ beside, children }: { beside?: ReactNode; children: ReactNode }) => (
   <View style={styles.foot}>
     <View style={styles.beside}>{beside}</View>

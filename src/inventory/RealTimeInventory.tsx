@@ -14,7 +14,7 @@ const stockQuery = (filter: FilterCondition) => ({
   whId: filter.jxcWh?.value,
 });
 
-/** What lies in the school's warehouses now. */
+/** The current stock of the school's warehouses. */
 export function RealTimeInventory() {
   const jxcStoreList = useWarehouses();
   const stock = useFilteredList<StockRow, Query>({ first: {}, load: stockPage, keyOf: ({ id }) => id });

@@ -6,11 +6,11 @@ import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
 import type { Id } from './operations';
 
-/** What a stored document has chosen, when it gives both the name and the id. */
+/** The selected option of a stored document, if it contains both name and id. */
 export const storedChoice = (label?: string, value?: Id): PickerOption | undefined =>
   label && value !== undefined ? { label, value } : undefined;
 
-/** Fetches a whole document and then opens it; taps in the meantime do nothing. */
+/** Loads a complete document and then opens it. Further taps are ignored meanwhile. */
 export function useOpenDocument(load: (id: Id) => Promise<Outcome>, open: (document: Wire) => void) {
   const latest = useLatest();
   const [fetchAndOpen] = useSingleFlight(async (id: Id) => {

@@ -1,7 +1,7 @@
 import { getJXCUserId } from '@/core/config';
 import { inventory } from './client';
 
-/** Goes back as the server gave it. */
+/** Sent back in the type in which the server sent it. */
 export type Id = string | number;
 export type Query = Record<string, unknown>;
 
@@ -13,7 +13,7 @@ const pagesOf = (path: string) => (query: Query, pageNum: number) =>
 export interface Item {
   productId: Id;
   productCode: string;
-  /** 0 from headquarters, 1 the member school's own. */
+  /** 0 from headquarters, 1 from the member school itself. */
   productSource: number;
   productName?: string;
   unit?: string;
@@ -47,18 +47,18 @@ export interface WarehouseOrder {
   whName?: string;
   orderType?: string | number;
   orderTypeLabel?: string;
-  /** 0 a draft, 1 audited. */
+  /** 0 draft, 1 approved. */
   auditState?: number;
   auditStateLabel?: string;
-  /** Who gets the goods. */
+  /** The person who gets the goods. */
   teacherId?: Id;
   teacherName?: string;
-  /** The keeper. */
+  /** The storekeeper. */
   userId?: Id;
   userName?: string;
   warehouseNum?: number;
   remark?: string;
-  /** Only in the detail. */
+  /** Only present in the detail. */
   warehouseOrderDetailProductVoList?: WarehouseOrderLine[];
 }
 
@@ -72,7 +72,7 @@ export const outboundEdit = (order: object) =>
 export const outboundDelete = (id: Id) =>
   inventory.delete(`/inventory/warehouse_order/delete_warehouse_order/${id}`, {}, '删除时发生错误');
 
-// Issues to a class, and what comes back of them
+// Issues to a class, and returns
 
 export interface ClassFacts {
   schoolName?: string;
@@ -88,31 +88,31 @@ export interface CoursePackage {
   packageSource?: number;
 }
 
-/** One student of a document. Whatever else the server puts on it goes back with it. */
+/** A student in a document. Other fields from the server are sent back unchanged. */
 export interface TeacherOrderLine {
   id?: Id;
   studentId: Id;
   studentName?: string;
   phone?: string;
-  /** 1: the document that is being edited holds this student. */
+  /** 1: the student is already in the document that is edited. */
   isChecked?: number;
 }
 
 export interface InventoryClass extends ClassFacts {
   classId: Id;
-  /** How many have no material yet. */
+  /** How many students haven't got any material yet. */
   unclaimed?: number;
   studentNum?: number;
   coursePackages?: CoursePackage[];
 }
 
-/** An issue or a return in their lists. */
+/** An issue or a return in a list. */
 export interface TeacherOrder {
   id: Id;
   orderId?: string;
   orderTime?: string;
   packageNum?: number;
-  /** 0 while it may still be changed. */
+  /** 0 while it can still be edited. */
   auditState?: number;
   auditStateStr?: string;
 }
@@ -133,7 +133,7 @@ export interface ReturnableIssue extends ClassFacts, Pick<TeacherOrder, 'id' | '
   studentList?: TeacherOrderLine[];
 }
 
-// The server has "/app" in other places of these paths, or not at all.
+// These paths have "/app" at different positions, or not at all.
 export const classPage = pagesOf('/inventory/class/get_class_detail');
 export const documentPage = pagesOf('/inventory/teacher_order/get_teacher_order_page_list');
 export const returnablePage = pagesOf('/inventory/app/teacher_order/get_teacher_order_page_list');
@@ -142,7 +142,7 @@ export const issueDetail = (id: Id) => inventory.get(`/inventory/app/teacher_ord
 export const studentsFor = (classId: Id, { coursePackageId, packageSource }: CoursePackage) =>
   inventory.get('/inventory/class/get_class_student', { classId, coursePackageId, packageSource });
 
-/** With an `id` it changes that document. */
+/** With an `id`, that document is updated. */
 export const issueSave = (issue: { id?: Id; whId?: Id; packageRoList: TeacherOrderLine[] }) =>
   inventory.post(
     issue.id === undefined
@@ -152,7 +152,7 @@ export const issueSave = (issue: { id?: Id; whId?: Id; packageRoList: TeacherOrd
     '保存失败',
   );
 
-/** `id` is the issue's, `detailIds` are those of its lines. */
+/** `id` is that of the issue, `detailIds` are those of its lines. */
 export const returnSave = (id: Id, lines: TeacherOrderLine[]) =>
   inventory.post(
     '/inventory/app/teacher_order/class_return_add',

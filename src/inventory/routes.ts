@@ -2,12 +2,12 @@ import { routes, screensOf } from '@/common/navigation/types';
 import type { InventoryClass, IssueToEdit, ReturnableIssue, WarehouseOrder } from './operations';
 
 interface Saves {
-  /** The document was saved. */
+  /** Called after the document was saved. */
   callback: () => void;
 }
 
 interface Outbound extends Saves {
-  /** The form was left after a save whose reply was lost. */
+  /** Called when the user leaves the form after a save whose response was lost. */
   unsure?: () => void;
 }
 

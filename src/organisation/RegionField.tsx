@@ -4,13 +4,13 @@ import type { FormState } from '@/common/record';
 import type { DistrictNode } from '@/core/store/dic';
 import { split } from '@/core/utils/values';
 
-/** The tree's values along a path that is given by its names. */
+/** Converts the names along a path in the tree to their values. */
 const valuesOf = (tree: DistrictNode[], [name, ...rest]: string[]): string[] => {
   const node = tree.find(({ label }) => label === name);
   return node ? [node.value, ...valuesOf(node.children ?? [], rest)] : [];
 };
 
-/** Province, city and district of the chosen country, whose tree the store keeps. */
+/** Selects province, city and district in the chosen country. The tree is in the store. */
 export function RegionField({ values, set, lists }: FormState<{ Country: string; RegionPath: string }>) {
   const country = String(lists.Countrys.find(({ label }) => label === values.Country)?.value ?? '');
   const tree = useDistricts(country);

@@ -7,7 +7,10 @@ export interface CampusRow {
   SchoolCreateDateStr?: string;
 }
 
-/** As the server wants it: the stored text as it came, a chosen day as a time, the time of now when nobody chose. */
+/**
+ * The date in the format that the server expects: unchanged if it is the stored one, as a time if the user selected a
+ * day, and the current time for a new campus.
+ */
 const createDate = (day: string, stored?: string) => {
   if (day === stored) return stored;
   return !stored && day === today() ? Date.now() : serverDate(day)?.toISOString();

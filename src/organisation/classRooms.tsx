@@ -6,9 +6,9 @@ import { isValidInteger } from '@/core/utils/checks';
 interface TeachClassRoom {
   TeachClassRoomID?: string;
   ClassRoomName: string;
-  /** How many people it holds. */
+  /** The number of seats. */
   ClassRoomSize: number | string;
-  /** When it is open, as "08:30:00"; no screen shows or changes it. */
+  /** The opening hours, such as "08:30:00". No screen shows or edits them. */
   StartHour?: string;
   EndHour?: string;
   Status: number | string;
@@ -16,11 +16,11 @@ interface TeachClassRoom {
 
 export interface ClassRoomRow {
   class_room: TeachClassRoom;
-  /** The campus or kindergarten that it belongs to. */
+  /** The campus or kindergarten with this classroom. */
   school?: Pick<School, 'SchoolID' | 'SchoolName' | 'Type'>;
 }
 
-/** The server reads hours and minutes, and gives seconds too. */
+/** The server returns times with seconds, but only accepts hours and minutes. */
 const withoutSeconds = (time = '') => (time.includes(':') ? time.split(':').slice(0, 2).join(':') : '');
 
 export const classRoom = recordKind({

@@ -14,13 +14,16 @@ interface Row extends Department {
   ParentName?: string;
 }
 
-/** Every department before those under it. What has no department draws nothing, nor does what lies under it. */
+/**
+ * A flat list in which each department comes before its subdepartments. A node without a department is left out,
+ * together with everything below it.
+ */
 const rowsOf = (nodes: DepartmentNode[] = []): Row[] =>
   nodes.flatMap(({ Department: department, Child, ParentName }) =>
     department ? [{ ...department, ParentName }, ...rowsOf(Child)] : [],
   );
 
-/** The departments that can stand above another one, as the department page offers them. */
+/** The possible parent departments, in the format of the department page. */
 export const choicesOf = (rows: Row[]) =>
   rows
     .map(({ DepartmentID, DepartmentName, ParentID, InsideDepartment, Status }) => ({
@@ -36,7 +39,7 @@ export const choicesOf = (rows: Row[]) =>
 const INDENT = 20;
 const indentOf = ({ ParentID, Depth = 2 }: Row) => (ParentID === NO_ID ? 0 : INDENT * (Depth - 1));
 
-/** The whole tree of departments. One is shown, made and changed on the page of the directory. */
+/** The tree of departments. The department page in the directory shows, creates and edits them. */
 export function DepartmentIndex() {
   const navigation = useNavigation();
   const tree = usePagedList<Row>({

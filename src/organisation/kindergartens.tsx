@@ -18,12 +18,12 @@ interface CooperatingCourse {
 
 export interface KindergartenRow {
   school: School;
-  /** The names of the courses, ready to show. */
+  /** The names of the courses, as they are displayed. */
   cooperativeCourseNames?: string;
   school_course_list?: CooperatingCourse[];
 }
 
-/** The codes of the courses that the kindergarten shares and the list still knows, in the list's order. */
+/** The codes of the kindergarten's courses that still exist, in the order of the course list. */
 const coursesOf = (shared: CooperatingCourse[] = [], known: Choice[]) =>
   known.flatMap(({ value }) =>
     shared.flatMap(({ CourseSpecialty, courseInfo }) =>
@@ -84,7 +84,7 @@ export const kindergarten = recordKind({
       Status: -1,
       UserName: '',
       Courses: [],
-      // Only a cleared list is asked for with these.
+      // These are only sent after the search was cleared.
       Course: undefined,
       CourseNum: undefined,
     },

@@ -119,7 +119,8 @@ export const memberSchool = recordKind({
       organizationSave({
         ...values,
         Level: String(values.Level),
-        // A country that the list lacks can only be the one that the school came with: its code goes back as it was, or not at all.
+        // A country that isn't in the list can only be the one stored with the school, so its code is sent back
+        // unchanged.
         CountryCode: Countrys.find(({ label }) => label === values.Country)?.code ?? (org ? org.CountryCode : ''),
         MasterList: values.MasterList.map((principal, index) => ({ ...principal, OrderNo: index + 1 })),
         Photo: user?.icon,

@@ -12,7 +12,7 @@ const texts = [
   { name: 'email', label: '邮箱', hint: '请输入邮箱', max: 50 },
 ] as const;
 
-/** One principal has no number; of several each has. */
+/** The label of a principal's field, numbered if there are several principals. */
 const numbered = (text: string, index: number, all: Principal[]) =>
   QKI18n.get(text) + (all.length > 1 ? String(index + 1) : '');
 
@@ -21,7 +21,7 @@ export const principalFacts = (principals: Principal[]): Fact[] =>
     texts.map(({ name, label }): Fact => [numbered(label, index, principals), principal[name]]),
   );
 
-/** The principals of a member school: a block for each, one more or one fewer with the buttons below. */
+/** The principals of a member school, each with a group of fields, and the buttons to add or remove one. */
 export function PrincipalFields({ values, set }: FormState<{ MasterList: Principal[] }>) {
   const principals = values.MasterList;
   const change = (MasterList: Principal[]) => set({ MasterList });

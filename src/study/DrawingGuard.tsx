@@ -3,13 +3,15 @@ import { EmptyView } from '@/common/list';
 import { call } from '@/core/operation';
 import { reportDrawingFailure } from './operations';
 
-/** Keeps the screen's bar working when what lies below it can't be drawn, and tells the server once. */
+/**
+ * An error boundary that keeps the header usable when the content fails to render, and reports the error to the server.
+ */
 export class DrawingGuard extends Component<{ children: ReactNode }, { broken: boolean }> {
   state = { broken: false };
   static getDerivedStateFromError = () => ({ broken: true });
 
   componentDidCatch(error: Error) {
-    // An error's own fields aren't enumerable: by itself it would read "{}".
+    // An error's properties aren't enumerable, so without their names the JSON would be "{}".
     call(reportDrawingFailure(JSON.stringify(error, Object.getOwnPropertyNames(error))));
   }
 

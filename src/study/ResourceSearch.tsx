@@ -15,7 +15,7 @@ import { authorised, isMedium, PRINCIPALS, type StudyEntry } from './records';
 import { StudyResourceList } from './StudyResourceList';
 
 export const InformationSearch = ({ params }: ScreenProps<'InformationSearch'>) => (
-  // Here the server gets the kind of source as a text.
+  // This request expects the source type as a text.
   <ResourceSearch
     placeholder="请输入关键字搜索教师资源"
     heading="教师资源列表"
@@ -30,18 +30,18 @@ export const PrincipalInformationSearch = () => (
 interface Found {
   entries: StudyEntry[];
   Title: string;
-  /** The folder opened last; further searches stay within it. */
+  /** The folder that was opened last. Further searches are limited to it. */
   parentFolderId?: string;
 }
 
-/** Finds the folders and resources of a course line. A folder's entries take the place of what was found. */
+/** Searches the folders and resources of a course line. Opening a folder replaces the results with its content. */
 function ResourceSearch({ placeholder, heading, line }: { placeholder: string; heading: string; line: object }) {
   const navigation = useNavigation();
   const [found, setFound] = useState<Found>();
   const [busy, setBusy] = useState(false);
   const latest = useLatest();
 
-  /** Of searches and taps only the newest counts: two taps open one page. */
+  /** Only the latest search or tap counts, so that two quick taps open only one page. */
   const awaited = async (request: Promise<Outcome>) => {
     setBusy(true);
     const reply = await latest(request);

@@ -11,7 +11,7 @@ import { call } from '@/core/operation';
 import { PRINCIPALS, type StudyEntry } from './records';
 import { StudyResourceList } from './StudyResourceList';
 
-/** An opened folder, as the server named it. */
+/** An open folder, as returned by the server. */
 interface Step {
   name?: string;
   parent_id?: string;
@@ -20,20 +20,20 @@ interface Step {
 interface Props {
   ColumnID: string | number;
   course: string;
-  /** Further fields of the request for the column's root, and of those for its folders. */
+  /** Additional request fields: for the top level of the column, and for its folders. */
   marks?: { root: object; folders: object };
 }
 
 export const NoResources = () => <EmptyView first_title="莫捉急哈~" second_title="小姐姐暂未发布内容哦～" inList />;
 
-/** The folders and resources of one column. A folder shows its first 15 entries. */
+/** The folders and resources of one column. Only the first 15 entries of a folder are shown. */
 export function StudyColumnPage({ ColumnID, course, marks }: Props) {
   const navigation = useNavigation();
   const [shown, setShown] = useState<{ entries: StudyEntry[]; path: Step[] }>();
   const [failure, setFailure] = useState('');
   const path = shown?.path ?? [];
 
-  // One request at a time: two quick taps would count two levels for one.
+  // One request at a time: two quick taps would otherwise add two levels to the path.
   const [walk, loading] = useSingleFlight(async (more: object, pathAfter: (folder: Step) => Step[]) => {
     const listing = { pageIndex: 1, pageSize: 15, columnId: ColumnID, courseSpecialty: course, ...more };
     const { ok, message, rows, data } = await call(query_ts_information_and_folder_list(listing), '调用失败');
@@ -57,7 +57,7 @@ export function StudyColumnPage({ ColumnID, course, marks }: Props) {
       {here && <PathBar name={here.name} onPress={() => walk(inFolder(here.parent_id), () => path.slice(0, -1))} />}
       <View style={styles.fill}>
         {shown && (
-          // A pull shows its spinner and loads nothing: only walking the folders does.
+          // Pull to refresh does nothing here; the content is loaded when a folder is opened.
           <ScrollView
             key={path.length}
             refreshControl={<PullControl refreshing={false} onRefresh={() => {}} title={REFRESH_TITLE} />}

@@ -5,7 +5,10 @@ import { RichContentView } from '@/common/web';
 import { AUDIO, type StudyResource, VIDEO } from './records';
 import { WebPageVideoPlayer } from './WebPageVideoPlayer';
 
-/** The body of an article. Its videos and sounds name a video id and play with their authorisation from `videoList`. */
+/**
+ * The content of an article. Its videos and recordings refer to a video id, whose playback authorisation is in
+ * `videoList`.
+ */
 export const StudyContentView = ({
   html,
   videoList = [],

@@ -23,7 +23,7 @@ interface Line {
   forPrincipals?: boolean;
 }
 
-/** The resources of one course line, a page for each of its columns. */
+/** The resources of one course line, with one page for each column. */
 function StudyIndex({ course, forPrincipals }: Line) {
   const navigation = useNavigation();
   const lines = useLoaded(() => call(query_ts_course_list(forPrincipals ? PRINCIPALS : undefined)));

@@ -6,12 +6,12 @@ import { ARTICLE, AUDIO, isMedium, type StudyEntry, type StudyResource } from '.
 
 interface Props {
   entries: StudyEntry[];
-  /** In a search: what it looked for. */
+  /** The searched text, which is highlighted. */
   searchText?: string;
   onPress: (entry: StudyEntry) => void;
 }
 
-/** The folders and resources of a listing or a search. */
+/** The folders and resources of a folder or a search. */
 export const StudyResourceList = ({ entries, searchText, onPress }: Props) =>
   entries.map((entry, index) => (
     <StudyRow key={entry.id || index} entry={entry} searchText={searchText} onPress={() => onPress(entry)} />
@@ -30,7 +30,7 @@ export const ReadCount = ({ resource: { InfoType, readCount = 0 } }: { resource:
   <Fact picture={Number(InfoType) === AUDIO ? 'icons.icon_video_rotate' : 'icons.play'} text={readCount} />
 );
 
-/** Kinds that the app doesn't know take no room. */
+/** Unknown types render nothing. */
 function StudyRow({ entry, searchText, onPress }: { entry: StudyEntry; searchText?: string; onPress: () => void }) {
   if (entry.f_type === 'folder') {
     return (

@@ -29,21 +29,23 @@ const commentOperations = {
   like: like_ts_info_evaluation,
 };
 
-/** The whole record as the outcome's `data`; a medium only together with its authorisation. */
+/**
+ * Loads the complete record as `data`. For a video or recording, loading the playback authorisation must succeed too.
+ */
 async function loadResource(informationID: string) {
   const reply = await call(query_ts_information_by_id({ informationID }));
   const resource: StudyResource | undefined = reply.data?.data;
   return reply.ok && resource && isMedium(resource) ? authorised(resource) : { ...reply, data: resource };
 }
 
-/** An article, a video or a sound of the study resources, with its comments. */
+/** An article, a video or a recording of the study resources, with its comments. */
 export function TeacherStudyDetail({ params: { detail } }: ScreenProps<'TeacherStudyDetail'>) {
   const informationID = detail.id;
-  // Only counts the reader: its failure is nothing that the reader could act on.
+  // This request only counts the reader, so a failure is ignored.
   useEffect(() => void call(save_ts_info_read_record({ informationID })), [informationID]);
   const { reply, loading, failed, reload } = useLoaded(loadResource, informationID);
   const comments = useComments(informationID, commentOperations, reload);
-  // The player page may have turned the screen.
+  // The player may have rotated the screen.
   useEffect(() => () => void orientation.lockPortrait(), []);
 
   const resource: StudyResource = reply?.data ?? detail;

@@ -7,7 +7,7 @@ import type { VideoPlayAuth } from './records';
 
 const defaultVideoHeight = (QKWHs.width_window * 9) / 16;
 
-/** The page sets its player up for a moment after it has begun to load. */
+/** How long the page takes to set up its player after loading. */
 const READY_AFTER_MS = 500;
 
 interface Props {
@@ -16,7 +16,7 @@ interface Props {
   infoType: number;
 }
 
-/** Plays a medium of the video service in the player page. Each new authorisation loads the page anew. */
+/** Plays a video or recording of the video service in the player page. A new authorisation reloads the page. */
 export const WebPageVideoPlayer = ({ videoAuthInfo, infoType }: Props) => (
   <View style={styles.region}>
     {videoAuthInfo ? (
@@ -50,13 +50,14 @@ function PlayerPage({ videoAuthInfo, infoType }: Required<Props>) {
     };
     page.current?.postMessage(JSON.stringify(message));
   });
-  // Sent before the page is there, the message would be lost.
+  // A message sent before the page is ready would be lost.
   const ready = waited && loaded;
   useEffect(() => {
     if (ready) play();
   }, [ready]);
 
-  // On iOS a page sounds on after its view has gone. Only a layout effect still finds the view.
+  // On iOS the sound continues after the web view is unmounted. Only the cleanup of a layout effect runs while the view
+  // still exists.
   useLayoutEffect(
     () => () => {
       if (Platform.OS === 'ios') page.current?.postMessage(JSON.stringify({ type: 'stop' }));

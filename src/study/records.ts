@@ -11,13 +11,13 @@ export interface StudyColumn {
   InfoCount?: number;
 }
 
-/** What lets the player page play one medium of the video service. */
+/** The authorisation to play one video or recording of the video service. */
 export interface VideoPlayAuth {
   PlayAuth: string;
-  /** Another one for each authorisation. */
+  /** Unique for each authorisation. */
   RequestId?: string;
   VideoMeta?: { VideoId?: string; CoverURL?: string };
-  /** The video id that was asked for. */
+  /** The requested video id. */
   vid?: string;
 }
 
@@ -26,15 +26,15 @@ export interface StudyResource {
   Title?: string;
   /** 1 article, 2 video, 3 audio. */
   InfoType?: number;
-  /** Of an article: 0 or 1 one cover, 2 all of them. */
+  /** For articles: 0 or 1 one cover, 2 all covers. */
   CoverType?: number;
   covers?: CoverRecord[];
-  /** The video id of a medium. */
+  /** The video id, for a video or recording. */
   content?: string;
   /** The HTML of an article. */
   contentFull?: string;
   mediaFullUrl?: string;
-  /** The authorisations of the media within an article. */
+  /** The authorisations for videos and recordings within an article. */
   videoList?: { vid: string; videoInfo?: VideoPlayAuth }[];
   videoAuthInfo?: VideoPlayAuth;
   Describe?: string;
@@ -43,7 +43,7 @@ export interface StudyResource {
   /** "yyyy-MM-dd hh:mm:ss", as is `publishDate` in searches. */
   PublishDateStr?: string;
   publishDate?: string;
-  /** The day, ready to show. */
+  /** The date as it is displayed. */
   PublishDateStr2?: string;
   readCount?: number;
   evaluationCount?: number;
@@ -63,10 +63,10 @@ export const AUDIO = 3;
 
 export const isMedium = ({ InfoType }: StudyResource) => sameValue(InfoType, VIDEO) || sameValue(InfoType, AUDIO);
 
-/** The principals' resources: one course line, and a mark on every request. */
+/** The principals' resources: a course line of their own, with a mark in every request. */
 export const PRINCIPALS = { CourseSpecialty: 'LT01', SourceType: 2 };
 
-/** A medium with a fresh authorisation to play it, as the outcome's `data`. */
+/** Loads a new authorisation for a video or recording, and returns the resource with it as `data`. */
 export async function authorised(resource: StudyResource): Promise<Outcome<StudyResource>> {
   const vid = resource.content ?? '';
   const reply = await call(getVideoPlayAuthInfo(vid));

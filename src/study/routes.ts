@@ -1,7 +1,7 @@
 import { type RouteRow, routes, screensOf } from '@/common/navigation/types';
 import type { StudyColumn, StudyResource } from './records';
 
-/** `course`: the code of the course line. The route's name makes no difference. */
+/** `course` is the code of the course line. The routes for different lines all work the same. */
 type CourseLine = { course?: string } | undefined;
 type Search = { course?: string; columnId?: StudyColumn; columnIndex?: number } | undefined;
 
@@ -14,7 +14,7 @@ export interface StudyRoutes {
   TeacherStudyEnglishIndex: CourseLine;
   TeacherStudyAttentionIndex: CourseLine;
   PrincipalStudyResource: undefined;
-  /** `detail` shows until the whole record is there. */
+  /** `detail` is shown until the complete record is loaded. */
   TeacherStudyDetail: { detail: StudyResource; hideCollect?: boolean };
   SubjectSearch: undefined;
   InformationListBySubject: undefined;

@@ -10,7 +10,7 @@ export const mediaOf = ({ detail_type, lecture_info }: Lecture): MediaItem => ({
   url: lecture_info?.media_info?.media_url,
 });
 
-/** Every item takes a page, whatever its kind: the openers count `currentIndex` over their whole list. */
+/** Every item gets a page, even of an unknown type, because `currentIndex` is its index in the whole list. */
 export const ViewPictures = ({ navigation, params }: ScreenProps<'ViewPictures'>) => (
   <MediaViewer
     items={params.lectures.map(mediaOf)}

@@ -2,7 +2,10 @@ import { toastShort } from '@/common/dialog';
 import type { Navigation } from '@/common/navigation';
 import type { LessonTask } from '@/core/store/teachRecords';
 
-/** The virtual classroom and the exercises bring their own routes; an app without them says so. */
+/**
+ * The virtual classroom and the exercises have routes of their own, which aren't part of this app. Without them a toast
+ * is shown.
+ */
 export const openOutside = (navigation: Navigation, route: string, params: object) =>
   navigation.open(route, params, () => toastShort('该功能暂未在手机端开放'));
 

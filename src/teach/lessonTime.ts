@@ -13,13 +13,13 @@ import { type LessonTime, lessonMinutes, periodsText } from '@/core/utils/lesson
 import { sameValue } from '@/core/utils/values';
 
 const MINUTE = 60_000;
-/** The classroom opens so long before the lesson. */
+/** How long before the lesson the classroom opens. */
 const LEAD = 10 * MINUTE;
 
 export const isOffline = (lesson: LessonTime) => sameValue(lesson.teach_way, 1);
 export const isOnline = (lesson: LessonTime) => sameValue(lesson.teach_way, 2);
 
-/** In milliseconds; no numbers for a lesson without a start, which then counts as over. */
+/** In milliseconds. NaN for a lesson without a start time, which then counts as over. */
 function timesOf(lesson: LessonTime) {
   const begin = serverDateUTC(lesson.teach_begin_time_GTM)?.getTime() ?? Number.NaN;
   return { begin, end: begin + lessonMinutes(lesson.periods) * MINUTE };
@@ -29,9 +29,9 @@ export const isOver = (lesson: LessonTime, now: number) => !(now < timesOf(lesso
 
 interface JoinWindow {
   canJoinIn: boolean;
-  /** The lesson is online and not over. */
+  /** True if the lesson is online and not over. */
   btnEnable: boolean;
-  /** Why it can't be joined. */
+  /** The reason why the lesson can't be joined. */
   message: string;
   begin?: number;
   MinBegin?: number;
@@ -47,22 +47,22 @@ export function isValidClassRoom(lesson: LessonTime, now: number): JoinWindow {
   return { ...times, canJoinIn: false, btnEnable: false, message: QKI18n.get('IsOver') };
 }
 
-/** "01:59:59"; hours from 100 on keep their digits. */
+/** Such as "01:59:59"; the hours can have more than two digits. */
 export function countdownText(milliseconds: number) {
   const seconds = Math.max(0, Math.floor(milliseconds / 1000));
   return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60].map(twoDigits).join(':');
 }
 
-/** "3月05日" of "2024-03-05". */
+/** "2024-03-05" as "3月05日". */
 export const monthAndDay = (date = '') => showDateInfo(date, 2) + showDateInfo(date, 1);
 
-/** "2024/3" or "2024-3". */
+/** The month of a date, such as "2024/3" or "2024-3". */
 export const monthText = (date: string | undefined, between: string) =>
   date ? `${date.slice(0, 4)}${between}${Number(date.slice(5, 7))}` : '';
 
 type Dated = Pick<TeachRecord, 'date_group' | 'week' | 'plan_begin_time_short' | 'periods'>;
 
-/** "3月05日 星期二 14:00 2课时". The lists differ in the blanks before and after the weekday. */
+/** "3月05日 星期二 14:00 2课时". The spaces around the weekday depend on the list. */
 export function formatDateInfo(
   { date_group, week, plan_begin_time_short = '', periods }: Dated,
   [before, after] = [' ', ' '],
@@ -71,10 +71,10 @@ export function formatDateInfo(
   return `${monthAndDay(date_group)}${before}${weekday}${after}${plan_begin_time_short} ${periodsText(periods)}`;
 }
 
-/** When something was written, from seconds since 1970; nothing for 0. */
+/** A time in seconds since 1970 as a relative time or a date; empty for 0. */
 export function writtenAt(seconds = 0) {
   if (!(seconds > 0)) return '';
-  // The server's clock may be a little ahead of the phone's.
+  // The server's clock may be slightly ahead of the device's, and no comment can be from the future.
   const date = new Date(Math.min(seconds * 1000, Date.now()));
   return showTimeAgo(date) || dateFormat(date, 'yyyy-MM-dd hh:mm:ss');
 }

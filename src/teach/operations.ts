@@ -28,7 +28,7 @@ export const removeTeachRecordDetail = operation({
   path: 'xuetang/RemoveTeachRecordDetail',
   writes: true,
   body: (_student: StudentTeachRecord, detailID: string) => ({ detailID }),
-  // Its place is looked up when the reply comes: another item may have gone meanwhile.
+  // The index is only looked up after the response, because another item may have been removed meanwhile.
   action: (_data, student, detailID) => {
     const deleteIndex = STORE_INSTANCE?.getState()
       .teach.teacherTeachRecordDetails.data_list.flatMap((overview) => overview.student_teach_records ?? [])
@@ -39,7 +39,7 @@ export const removeTeachRecordDetail = operation({
   },
 });
 
-/** Hands one student's pictures and videos on to others; the text goes to nobody else. */
+/** Copies a student's pictures and videos to other students, without the text. */
 export const shareAttachments = operation({
   path: 'xuetang/PostTeacherEvalAttachmentShare',
   writes: true,

@@ -2,7 +2,7 @@ import { routes, screensOf } from '@/common/navigation/types';
 import type { StudentTeachRecord, TeachOverview, TeachRecord } from '@/core/store/teachRecords';
 import type { Wire } from '@/core/types';
 
-/** What the viewer reads of an item of a lesson record. */
+/** The fields of a lesson record's item that the viewer uses. */
 export interface Lecture {
   /** 1 picture, 2 audio, 3 video. */
   detail_type: number;
@@ -11,11 +11,11 @@ export interface Lecture {
 
 type OfLesson = { teachRecordInfo: TeachRecord };
 type OfOverview = { teachRecordInfo: TeachOverview };
-/** Loads the opener's lesson anew, since something may have been saved. */
+/** Reloads the lesson of the previous screen, because something may have been saved. */
 type Reloading = { reload: () => void };
 
 export interface TeachRoutes {
-  /** `type` is the tab to begin with. */
+  /** `type` is the index of the first tab to show. */
   GrowthRecords: { type?: number } | undefined;
   StudentTeachRecordDetailOnlineShiting: Wire;
   StudentTeachRecordDetailOnline: Wire;

@@ -1,13 +1,13 @@
 import type { LessonTask, StudentTeachRecord } from '@/core/store/teachRecords';
 import { sameValue } from '@/core/utils/values';
 
-/** By character codes, not by the phone's language: every phone shows the same order. */
+/** Compares character codes, so that the order doesn't depend on the device's language. */
 const descending = (students: StudentTeachRecord[], keyOf: (student: StudentTeachRecord) => string) =>
   [...students].sort((a, b) => Number(keyOf(a) < keyOf(b)) - Number(keyOf(a) > keyOf(b)));
 
 export const nameOf = (student: StudentTeachRecord) => student.student_info?.chinese_name ?? '';
 
-/** Who waits for a comment first, then the latest comment. */
+/** Students without a comment first, then by the latest comment. */
 export const byComment = (students: StudentTeachRecord[] = [], { withName = false } = {}) =>
   descending(students, (student) =>
     Number(student.teacher_khdp_status)
@@ -15,7 +15,7 @@ export const byComment = (students: StudentTeachRecord[] = [], { withName = fals
       : `1_${nameOf(student)}`,
   );
 
-/** Whose parents haven't evaluated first, then the latest evaluation. */
+/** Students whose parents haven't evaluated the lesson first, then by the latest evaluation. */
 export const byEvaluation = (students: StudentTeachRecord[] = []) =>
   descending(students, (student) => (student.order_no_eval ? `0_${student.order_no_eval}` : `1_${nameOf(student)}`));
 
@@ -26,7 +26,7 @@ export const coursewareOf = (tasks: LessonTask[] = []) => tasks.find((task) => s
 export const exercisesOf = (tasks: LessonTask[] = []) => tasks.filter((task) => sameValue(task.taskType, 2));
 export const isDone = (task: LessonTask) => sameValue(task.taskRecord?.LearnStatus, 2);
 
-/** The kinds of exercises that are listed, in their order. */
+/** The types of exercises in their order; others aren't listed. */
 const units = [
   [1, 'teach.words'],
   [2, 'teach.dialog'],
@@ -46,7 +46,7 @@ export const exerciseGroups = (tasks?: LessonTask[]) =>
     }))
     .filter((group) => group.tasks.length > 0);
 
-/** A student counts by the course unit, whichever of its tasks was done. */
+/** A student counts as soon as any task of the course unit is done. */
 export const whoDid = (exercise: LessonTask, students: StudentTeachRecord[] = []) =>
   students.filter(({ tasks = [] }) =>
     tasks.some((task) => isDone(task) && sameValue(task.courseInfo?.id, exercise.courseInfo?.id)),

@@ -6,7 +6,7 @@ import type { RootState } from '@/core/store';
 import type { TeachRecord } from '@/core/store/teachRecords';
 import { sameValue } from '@/core/utils/values';
 
-/** The teacher's lesson as the store holds it, with every change made on other screens. */
+/** The teacher's lesson from the store, which includes changes made on other screens. */
 export const useStoredOverview = (teachScheduleID: string) =>
   useSelector((state: RootState) =>
     state.teach.teacherTeachRecordDetails.data_list.find(({ schedule_info }) =>
@@ -14,7 +14,7 @@ export const useStoredOverview = (teachScheduleID: string) =>
     ),
   );
 
-/** The same, asked for anew; that of an earlier visit shows meanwhile. */
+/** Also loads the lesson. Until then, the one from an earlier visit is returned. */
 export function useLessonOverview(teachScheduleID: string) {
   const request = useLoaded((id: string) => call(getTeacherTeachOverview(id)), teachScheduleID);
   return { overview: useStoredOverview(teachScheduleID), request };
@@ -22,10 +22,10 @@ export function useLessonOverview(teachScheduleID: string) {
 
 export type LessonRequest = ReturnType<typeof useLessonOverview>['request'];
 
-/** After a change whose reply was lost. The stored lesson stays when this fails too. */
+/** Reloads the lesson after a change whose response was lost. If this fails too, the stored lesson stays. */
 export const refreshOverview = (teachScheduleID: string) => void call(getTeacherTeachOverview(teachScheduleID));
 
-/** The student's lesson as the store holds it. */
+/** The student's lesson from the store. */
 export const useStoredLesson = ({ teach_record_id, teach_schedule_id }: TeachRecord) =>
   useSelector((state: RootState) =>
     state.teach.studentTeachRecordDetails.data_list.find(

@@ -22,7 +22,7 @@ import { sharedItem } from './addresses';
 import { useBackgroundMusic } from './useBackgroundMusic';
 import { useTopicMedia } from './useTopicMedia';
 
-/** One item of the micro-app, or a whole document with its music. */
+/** One item of the micro-app, or a complete document with background music. */
 export function NewDetail({ navigation, params: { path, infoType, pdf, bgm } }: ScreenProps<'NewDetail'>) {
   const isDocument = sameValue(pdf, 'true');
   const [edition, setEdition] = useState(0);
@@ -43,7 +43,7 @@ export function NewDetail({ navigation, params: { path, infoType, pdf, bgm } }: 
   );
 }
 
-/** A topic, whose player can be followed on the lock screen or in a small window. */
+/** A topic. Its player can be controlled from the lock screen or continue in a small window. */
 export function TopicDetail({ navigation, params: { path, infoType } }: ScreenProps<'TopicDetail'>) {
   const page = useRef<WebPageHandle>(null);
   const followMedia = useTopicMedia(page);
@@ -57,11 +57,11 @@ export function TopicDetail({ navigation, params: { path, infoType } }: ScreenPr
 
 interface Props {
   url: string;
-  /** Articles (1) get a bar with the way back; other pages draw their own. */
+  /** Articles (1) get a top bar with a back button; other pages draw their own. */
   infoType?: number | string;
-  /** Hears every message, those that are seen to here as well. */
+  /** Called for every message, including those that this component handles itself. */
   onMessage: (message: PageMessage) => void;
-  /** The page was loaded anew after an edit, for the nth time. */
+  /** Called after the page was reloaded because of an edit; `edition` counts the reloads. */
   onRebuilt?: (edition: number) => void;
   ref?: Ref<WebPageHandle>;
 }
@@ -99,7 +99,7 @@ function InformationPage({ url, infoType, onMessage, onRebuilt, ref }: Props) {
     onMessage(message);
   };
 
-  // A page that isn't there draws no way back, and an iPhone has no other.
+  // A page that failed to load shows no back button, and an iPhone has none of its own.
   const hasBar = sameValue(infoType, 1) || failed || !webAddress(url);
   return (
     <View style={[styles.page, !hasBar && !hiddenStatusBar && { paddingTop: top }]}>

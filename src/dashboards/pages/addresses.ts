@@ -3,7 +3,7 @@ import type { PageMessage } from '@/common/web';
 import { env } from '@/core/config';
 import { sameValue } from '@/core/utils/values';
 
-/** Who asks, as the pages read it from their address. Never write such an address into a log. */
+/** The user's data that the pages read from their URL. Never log such a URL: it contains the login token. */
 export interface Visitor {
   token: string;
   mobile: string;
@@ -14,7 +14,7 @@ export interface Visitor {
 const contracts = (...values: (string | number)[]) => `/#/FddManage/${values.join('/')}`;
 const figures = (page: string) => (visitor: Visitor) => `/#/DataCenter/${page}/${visitor.token}`;
 
-/** The pages of the micro-app that need nothing but their address, by route. */
+/** The pages of the micro-app that need only a URL, by route. */
 export const plainPages = {
   FddPersonalReg: ({ token, mobile }: Visitor) => contracts('PersonalReg', token, mobile),
   FddEnterpriseReg: ({ token, mobile, organisation }: Visitor) =>
@@ -34,10 +34,10 @@ export const contractList = ({ token, userType, mobile }: Visitor) =>
 
 export const contractDetail = (id: string | number, { token }: Visitor) => contracts('ContractDetail', id, token);
 
-/** Anything else, put behind a base that ends with its host, would name another host. */
+/** The path must start with "/", "?" or "#". Appended to the host, any other text could lead to a different host. */
 export const staysOnSite = (path: unknown): path is string => typeof path === 'string' && /^[/?#]/.test(path);
 
-/** What a page's "to-share" asks for; nothing when it names no item. */
+/** The item that a page's "to-share" message refers to; undefined if there is none. */
 export function sharedItem({ path, infoData }: PageMessage): ShareInfo | undefined {
   if (typeof path !== 'string' || !path || !infoData) return undefined;
   const sharePath = path.includes('api-1.0/h5/book') ? path : `${path}/1`;

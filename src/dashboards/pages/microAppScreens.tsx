@@ -13,7 +13,7 @@ function useVisitor(): Visitor {
   return { token: getToken() ?? '', mobile: user?.phone_full ?? '', userType: user?.user_type ?? '', organisation };
 }
 
-/** A page about contracts or of the data centre: its route says which. */
+/** A page about contracts or of the data centre, depending on the route. */
 export function PlainPage({ navigation }: ScreenProps<keyof typeof plainPages>) {
   const visitor = useVisitor();
   return <MicroAppView url={microAppPage(plainPages[navigation.state.routeName](visitor))} />;

@@ -1,17 +1,17 @@
 import { routes, screensOf } from '@/common/navigation/types';
 
 interface InformationParams {
-  /** The page's route in the micro-app; with `pdf` "true" a whole address. */
+  /** The path of the page in the micro-app; if `pdf` is "true", a complete URL. */
   path: string;
   infoType?: number | string;
   pdf?: string;
-  /** The address of a document's music. */
+  /** The URL of a document's background music. */
   bgm?: string;
 }
 
 interface CharityParams {
   title: string;
-  /** Behind the address of the charity's site. */
+  /** Relative to the charity's site. */
   url: string;
 }
 

@@ -18,7 +18,7 @@ const Titled = ({ title, onBack, children }: { title?: string; onBack?: () => vo
   </Page>
 );
 
-/** The finance site. Here alone "back" walks through the site's own pages first. */
+/** The finance site. Only here does the back button first go back within the site. */
 export function XftPage({ navigation, params }: ScreenProps<'XftPage'>) {
   const page = useRef<WebPageHandle>(null);
   const back = () => page.current?.goBack() || navigation.goBack();
@@ -30,7 +30,7 @@ export function XftPage({ navigation, params }: ScreenProps<'XftPage'>) {
   );
 }
 
-/** A page of the charity foundation, whose pictures can be saved. */
+/** A page of the charity foundation. Its pictures can be saved. */
 export function CharityPage({ params }: ScreenProps<'JiJinhuiInfo' | 'CharityProject' | 'MyDonation'>) {
   const [offerPicture] = useSingleFlight(async (address: string) => {
     if ((await actionSheet({ options: ['保存到手机', '取消'] })) !== 0) return;

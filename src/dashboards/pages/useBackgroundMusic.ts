@@ -2,7 +2,10 @@ import { useEffect, useState } from 'react';
 import { backgroundMusic, type Music } from '@/platform/backgroundMusic';
 import { webAddress } from '@/platform/links';
 
-/** Begins a second after the page has opened, and from its start with each new `edition`. Gives what pauses and resumes it. */
+/**
+ * Plays background music from one second after the page opens, and from the start again for each new `edition`. Returns
+ * the functions to pause and resume it.
+ */
 export function useBackgroundMusic(bgm: string | undefined, edition: number) {
   const address = typeof bgm === 'string' ? webAddress(bgm) : null;
   const [music, setMusic] = useState<Music>();

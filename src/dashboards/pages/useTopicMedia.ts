@@ -22,17 +22,20 @@ const wholeSeconds = (time: unknown) => Number.parseInt(String(time), 10) || 0;
 
 const wantsSmallWindow = (state: RootState) => pipSupport.isPIP && state.user.pip;
 
-/** A topic that gives way to the next is taken away only after that one has opened: it must not undo the other's work. */
+/**
+ * Ends the media controls of the previous topic. Its screen unmounts only after the next topic has opened, and must not
+ * end the controls of that one.
+ */
 let endFormerTopic: (() => void) | undefined;
 
 /**
- * Mirrors the page's player on the lock screen or, for a user who prefers that, lets its video go on in a small window
- * once the page is left. Gives the function that hears the page's messages.
+ * Shows the page's player on the lock screen. For users who prefer it, a playing video continues in a small window
+ * after the screen closes. Returns the handler for the page's messages.
  */
 export function useTopicMedia(page: RefObject<WebPageHandle | null>) {
   const store = useStore<RootState>();
   const initMusicControl = useRef(false);
-  /** The video that is playing: where it stood, and when. */
+  /** The playing video: its position, and when that was reported. */
   const video = useRef<{ initVideoUrl: string; videoTime: number; at: number }>(undefined);
 
   useEffect(() => {

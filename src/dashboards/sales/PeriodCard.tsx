@@ -7,12 +7,12 @@ interface Props {
   title: string;
   tabs: string[];
   chosen: number;
-  /** Also for the tab that is chosen already. */
+  /** Also called for the selected tab. */
   onChoose: (index: number) => void;
   children?: ReactNode;
 }
 
-/** On top of a page of sales figures: for which time they are made. */
+/** Selects the period at the top of a page of sales figures. */
 export const PeriodCard = ({ title, tabs, chosen, onChoose, children }: Props) => (
   <View style={styles.card}>
     <View style={styles.head}>

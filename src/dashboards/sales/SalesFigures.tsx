@@ -24,8 +24,9 @@ interface Props {
 }
 
 /**
- * What a search brings, under the dates: the totals, then a card for each group. Pages come in the middle of a swipe,
- * so each draws only what it changes: the parts are memoised, and the screen around them hears nothing of it.
+ * The results of a search below the dates: the totals, then a card for each group. New pages arrive while the user is
+ * scrolling, so each must render as little as possible: the parts are memoised, and the screen around them doesn't
+ * re-render.
  */
 export function SalesFigures({ report, search, dates }: Props) {
   const [total, setTotal] = useState<Wire>();
@@ -37,7 +38,7 @@ export function SalesFigures({ report, search, dates }: Props) {
     readOnly: true,
     query: search,
     load: async (PageIndex): Promise<Outcome> => {
-      // Totals that a failure took away don't come back under another search.
+      // Totals that were hidden after a failure must not reappear for another search.
       if (PageIndex === 1 && failed && total) setTotal(NO_TOTALS);
       const request = callConfirmed(report.list({ PageIndex, PageSize: PAGE_SIZE, ...search.query }));
       const first = PageIndex === 1 ? await latest(request) : undefined;
@@ -50,7 +51,7 @@ export function SalesFigures({ report, search, dates }: Props) {
   const starting = list.state === 'loading' || list.refreshing;
   const loading = starting || list.next === 'loading';
   const failed: boolean = list.state === 'failed' || list.next === 'failed';
-  // The next page is asked for a swipe ahead, so that the swipe finds its cards.
+  // Loads the next page one screen ahead, so that the user never reaches the end.
   const scrolling = useEndNear(list.more, 1);
 
   return (
@@ -63,7 +64,7 @@ export function SalesFigures({ report, search, dates }: Props) {
           scrolling.onScroll(event);
         }}
       >
-        {/* Far out of sight its button needn't follow every page. */}
+        {/* Doesn't re-render for every page once its button is scrolled out of view. */}
         <SalesDateRangeBar {...dates} loading={loading && !showQuickFilter} />
         {total ? (
           <>
@@ -76,7 +77,8 @@ export function SalesFigures({ report, search, dates }: Props) {
             </View>
           </>
         ) : (
-          // In a browser the scrolled content is a plain block, in which a text alone wouldn't break its lines.
+          // In a browser the content of the scroll view is a plain block, in which a text without this frame wouldn't
+          // wrap.
           <View style={styles.hintFrame}>
             <Text style={styles.hint}>请选择日期范围进行统计，或自定义所需要的日期范围。</Text>
           </View>

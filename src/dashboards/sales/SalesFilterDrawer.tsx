@@ -37,20 +37,20 @@ const sectionsWith = (lists: SalesSearchOptions) => ({
   ProvinceName: text('proviceName', '所在省份', '请输入省份'),
 });
 
-/** Switches one section of the drawer on. */
+/** Enables one section of the drawer. */
 export type SalesSwitch = keyof ReturnType<typeof sectionsWith>;
 
 interface Props {
   open: boolean;
   switches: SalesSwitch[];
   filter: SalesFilter;
-  /** Every change counts at the screen's next search, also without "确定". */
+  /** Every change applies to the next search, even without "确定". */
   onChange: (filter: SalesFilter) => void;
   onDoFilter: () => void;
   onClose: () => void;
 }
 
-/** Asks for its options once, with the screen, so that they are there when it opens. */
+/** The options are loaded once, with the screen, so that they are available when the drawer opens. */
 export function SalesFilterDrawer({ open, switches, filter, onChange, onDoFilter, onClose }: Props) {
   const dictionary = useLoaded(() => callConfirmed(dictionaryData())).reply?.data?.data_list ?? {};
   if (!open) return null;

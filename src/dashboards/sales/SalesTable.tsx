@@ -10,11 +10,14 @@ import type { Report } from './reports';
 import { SalesFigures } from './SalesFigures';
 import { SalesFilterDrawer } from './SalesFilterDrawer';
 
-/** The sales of a date range, grouped as the report says. This holds what the user asks for. */
+/**
+ * The sales of a date range, grouped as defined by the report. This component holds the dates, the filter and the
+ * search.
+ */
 export function SalesTable({ report }: { report: Report }) {
   const [range, setRange] = useState(() => lastDays(1));
   const [filter, setFilter] = useState<SalesFilter>({});
-  // Dates and filter change without a search; all pages of a search ask with what held when it began.
+  // Changing dates or filter doesn't start a search. All pages of a search use the values from when it started.
   const [search, setSearch] = useState({ query: range, times: 0 });
   const [showFilter, setShowFilter] = useState(false);
 

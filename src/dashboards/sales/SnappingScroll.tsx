@@ -2,11 +2,15 @@ import { memo, useState } from 'react';
 import { Platform, ScrollView, type ScrollViewProps, View } from 'react-native';
 
 interface Props extends ScrollViewProps {
-  /** How much of its top something covers. A page is that much shorter, or those lines could never be read. */
+  /**
+   * The height of a header that covers the top. Pages are shorter by as much, or the lines below it could never be
+   * read.
+   */
   covered: number;
 }
 
-// Content that grows is laid out by itself, without the screen around it and without measuring what stands already.
+// For the browser: growing content is laid out separately, without the screen around it and without measuring existing
+// rows.
 const browser = Platform.select<Record<string, object>>({
   web: { frame: { contain: 'strict' }, content: { display: 'block' }, snapping: { scrollSnapType: 'y mandatory' } },
 });
@@ -15,14 +19,14 @@ const Stop = memo(({ top }: { top: number }) => (
   <View style={{ position: 'absolute', top, width: 1, height: 1, scrollSnapAlign: 'start' } as object} />
 ));
 
-/** Scrolls from page to page, each as high as what can be seen. */
+/** A scroll view that snaps to pages as high as its visible area. */
 export function SnappingScroll({ covered, children, ...props }: Props) {
   const [visible, setVisible] = useState(0);
   const [content, setContent] = useState(0);
-  // A mouse wheel scrolls freely: its short steps would all be snapped back to where they began.
+  // No snapping for a mouse wheel: its steps are so short that each would snap back.
   const [byFinger, setByFinger] = useState(false);
   const step = Math.max(0, visible - covered);
-  // A browser knows no interval: it snaps to elements. The last one lies at the very end.
+  // A browser can't snap to an interval, only to elements. The last one is at the very end.
   const stops = Platform.OS === 'web' && byFinger && step ? Math.ceil((content - visible) / step) + 1 : 0;
   return (
     <ScrollView

@@ -24,7 +24,7 @@ const columns: Column<TrendPoint>[] = [
 interface SwitchProps {
   title: string;
   dateType: number;
-  /** Also for the period that is chosen already. */
+  /** Also called for the selected period. */
   setDateParameter: (query: TrendQuery) => void;
 }
 
@@ -37,7 +37,7 @@ const TrendPeriodSwitch = ({ title, dateType, setDateParameter }: SwitchProps) =
   />
 );
 
-/** How the sales develop by day, week or month: as lines, as bars and in a table. */
+/** The development of sales by day, week or month, as line chart, bar chart and table. */
 export function TrendAnalysis() {
   const [params, setParams] = useState(() => trendQuery(0));
   const { reply, replyQuery, loading, failed, reload } = useLoaded(
@@ -46,7 +46,7 @@ export function TrendAnalysis() {
   );
   const { table, points } = useMemo(() => trendOf(reply?.rows ?? [], replyQuery?.dateType ?? 1), [reply, replyQuery]);
 
-  // Each reply begins with its first ten rows.
+  // A new response starts with its first ten rows.
   const [grown, setGrown] = useState({ reply, rows: ROWS_A_SCROLL });
   const shown = grown.reply === reply ? grown.rows : ROWS_A_SCROLL;
   const loadCompleted = shown >= table.length;

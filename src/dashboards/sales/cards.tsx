@@ -16,7 +16,7 @@ export const TotalsPanel = memo(({ report, total }: { report: Report; total: Wir
   </View>
 ));
 
-/** The ids of the known types come as text; any other has no colour. */
+/** The colours of the known types, by id as a text. Other types have none. */
 const typeLooks = new Map<unknown, 'success' | 'brand' | 'info'>([
   ['1', 'success'],
   ['2', 'brand'],
@@ -29,8 +29,8 @@ const Badge = ({ item }: { item: Wire }) =>
   );
 
 /**
- * The cells stand two to a line, but are drawn as four texts of several lines, not twelve of one: a page of cards has
- * to be ready between two frames. Screen readers get each label with its value.
+ * The values form two columns, but each card has only four texts with several lines instead of twelve with one: a page
+ * of cards must render between two frames. Screen readers get each label with its value.
  */
 const SalesCard = memo(({ report, record }: { report: Report; record: Wire }) => {
   const cells = report.cells.map(([label, ...fields]) => ({ label, value: cellText(record, fields) }));
@@ -68,7 +68,7 @@ export const SalesCards = memo(({ report, records }: { report: Report; records: 
 ));
 
 const styles = StyleSheet.create({
-  // As a flex box it would measure all its cards again for each that is added.
+  // As a flex container, the browser would measure all cards again whenever one is added.
   list: { ...Platform.select<object>({ web: { display: 'flow-root' } }) },
   card: {
     ...flat,
@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
   },
   heading: { ...flat, flexShrink: 1, fontSize: 15, lineHeight: 21, fontWeight: '600', color: QKColors.default_color },
   badge: { flexShrink: 0, alignSelf: 'center' },
-  // Halves whose figures are too long for one line stand one under the other.
+  // If the numbers are too long for two columns, the columns wrap.
   cells: { ...flat, flexDirection: 'row', flexWrap: 'wrap', columnGap: space.l },
   half: { ...flat, minWidth: '46%', flexGrow: 1, flexDirection: 'row', justifyContent: 'space-between', gap: space.xs },
   labels: { ...flat, fontSize: 13, lineHeight: 26, color: tone.placeholder },

@@ -9,22 +9,22 @@ import { PeriodCard } from './PeriodCard';
 
 export const DATE_HEADER_HEIGHT = 60;
 
-/** So many days before today, and today. */
+/** Today and this many days before it. */
 export const lastDays = (days: number): DateRange => ({ startDate: dateCalc(-days), endDate: today() });
 
-/** The days of the tabs "近1天" and "近30天"; the third tab is for dates of the user's choice. */
+/** The days for the tabs "近1天" and "近30天"; the third tab is for custom dates. */
 const PRESETS = [1, 30];
 
 export interface DateProps {
   /** The screen's range. */
   range: DateRange;
-  /** A picked date waits for the next search. */
+  /** Called when a date is selected. It applies to the next search. */
   setDateParameter: (range: DateRange) => void;
-  /** With a range: the screen takes it and searches it. */
+  /** Starts a search; with a range, the screen uses that one. */
   onSearch: (range?: DateRange) => void;
 }
 
-/** Begins with the screen's range, then shows its own: a date picked in the header does not change it. */
+/** Starts with the screen's range and then keeps its own: a date selected in the header doesn't change it. */
 export const SalesDateRangeBar = memo((props: DateProps & { loading: boolean }) => {
   const { range, loading, setDateParameter, onSearch } = props;
   const [currentTab, setCurrentTab] = useState(0);
@@ -50,7 +50,7 @@ export const SalesDateRangeBar = memo((props: DateProps & { loading: boolean }) 
   );
 });
 
-/** Lies over the page once the bar is scrolled far away. */
+/** Shown above the page once the bar is scrolled out of view. */
 export const SalesDateHeader = memo(({ range, setDateParameter, onSearch }: DateProps) => (
   <View style={styles.header}>
     <DatePair range={range} onPick={setDateParameter} small />

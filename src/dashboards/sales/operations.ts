@@ -6,7 +6,7 @@ export interface DateRange {
   endDate: string;
 }
 
-/** What the drawer sets. 0 is "全部"; a field that was never set is not sent. */
+/** The values of the drawer. 0 is "全部"; fields that were never set aren't sent. */
 export interface SalesFilter {
   areaId?: string | number;
   itemTypeId?: string | number;

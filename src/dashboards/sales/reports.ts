@@ -9,25 +9,25 @@ import {
 } from './operations';
 import type { SalesSwitch } from './SalesFilterDrawer';
 
-/** Several fields show with "/" between them. */
+/** Several fields are shown with "/" between them. */
 export type Cell = [label: string, ...fields: string[]];
 export type Total = [label: string, field: string, unit?: '元'];
 
-/** All in which the six tables of sales figures differ. */
+/** How the six tables of sales figures differ. */
 export interface Report {
   title: string;
   list: typeof schoolOrderList;
-  /** The field that names a card. */
+  /** The field with a card's title. */
   heading: string;
-  /** The item's type stands behind the name. */
+  /** Shows the item's type after the title. */
   badge?: boolean;
-  /** In the order of the drawer. */
+  /** In the order in which the drawer shows them. */
   filters: SalesSwitch[];
   cells: Cell[];
   totals: Total[];
 }
 
-/** Values show as the server sends them; a missing one shows nothing. */
+/** Values are shown as the server sends them; a missing one is empty. */
 export const cellText = (record: Wire, fields: string[]) => fields.map((field) => record[field] ?? '').join('/');
 
 const orders: Cell = ['支付/订单数', 'payOrderCount', 'orderCount'];

@@ -27,15 +27,15 @@ export type SalesTrendRow = { day?: string; year?: number; week?: number; month?
 
 export interface TrendPoint {
   ticket: string;
-  /** In ten thousands of yuan, in the order of `AMOUNTS`. */
+  /** In units of 10,000 yuan, in the order of `AMOUNTS`. */
   amounts: string[];
 }
 
-/** In decimal: as a binary fraction 10,050 yuan would round down to 1.00. */
+/** Calculated as decimals: with binary floating point, 10,050 yuan would be rounded down to 1.00. */
 export const inTenThousands = (yuan?: number | string) =>
   new Big(Number(yuan) || 0).div(10_000).round(2, Big.roundHalfUp).toFixed(2);
 
-/** The table keeps the server's order; a line over days has to run in the order of their dates. */
+/** The table keeps the server's order, while a line chart by day must be sorted by date. */
 export function trendOf(rows: SalesTrendRow[], dateType: number) {
   const table = rows.map((row): TrendPoint => {
     const ticket =

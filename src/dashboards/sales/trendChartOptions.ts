@@ -2,7 +2,7 @@ import type { ChartOption } from '@/common/chart';
 import { chartColors, QKColors, QKWHs } from '@/common/theme';
 import { AMOUNTS, type TrendPoint } from './trend';
 
-/** The charts open on the newest periods; the others are a drag away. */
+/** How many periods a chart shows at first. It starts at the newest ones; the others appear by dragging. */
 const SHOWN = 15;
 
 function frame(points: TrendPoint[], itemWidth: number, boundaryGap: boolean): ChartOption {
@@ -15,7 +15,7 @@ function frame(points: TrendPoint[], itemWidth: number, boundaryGap: boolean): C
       bottom: 4,
       itemWidth,
       itemHeight: 8,
-      // A second line of the legend would lie over the dates.
+      // Keeps the legend on one line: a second one would overlap the dates.
       itemGap: QKWHs.width_window < 360 ? 10 : 20,
       padding: 0,
       data: AMOUNTS.map(({ name }) => name),
@@ -41,7 +41,7 @@ function frame(points: TrendPoint[], itemWidth: number, boundaryGap: boolean): C
     },
     dataZoom: [
       { type: 'inside', preventDefaultMouseMove: false, ...zoom },
-      // Without a height its handles would still be drawn over the legend.
+      // Without a height of 0, its handles would still be drawn over the legend.
       { type: 'slider', height: 0, show: false, ...zoom },
     ],
   };

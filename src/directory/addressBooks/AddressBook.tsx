@@ -15,17 +15,17 @@ export interface SearchFormProps {
 interface Props<Row> {
   load: ReturnType<typeof operation<[PageSearch]>>;
   first: Query;
-  /** The query after "清除结果". */
+  /** The search after "清除结果". */
   cleared: Query;
-  /** Made anew for each opening. */
+  /** Mounted anew each time it opens. */
   searchForm: (props: SearchFormProps) => ReactElement;
   emptyTips?: string;
-  /** The others are counted for the paging, and not drawn. */
+  /** Rows for which it returns false are hidden, but still count for the paging. */
   shows?: (row: Row) => boolean;
   children: (row: Row) => ReactElement;
 }
 
-/** A list to look somebody up in, with a search form over it. */
+/** A list to look up people or schools, with a search form above it. */
 export function AddressBook<Row>({ load, first, cleared, searchForm: SearchForm, shows, ...look }: Props<Row>) {
   const [open, setOpen] = useState(false);
   const [searched, setSearched] = useState(false);

@@ -37,7 +37,7 @@ const SearchForm = (props: SearchFormProps) => <RecordSearch {...props} of={crit
 const LEVELS = ['一级', '二级', '三级', '四级', '五级'];
 
 function SchoolCard({ org, masterList = [], auth_courses = [] }: SchoolRow) {
-  // Whoever passes a picture of the card on passes on their own name.
+  // The user's own name is printed on the card as a watermark, in case they pass on a screenshot.
   const reader = useSelector((state: RootState) => state.user.userInfo?.name);
   const level = LEVELS[Number(org?.Level) - 1];
   const badges = courseBadges(auth_courses.map(({ course }) => course?.courseName));
@@ -67,7 +67,7 @@ function SchoolCard({ org, masterList = [], auth_courses = [] }: SchoolRow) {
   );
 }
 
-/** The member schools with their principals and courses. */
+/** The member schools, with their principals and courses. */
 export const SchoolSearchIndex = () => (
   <AddressBook<SchoolRow>
     load={organizationListQuery}

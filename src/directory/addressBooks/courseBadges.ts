@@ -1,4 +1,7 @@
-/** The first rule whose word a course's name holds gives its badge. "璟" begins the brand of the English courses. */
+/**
+ * The badge of a course: that of the first rule whose text is part of the course's name. "璟" begins the brand of the
+ * English courses.
+ */
 const rules = [
   ['口', '口'],
   ['璟', '英'],
@@ -8,11 +11,11 @@ const rules = [
 
 const getCourseName = (name: string) => rules.find(([word]) => name.includes(word))?.[1] ?? [...name][0];
 
-/** One badge for each line of courses, in the order in which they first come. */
+/** The badges of several courses without duplicates, in the order of the names. */
 export const courseBadges = (names: (string | undefined)[]): string[] => [
   ...new Set(names.flatMap((name) => (name ? getCourseName(name) : []))),
 ];
 
 const tints = ['brand', 'warning', 'success', 'info', 'danger'] as const;
-/** The look of a course's tag, by its place. */
+/** The colour of a course's tag, by its index. */
 export const tintAt = (index: number) => tints[index % tints.length];

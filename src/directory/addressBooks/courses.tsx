@@ -13,7 +13,7 @@ import type { CourseRow } from '../types';
 const titleOf = ({ courseSpecialty = '', courseName = '' }: CourseRow) => `${courseSpecialty} ${courseName}`;
 const typeOf = ({ courseType }: CourseRow) => (sameValue(courseType, 1) ? '授权课程' : '开放课程');
 
-/** The courses in force. */
+/** The courses that are currently taught. */
 export function CourseSearchIndex({ navigation }: ScreenProps<'course_SearchIndex'>) {
   const courses = usePagedList<CourseRow>({
     pageSize: Number.POSITIVE_INFINITY,

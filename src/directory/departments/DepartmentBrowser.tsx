@@ -36,7 +36,7 @@ function PageOf({ node }: { node: DepartmentNode }) {
   return isSelectable(node) ? <MemberCards department={department} departmentChild={Child} /> : null;
 }
 
-/** The departments of headquarters, one at a time. */
+/** The departments of headquarters, shown one at a time. */
 export function DepartmentBrowser() {
   const navigation = useNavigation();
   const { reply, failed, reload } = useLoaded(() => call(departmentListQuery(1, 1, 99, true)));

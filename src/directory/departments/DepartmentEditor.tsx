@@ -16,7 +16,7 @@ import { Banner } from './parts';
 
 interface Props {
   currentDataModel: OpenedDepartment;
-  /** It was saved or deleted, or may have been: the record at hand no longer holds. */
+  /** Called after a save or a delete, or when the response to one was lost: the department is outdated then. */
   onChanged: () => void;
   onClose: () => void;
 }

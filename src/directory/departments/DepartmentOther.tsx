@@ -37,7 +37,7 @@ export function DepartmentPage({ department, withStatus }: { department: OpenedD
   const { reply, loading, failed, reload } = useLoaded(() =>
     DepartmentID ? call(departmentMembers(DepartmentID)) : undefined,
   );
-  // In the trees a department carries its people in another form, which lacks what is shown here.
+  // The department trees also contain people, but in another format that lacks some of the fields shown here.
   const carried: Wire[] = department.DepartmentUserList?.filter((member) => 'user' in member) ?? [];
   const members: Wire[] = carried.length > 0 ? carried : (reply?.rows ?? []);
   return (
@@ -64,7 +64,7 @@ export function DepartmentPage({ department, withStatus }: { department: OpenedD
   );
 }
 
-/** The same for those who keep the departments: with its state and its editor. */
+/** The same page for users who manage departments, with the status and an edit button. */
 export function DepartmentOther({ navigation, params: { department, viewCallback } }: ScreenProps<'department_other'>) {
   const [editing, setEditing] = useState(department.op === 'Edit');
   const [changed, setChanged] = useState(false);
@@ -73,7 +73,7 @@ export function DepartmentOther({ navigation, params: { department, viewCallback
       <BarButton title={QKI18n.get('Edit')} icon="icons.nav_compile" onPress={() => setEditing(true)} />
     ),
   });
-  // The page leaves once the editor is gone, which would else ask about what it holds.
+  // The screen closes after the form is unmounted, which would otherwise ask about unsaved changes.
   const leave = useEffectEvent(() => {
     viewCallback?.({ is_changed: true });
     navigation.goBack();

@@ -4,7 +4,7 @@ import type { AppRoutes, ScreenProps } from '@/common/navigation';
 import { Heading, MemberCard } from './parts';
 import { inOrder, kindOf, WITH_GROUPS, WITH_PROFILES } from './tree';
 
-/** A department as the cards of its people and, where its kind has them, of its groups. */
+/** A department as cards of its people and, for some kinds, of its groups. */
 export function MemberCards({ department, departmentChild = [] }: AppRoutes['department_Consultant']) {
   const { DepartmentName, DepartmentUserList = [] } = department;
   const kind = kindOf(department);

@@ -4,7 +4,7 @@ import { QKColors, space, tone } from '@/common/theme';
 import { chart } from './chartText';
 
 const DIGITS = ['', ...'一二三四五六七八九'];
-/** Up to 19. */
+/** For numbers up to 19. */
 const numeral = (number: number) => (number >= 10 ? '十' : '') + DIGITS[number % 10];
 
 const Lines = ({ lines }: { lines: string[] }) => (
@@ -17,7 +17,7 @@ const Lines = ({ lines }: { lines: string[] }) => (
   </View>
 );
 
-/** Who holds which post at headquarters: a fixed text. */
+/** The positions at headquarters and who holds them, as a fixed text. */
 export const PersonnelChart = () => (
   <Page scroll white>
     {chart.map(({ title, date, sections, note }) => (

@@ -16,7 +16,7 @@ interface Props {
 const WIDTH = 251;
 const INDENT = 20;
 
-/** The departments to choose from; it slides over the page from the right. */
+/** The list of departments to choose from. It slides in from the right. */
 export function TreePanel({ nodes, selected, open, onSelect }: Props) {
   const [translateX] = useState(() => new Animated.Value(WIDTH));
   useEffect(() => {

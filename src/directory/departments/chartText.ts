@@ -1,12 +1,15 @@
-// The personnel organisation chart. Posts and names are placeholders: the organisation puts its own here.
+// The personnel organisation chart. Positions and names are placeholders, to be replaced by the organisation's own.
 
-/** Lines that follow one another without a gap. A line that starts with a tab is set in. */
+/** Lines without a gap between them. A line that starts with a tab is indented. */
 type Group = string[];
 
 export interface ChartPart {
   title: string;
   date?: string;
-  /** Each section: its heading, what stands right under it, then further groups. Headings get their numbers when drawn. */
+  /**
+   * Each section: its heading, the lines directly below it, then further groups. The headings are numbered
+   * automatically.
+   */
   sections: [heading: string, lines: Group, ...groups: Group[]][];
   note?: string;
 }

@@ -3,7 +3,10 @@ import type { OpenedDepartment } from '../types';
 
 export const regions = ['北京', '临沂', '大连'].map((label, at) => ({ label, value: String(at + 1) }));
 
-/** The record names its area; it is saved by its code. There are only three, so any other name is the last. */
+/**
+ * The record contains the name of the region, but its code is saved. There are only three, so any other name gets the
+ * last code.
+ */
 const regionCode = (name?: string) => (name ? (regions.find(({ label }) => label === name)?.value ?? '3') : '');
 
 export const startOf = (department: OpenedDepartment) => ({

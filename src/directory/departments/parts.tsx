@@ -7,7 +7,7 @@ import type { EmployeeUserInfo } from '@/core/actions/organisation';
 import { sameValue } from '@/core/utils/values';
 import { PhoneLink } from '../PhoneLink';
 
-/** Above people, with their number. */
+/** The heading above a group of people, with their number. */
 export const Heading = ({ title = '', count }: { title?: string; count?: number }) => (
   <View style={styles.heading}>
     <Text role="heading" style={styles.headingText}>
@@ -17,7 +17,7 @@ export const Heading = ({ title = '', count }: { title?: string; count?: number 
   </View>
 );
 
-/** A text of some length under its title. */
+/** A longer text below its title. */
 export const Passage = ({ title, text }: { title: string; text?: string }) => (
   <View>
     <FactLine label={title} />
@@ -27,7 +27,7 @@ export const Passage = ({ title, text }: { title: string; text?: string }) => (
   </View>
 );
 
-/** The picture of a department; what is laid over it fills it. */
+/** The picture of a department. Children are laid over it. */
 export const Banner = ({ picture, children }: { picture?: string; children?: ReactNode }) => (
   <View style={styles.banner}>
     <Picture name="icons.default_user" size={72} />
@@ -39,14 +39,14 @@ export const Banner = ({ picture, children }: { picture?: string; children?: Rea
 interface MemberProps {
   person: EmployeeUserInfo;
   gender?: number;
-  /** Stands for a value that is missing. */
+  /** Shown instead of a missing value. */
   none?: string;
   colon?: string;
-  /** Their e-mail address and a profile, in place of numbers and duties. */
+  /** Shows the e-mail address and a profile instead of phone numbers and duties. */
   profile?: boolean;
 }
 
-/** Somebody of a department and how to reach them. */
+/** A person of a department, with their contact details. */
 export function MemberCard({ person, gender, none = '', colon = '：', profile }: MemberProps) {
   const { RealName, PositionName, icon, MobilePhone, Telephone, Email, DutyDescribe } = person;
   return (

@@ -12,13 +12,13 @@ import { call } from '@/core/operation';
 import { qualifications } from './operations';
 import { newEntry, type Qualification, qualificationBody, qualificationOf, sections } from './qualification';
 
-/** A member school's licences, campuses and results: one record, which the first save makes. */
+/** A member school's licences, campuses and results. All are in one record, which the first save creates. */
 export function Certification({ params: { orgId } }: ScreenProps<'Certification'>) {
   const stored = useLoaded(() => call(qualifications.load(orgId)));
   const { reply, loading, failed, reload } = stored;
   const record = useMemo(() => qualificationOf(reply?.data), [reply]);
   const [editing, setEditing] = useState(false);
-  // Saved without the stored record, the form would write over it or make a second one.
+  // Without the stored record, saving would overwrite it or create a second one.
   useHeader({
     headerRight: () => (
       <StaleGuard of={stored}>

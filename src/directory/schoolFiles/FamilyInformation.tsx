@@ -6,7 +6,7 @@ import type { ScreenProps } from '@/common/navigation';
 import { principalList, saveFamily } from './operations';
 import { listEnd } from './school';
 
-/** Also holds the fields of the form. */
+/** The record also contains the fields of the form. */
 interface PrincipalRecord {
   MasterID: string;
   RealName?: string;
@@ -31,7 +31,9 @@ const fields: ConfigFieldItem[] = [
   { field: 'OtherInfo', type: 'textarea', label: '其他', placeholder: '请输入其他' },
 ];
 
-/** The personal and family circumstances of a school's principals. The record of an only one stands for the screen. */
+/**
+ * The personal and family details of a school's principals. With only one principal, their record is shown directly.
+ */
 export function FamilyInformation({ navigation, params: { orgId } }: ScreenProps<'FamilyInformation'>) {
   const principals = usePagedList<PrincipalRecord>({
     load: () => principalList(orgId),

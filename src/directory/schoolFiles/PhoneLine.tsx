@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { FactLine, onCallMe, Tap } from '@/common/controls';
 import { tone } from '@/common/theme';
 
-/** A principal's number, which dials. */
+/** A principal's phone number; a press calls it. */
 export const PhoneLine = ({ phone }: { phone?: string }) => (
   <View style={styles.line}>
     <FactLine label="电话：" value={phone ? '' : '暂无'} />

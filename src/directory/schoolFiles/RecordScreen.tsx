@@ -9,21 +9,21 @@ import type { Wire } from '@/core/types';
 import type { RecordOperations } from './operations';
 import { listEnd } from './school';
 
-/** What sets one list of a school's file apart from the others. */
+/** How one type of record in a school's file differs from the others. */
 export interface FileRecords<Row> {
   operations: RecordOperations;
-  /** What every list request and every save carries: the school, and the kind of record. */
+  /** Sent with every request: the school and the type of record. */
   scope: object;
   idKey: keyof Row & string;
   fields: ConfigFieldItem[];
-  /** The row itself when absent. */
+  /** The values for the form. Default: the row itself. */
   valuesOf?: (row: Row) => object;
-  /** What is sent beside the form's values, or in their place. There is no row for a new record. */
+  /** Fields that are added to the form's values in the request, or replace them. `row` is absent for a new record. */
   bodyOf?: (values: Wire, row?: Row) => object;
   card: (row: Row, onPress: () => void) => ReactElement;
 }
 
-/** Records of a member school: listed, read, edited, added and deleted. */
+/** The records of one type in a member school's file, to view, add, edit and delete. */
 export function RecordScreen<Row extends object>({ of: kind }: { of: FileRecords<Row> }) {
   const { operations, scope, idKey, valuesOf, bodyOf } = kind;
   const list = usePagedList<Row>({

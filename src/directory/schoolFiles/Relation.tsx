@@ -8,13 +8,13 @@ import { listEnd } from './school';
 
 interface RelatedSchool {
   Organization?: { OrganizationName?: string };
-  /** What it is to the school of the file. */
+  /** Its relation to the school whose file is open. */
   Releation?: string;
   organizationMaster?: { RealName?: string; Telphone?: string }[];
   CourseInfo?: { CourseName?: string }[];
 }
 
-/** The schools above and below a member school. */
+/** The schools above and below a member school in the franchise. */
 export function Relation({ params: { orgId } }: ScreenProps<'Relation'>) {
   const schools = usePagedList<RelatedSchool>({
     load: async () => {

@@ -25,7 +25,7 @@ const searchOf = (report: FilterCondition) => ({
   Status: labelOfCode(schoolRunStatus, report.Status) ? report.Status : -1,
 });
 
-/** The member schools, each the way into its file. */
+/** The member schools; a press opens the school's file. */
 export function SchoolInformation({ navigation }: ScreenProps<'SchoolInformation'>) {
   const courses = useLoaded(() => call(allCourses()));
   const schools = useFilteredList<SchoolEntry, object>({

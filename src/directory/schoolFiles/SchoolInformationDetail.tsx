@@ -16,7 +16,7 @@ import { joinedCourses } from './operations';
 import { PhoneLine } from './PhoneLine';
 import { levels, locationOf, principalsOf } from './school';
 
-/** The parts of the file. The user's menu grants each by its name. */
+/** The sections of the file. The user sees those that their menu contains by name. */
 const viewItems = [
   ['沟通记录', 'schoolFile.talks', 'CommunicationRecords'],
   ['学校资质', 'schoolFile.qualifications', 'Certification'],
@@ -37,7 +37,7 @@ interface JoinedCourse {
   JoiningTime?: string;
 }
 
-/** The front page of a member school's file. */
+/** The first page of a member school's file. */
 export function SchoolInformationDetail({ navigation, params: { data } }: ScreenProps<'SchoolInformationDetail'>) {
   const { org } = data;
   const orgId = org.OrganizationID;

@@ -9,15 +9,15 @@ import { information } from './operations';
 import { RecordScreen } from './RecordScreen';
 import { attachmentBody, attachmentFields, attachmentValues, required } from './recordFields';
 
-/** A violation, an award, an office or a piece of important information. */
+/** A violation, an award, an office or important information. */
 interface CriminalRecord {
   CriminalRecordID: string;
   CriminalDate?: string;
-  /** What happened; of an office, who holds it. */
+  /** What happened; for an office, the person who holds it. */
   EventDetails?: string;
-  /** How it was dealt with, the award, or the post. */
+  /** The consequence, the award or the position. */
   HandlResult?: string;
-  /** Of an office: one of `officeStates`, and the day it was left. */
+  /** For an office: a value of `officeStates`, and the day on which it ended. */
   State?: string | number;
   WorkTime?: string;
   Creater?: string;

@@ -8,7 +8,7 @@ const ofSchool = (path: string, more?: object) =>
 
 export const schoolList = operation({ path: 'sso/organizationList', body: (search: PageSearch) => search });
 
-/** All courses come beside any page of authorisations. */
+/** The response contains all courses, whatever page is requested. */
 export const allCourses = operation({
   path: 'Course/OrganizationAuthCourseList',
   body: () => ({ pageIndex: 1, pageSize: 1 }),
@@ -26,7 +26,7 @@ export const qualifications = {
   update: write('SSOExtension/UpdateOrganizationQualificationsList'),
 };
 
-/** The three operations of a kind of record. Updates are sent with their leading "/". */
+/** The operations for one type of record. The server expects a leading "/" only for updates. */
 const recordsAt = (idKey: string, paths: Record<'list' | 'add' | 'update' | 'remove', string>) => ({
   list: operation({ path: paths.list, body: (search: { pageIndex: number; pageSize: number }) => search }),
   save: operation({
@@ -46,7 +46,7 @@ export const contacts = recordsAt('OrganizationAdressID', {
   remove: 'SSOExtension/DelOrganizationAddressList',
 });
 
-/** Violations, awards, offices and important information are one kind of record on the server. */
+/** On the server, violations, awards, offices and important information are the same type of record. */
 export const information = recordsAt('CriminalRecordID', {
   list: 'SSOExtension/GetCriminalList',
   add: 'SSOExtension/AddCriminal',

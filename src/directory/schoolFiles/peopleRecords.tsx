@@ -14,12 +14,12 @@ interface CommunRecord {
   CommonID: string;
   CommonDate?: string;
   CommonRecord?: string;
-  /** Who entered it, with department and picture. */
+  /** The person who created the record, with department and picture. */
   Creater?: string;
   DepartMent?: string;
   Icon?: string;
   CommAttachment?: StoredAttachment[];
-  /** Whom the talk was with. */
+  /** The person the talk was with. */
   CommunicationTarget?: string;
   OrganizationPrincipal?: string;
   Telephone?: string;
@@ -31,7 +31,7 @@ const talkFields = [
   ...attachmentFields,
 ];
 
-/** Headquarters' talks with one member school. */
+/** Headquarters' records of talks with one member school. */
 export const CommunicationRecords = ({ params }: ScreenProps<'CommunicationRecords'>) => (
   <RecordScreen<CommunRecord>
     of={{
@@ -44,7 +44,7 @@ export const CommunicationRecords = ({ params }: ScreenProps<'CommunicationRecor
         CommonDate: showDate(row.CommonDate, true),
         ...attachmentValues(row.CommAttachment),
       }),
-      // An older talk stays one with whom it was held, whoever leads the school now.
+      // An edit keeps the person the talk was with, even if the school has a new principal now.
       bodyOf: (values, row) => ({
         ...attachmentBody(values, 'CommAttachment'),
         Telephone: row?.Telephone ?? params.masterPhone,
@@ -77,7 +77,7 @@ const contactFields = [
   required('OrganizationWork', 'textarea', '学校工作'),
 ];
 
-/** Whom headquarters deals with at one member school. */
+/** The people at one member school whom headquarters is in contact with. */
 export const Contacts = ({ params }: ScreenProps<'Contacts'>) => (
   <RecordScreen<OrganizationAddress>
     of={{

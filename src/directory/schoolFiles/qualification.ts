@@ -9,7 +9,7 @@ export const sections = [
 
 type Field = (typeof sections)[number]['field'];
 
-/** Each section is the JSON of its title and its entries. */
+/** Each section is saved as JSON with its title and entries. */
 export interface StoredQualification extends Partial<Record<Field, string>> {
   QualificationID?: string;
   CommAttachment?: StoredAttachment[];
@@ -24,7 +24,7 @@ export type Qualification = Record<Field, Entry[]> & { pictures: AttachmentItem[
 
 export const newEntry = (): Entry => ({ key: guid(), value: '' });
 
-/** A section that is absent, broken or empty has one empty entry. */
+/** If the section is missing, invalid or empty, the result is one empty entry. */
 function entriesOf(text = ''): Entry[] {
   const [{ data } = {}] = jsonList<{ data?: Partial<Entry>[] }>(`[${text}]`);
   const entries = Array.isArray(data) ? data.map((one) => ({ key: one?.key || guid(), value: one?.value ?? '' })) : [];

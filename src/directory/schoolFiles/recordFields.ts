@@ -2,7 +2,7 @@ import type { ConfigFieldItem } from '@/common/form/config';
 import { type StoredAttachment, toItems, toStored } from '@/common/media';
 import type { Wire } from '@/core/types';
 
-/** A field that must be filled in; it asks for its label unless `asked` names something else. */
+/** A required field. The placeholder contains its label, or `asked` if given. */
 export const required = (
   field: string,
   type: ConfigFieldItem['type'],
@@ -16,7 +16,7 @@ export const required = (
   validation: { required: true },
 });
 
-/** Sounds and files come from elsewhere: an edit doesn't show them, and keeps them. */
+/** Recordings and files can't be added in the app. An edit hides them, but keeps them. */
 export const attachmentFields: ConfigFieldItem[] = [
   { field: 'ImageField', type: 'file', label: '图片', placeholder: '请上传图片文件' },
   { field: 'VoiceField', type: 'file', label: '音频', placeholder: '请上传音频文件', onlyView: true },
@@ -29,7 +29,7 @@ export const attachmentValues = (stored?: StoredAttachment[]) => ({
   AttachmentField: toItems(stored).filter(({ DocType }) => DocType !== 'image' && DocType !== 'voice'),
 });
 
-/** All attachments go under `name`, and once more as `ImageField`. */
+/** Sends all attachments as `name`, and again as `ImageField`. */
 export function attachmentBody({ ImageField = [], VoiceField = [], AttachmentField = [] }: Wire, name: string) {
   const voices = toStored(VoiceField);
   const files = toStored(AttachmentField);

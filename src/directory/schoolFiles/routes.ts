@@ -8,7 +8,7 @@ interface OfSchool {
 export interface SchoolFilesRoutes {
   SchoolInformation: undefined;
   SchoolInformationDetail: { data: SchoolEntry };
-  /** With the school's first principal, or empty texts. */
+  /** The name and phone number of the school's first principal, or empty texts. */
   CommunicationRecords: OfSchool & { masterName: string; masterPhone: string };
   Contacts: OfSchool;
   IllegalRecords: OfSchool;

@@ -5,7 +5,7 @@ export interface Principal {
   FranceAddress?: string;
 }
 
-/** A member school as its list gives it. */
+/** A member school in the list. */
 export interface SchoolEntry {
   org: {
     OrganizationID: string;
@@ -18,17 +18,17 @@ export interface SchoolEntry {
     OrginOther?: string;
   };
   masterList?: Principal[];
-  /** Of entries from other lists, in place of `masterList`. */
+  /** Entries from other lists have this instead of `masterList`. */
   master?: { RealName?: string; Telphone?: string; email?: string; FranceAddress?: string };
 }
 
 export const principalsOf = ({ masterList, master }: SchoolEntry): Principal[] =>
   masterList ?? (master ? [{ ...master, realName: master.RealName, telphone: master.Telphone }] : []);
 
-/** Of schools and of their courses. */
+/** The levels of schools and of their courses. */
 export const levels = [...'一二三四五'].map((word, index) => ({ label: `${word}级`, value: String(index + 1) }));
 
-/** Where the school is, as the title of its shared page. */
+/** The school's location, as the title of its shared page. */
 export function locationOf({ Country = '', RegionPath = '', Township, OrginOther }: SchoolEntry['org']) {
   const region = [RegionPath, Township, OrginOther].filter((part) => part !== undefined).join(',');
   if (Country === '中国') return region;

@@ -80,7 +80,7 @@ function AwaitingTargets(props: { failed: boolean; onRetry: () => void }) {
   return <NotLoaded {...props} />;
 }
 
-/** Headquarters' records of its talks with the member-school side. The server says with whom the user may talk. */
+/** Headquarters' records of talks with member schools. The server decides whom the user can talk to. */
 export function TalkRecords() {
   const { reply, failed, reload } = useLoaded(() => call(talkTargets()));
   return reply ? <TalkList targets={reply.rows} /> : <AwaitingTargets failed={failed} onRetry={reload} />;

@@ -9,10 +9,10 @@ export interface TalkSearch {
   EndDate: string;
 }
 
-/** The names of those with whom the user may record a talk. */
+/** The kinds of people for whom the user can record a talk. */
 export const talkTargets = operation({ path: '/User/GetCommunRecordPre', body: () => ({}) });
 
-/** An empty `CommunicationTarget` asks for all. */
+/** An empty `CommunicationTarget` loads all talks. */
 export const talkList = operation({
   path: 'SSOExtension/CommunRecordList',
   body: (search: Partial<TalkSearch> & { pageIndex: number; CommunicationTarget?: string }) => search,

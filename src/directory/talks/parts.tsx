@@ -4,7 +4,7 @@ import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { showDate } from '@/core/utils/dates';
 import type { Talk } from './talk';
 
-/** The targets that have a picture. */
+/** The icons by kind of person; others have none. */
 const pictured: Record<string, 'level' | 'province' | 'city' | 'school' | 'other' | undefined> = {
   一级: 'level',
   省会长: 'province',
@@ -15,7 +15,7 @@ const pictured: Record<string, 'level' | 'province' | 'city' | 'school' | 'other
 
 interface TabsProps {
   targets: string[];
-  /** Empty: all. */
+  /** Empty for all. */
   value: string;
   onChange: (target: string) => void;
 }

@@ -3,12 +3,12 @@ import type { Wire } from '@/core/types';
 import { getOrgLevelText } from '@/core/utils/codes';
 import { showDate, today } from '@/core/utils/dates';
 
-/** The record of a talk with the member-school side. */
+/** The record of a talk with somebody from a member school. */
 export interface Talk {
   CommonID: string;
   CommonDate?: string;
   CommunicationTarget?: string;
-  /** Only where the school was picked from the member schools. */
+  /** Only set if the school was selected from the member schools. */
   OrganizationID?: string;
   OrganizationName?: string;
   OrganizationPrincipal?: string;
@@ -16,11 +16,11 @@ export interface Talk {
   CommonRecord?: string;
   Creater?: string;
   OrgGrade?: number;
-  /** Absent or 1: the user may change and delete it. */
+  /** Absent or 1: the user can edit and delete it. */
   IsEdit?: number | string;
 }
 
-/** For these targets the school is picked; for the others its name is typed. */
+/** For these, the school is selected from a list; otherwise its name is entered as text. */
 const picksSchool = (target?: string) => target === '盟校' || target === '一级';
 const named = (items: ConfigFieldItem[], name: keyof Talk) => items.find(({ field }) => field === name)!;
 
@@ -41,7 +41,7 @@ function schoolPicked(_school: Wire, items: ConfigFieldItem[], master?: Wire) {
 
 const validation = { required: true };
 
-/** The form of a record, or of a new one. */
+/** The fields of the form for a record, or for a new one. */
 export const talkFields = (targets: string[], talk?: Talk): ConfigFieldItem[] => [
   { field: 'CommonDate', type: 'date', label: '沟通时间', placeholder: '请选择沟通时间', validation },
   {
@@ -90,7 +90,7 @@ export function talkValues(talk?: Talk) {
   return { ...talk, CommonDate: showDate(CommonDate, true), OrganizationID: value && { label: name, name, value } };
 }
 
-/** A picked school is saved by its own name: its label also names its principal. */
+/** A selected school is saved with its own name, because its label also contains the principal's. */
 export function talkBody(items: ConfigFieldItem[]) {
   const { OrganizationID: school, ...values } = fieldValues(items);
   if (!school) return values;

@@ -35,7 +35,7 @@ const DocumentCard = ({ order, verb, onPress }: CardProps) => (
   </LinesCard>
 );
 
-/** The material that was handed out to classes. */
+/** The material issued to classes. */
 export function IssueManagement({ navigation }: ScreenProps<'IssueManagement'>) {
   const issues = useDocuments({ type: '0', way: 1 });
   const callback = issues.reload;
@@ -60,7 +60,7 @@ export function IssueManagement({ navigation }: ScreenProps<'IssueManagement'>) 
   );
 }
 
-/** The material that came back. */
+/** The material that was returned. */
 export function ReturnManagement({ navigation }: ScreenProps<'ReturnManagement'>) {
   const returns = useDocuments({ type: 1 });
   return (

@@ -4,7 +4,10 @@ import { type Form, useForm } from '@/common/form';
 import type { FormOptions } from '@/common/form/useForm';
 import { ScreenBar } from '@/common/header';
 
-/** The form of an issue or a return. It closes before it tells the opener, which may close itself in turn. */
+/**
+ * The form of an issue or a return. It closes before it calls `callback`, because the previous screen may then close
+ * too.
+ */
 export function useDocumentForm<Values extends object>(
   callback: () => void,
   options: Pick<FormOptions<Values>, 'start' | 'missing' | 'save'>,
@@ -28,7 +31,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** The page on which an issue or a return is written. */
+/** The page with the form of an issue or a return. */
 export const DocumentPage = ({ title, form, children }: Props) => (
   <Page
     scroll

@@ -23,10 +23,10 @@ import { StudentTable } from './StudentTable';
 interface Props {
   classId: Id;
   packages?: CoursePackage[];
-  /** The document that is changed. */
+  /** The document that is edited. */
   stored?: IssueToEdit;
   callback: () => void;
-  /** What is said of the class. */
+  /** Details about the class. */
   children: ReactNode;
 }
 
@@ -36,7 +36,7 @@ interface Values {
   selectStudent: TeacherOrderLine[];
 }
 
-/** Which students of a class get which package, from which warehouse. */
+/** Selects the warehouse, the package and the students of a class who get it. */
 function IssueForm({ classId, packages = [], stored, callback, children }: Props) {
   const storeList = useWarehouses();
   const storedLines = stored?.studentList ?? [];
@@ -65,7 +65,7 @@ function IssueForm({ classId, packages = [], stored, callback, children }: Props
     ? undefined
     : packages.find((each) => sameValue(each.coursePackageId, selectedId));
   const students = useLoaded((chosen?: CoursePackage) => chosen && studentsFor(classId, chosen), chosenPackage);
-  // A line names its package: those of another one must never be ticked under this one's name.
+  // The students belong to a package. Those loaded for another one must not be shown.
   const arrived = students.replyQuery === chosenPackage ? students.reply?.rows : undefined;
   const studentLoading = !!chosenPackage && !arrived;
   const pending = students.failed ? <FailedFooter onPress={students.reload} /> : <LoadingFooter />;
@@ -105,7 +105,7 @@ function IssueForm({ classId, packages = [], stored, callback, children }: Props
   );
 }
 
-/** The second step of a new issue. */
+/** The second step of a new issue: package and students. */
 export const IssueManagementAddSelect = ({
   params: { dataSource, callback },
 }: ScreenProps<'IssueManagementAddSelect'>) => (

@@ -7,7 +7,7 @@ import { classPage, type InventoryClass, type Query } from '../operations';
 import { classFilter } from './documentFilter';
 import { ClassLines, UnclaimedLine } from './facts';
 
-/** The first step of an issue: which class gets material. */
+/** The first step of a new issue: selects the class. */
 export function IssueManagementAdd({ navigation, params }: ScreenProps<'IssueManagementAdd'>) {
   const classes = useFilteredList<InventoryClass, Query>({
     first: { teacherId: getJXCUserId() },

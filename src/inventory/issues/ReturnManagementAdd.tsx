@@ -7,7 +7,7 @@ import { type Query, type ReturnableIssue, returnablePage } from '../operations'
 import { documentFilter } from './documentFilter';
 import { IssueLines } from './facts';
 
-/** The first step of a return: which issue the material comes from. */
+/** The first step of a new return: selects the issue that the material belongs to. */
 export function ReturnManagementAdd({ navigation, params }: ScreenProps<'ReturnManagementAdd'>) {
   const issues = useFilteredList<ReturnableIssue, Query>({
     first: { query: '0', type: 1, way: 1, teacherId: getJXCUserId() },

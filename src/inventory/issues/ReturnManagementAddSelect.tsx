@@ -5,7 +5,7 @@ import { DocumentPage, useDocumentForm } from './DocumentPage';
 import { IssueLines } from './facts';
 import { StudentTable } from './StudentTable';
 
-/** The second step of a return: who gives the package back. */
+/** The second step of a new return: selects the students who return the package. */
 export function ReturnManagementAddSelect({ params }: ScreenProps<'ReturnManagementAddSelect'>) {
   const { dataSource: issue, callback } = params;
   const form = useDocumentForm(callback, {

@@ -8,11 +8,11 @@ interface Props {
   lines: readonly TeacherOrderLine[];
   ticked: readonly TeacherOrderLine[];
   onChange: (ticked: TeacherOrderLine[]) => void;
-  /** In place of "暂无数据", while the lines are on their way or didn't come. */
+  /** Shown instead of "暂无数据" while the students are loading or failed to load. */
   pending?: ReactNode;
 }
 
-/** The students who get a package, or give one back; a whole row can be tapped. */
+/** Selects the students who get or return a package. The whole row can be pressed. */
 export const StudentTable = ({ lines, ticked, onChange, pending }: Props) => (
   <View style={styles.table}>
     <View style={[styles.row, styles.head]}>

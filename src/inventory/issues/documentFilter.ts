@@ -14,7 +14,7 @@ const sharedQuery = (filter: FilterCondition) => ({
   phone: filter.jxcIOStudentMobile,
 });
 
-/** How issues and returns are searched. */
+/** The filter for issues and returns. */
 export const documentFilter = {
   filter: { ...shared, is_filter_jxc_io_num: true, is_filter_jxc_io_date: true },
   queryOf: (filter: FilterCondition) => ({
@@ -25,7 +25,7 @@ export const documentFilter = {
   }),
 };
 
-/** How the classes that can get material are searched. */
+/** The filter for classes that can get material. */
 export const classFilter = {
   filter: { ...shared, is_filter_jxc_io_school: true, is_filter_jxc_io_course_lvl: true },
   queryOf: (filter: FilterCondition) => ({

@@ -38,17 +38,17 @@ const sections: FilterSection<Search>[] = [
 const codesOf = (items: readonly Item[]) => new Set(items.map(({ productCode }) => productCode));
 
 interface Props {
-  /** The warehouse whose stock shows. */
+  /** The warehouse whose stock is shown. */
   whId?: Id;
-  /** What the document holds already, and can't get twice. */
+  /** The items that are already in the document and can't be added again. */
   condition: readonly Item[];
-  /** With the picks after "确定", in the order of picking; without when the picker is closed. */
+  /** Called with the items after "确定", in the order of selection, or without any when the picker is closed. */
   onCallback: (answer?: { select: Item[] }) => void;
 }
 
-/** Picks the items of an outbound document. */
+/** Selects the items of an outbound document. */
 export function InventoryItemPicker({ whId, condition, onCallback }: Props) {
-  // What is typed counts from the next "搜索": further pages belong to the rows above them.
+  // The typed text only applies after "搜索", so that further pages belong to the same search.
   const [typed, setTyped] = useState(first);
   const items = useFilteredList<StockRow, Search>({
     first,

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { QKColors, space, tone } from '@/common/theme';
 import type { Item } from '../operations';
 
-/** Above the items of the form and of the picker. */
+/** The header above the items in the form and in the picker. */
 export const ItemHead = ({ figure }: { figure: string }) => (
   <View style={[styles.row, styles.head]}>
     <Text style={[styles.words, styles.quiet]}>物品信息</Text>

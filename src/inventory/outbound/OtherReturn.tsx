@@ -19,7 +19,7 @@ const outboundQuery = (filter: FilterCondition) => ({
   warehouseDateStrEnd: filter.jxcOREndDate,
 });
 
-/** Documents for goods that left a warehouse for any other reason than a class. */
+/** Documents for goods that left a warehouse for any reason except an issue to a class. */
 export function OtherReturn({ navigation }: ScreenProps<'OtherReturn'>) {
   const jxcStoreList = useWarehouses();
   const orders = useFilteredList<WarehouseOrder, Query>({

@@ -16,7 +16,7 @@ import { InventoryItemPicker } from './InventoryItemPicker';
 import { ItemHead, ItemRow } from './ItemTable';
 import { type Line, lineOf, missingIn, orderToSave, quantityOf, valuesOf } from './outbound';
 
-/** The user types that may audit. */
+/** The user types that can approve documents. */
 const AUDITORS = ['5', '8'];
 
 type Props = AppRoutes['OtherReturnManagementAdd'] & { title: string; dataSource?: WarehouseOrder };
@@ -39,7 +39,7 @@ function OutboundForm({ title, dataSource: stored, callback, unsure }: Props) {
     form.submit();
   };
 
-  // A new document is the user's own, until they say otherwise.
+  // In a new document, the user is selected by default.
   const me = stored ? undefined : users.find(({ value }) => sameValue(value, getJXCUserId()));
   const presetPeople = useEffectEvent((user: PickerOption) =>
     form.fill({ teacherId: values.teacherId ?? user, userId: values.userId ?? user }),
@@ -139,7 +139,7 @@ function Lines({ lines, error, onChange, onAdd }: LinesProps) {
         selectTextOnFocus
         value={quantity}
         onChangeText={write}
-        // The field shows the number that will be sent.
+        // Replaces the typed text with the number that will be sent.
         onBlur={() => write(String(quantityOf(quantity)))}
       />
     );

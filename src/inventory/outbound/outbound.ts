@@ -7,10 +7,10 @@ import { storedChoice } from '../hooks';
 import type { Item, WarehouseOrder } from '../operations';
 
 export interface Line {
-  /** A stored document may hold one item on two lines. */
+  /** Identifies the line, because a document may contain the same item twice. */
   key: string;
   item: Item;
-  /** As typed. */
+  /** The text in the field. */
   quantity: string;
 }
 
@@ -19,20 +19,20 @@ export interface OutboundValues {
   warehouseDate: string;
   whId?: PickerOption;
   orderType?: PickerOption;
-  /** Who gets the goods. */
+  /** The person who gets the goods. */
   teacherId?: PickerOption;
-  /** The keeper. */
+  /** The storekeeper. */
   userId?: PickerOption;
   remark?: string;
   lines: Line[];
 }
 
-/** Goods handed out to a member of staff. */
+/** The default type: goods issued to a member of staff. */
 const USUAL_KIND = '23';
 
 export const lineOf = (item: Item, quantity = '1'): Line => ({ key: guid(), item, quantity });
 
-/** What the form opens with; without a document it makes a new one. */
+/** The initial values of the form. Without a document, it creates a new one. */
 export const valuesOf = (order?: WarehouseOrder): OutboundValues => ({
   warehouseDate: dayText(serverDate(order?.warehouseDateStr) ?? new Date()),
   whId: storedChoice(order?.whName, order?.whId),
@@ -51,7 +51,7 @@ export function missingIn(values: OutboundValues): Problem<OutboundValues> | und
   return values.lines.length ? undefined : ['lines', '请选择物品'];
 }
 
-/** The whole number with which the text begins, else 1. Whether it makes sense is for the server to say. */
+/** The whole number at the start of the text, or 1. The server checks whether it is valid. */
 export function quantityOf(text: string) {
   const number = Number.parseInt(text, 10);
   return Number.isNaN(number) ? 1 : number;

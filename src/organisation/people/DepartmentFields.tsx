@@ -5,11 +5,11 @@ import type { EmployeeRow } from './employees';
 
 interface Departments {
   DepartmentID: string;
-  /** Absent as long as nobody said anything about them. */
+  /** Absent until somebody has set it. */
   PartTimeDepartmentID?: string[];
 }
 
-/** Where somebody works, and where else. */
+/** Selects a person's main department and further ones. */
 export function DepartmentFields({ values, set, row }: Omit<FormState<Departments, EmployeeRow>, 'lists'>) {
   const { DepartmentID, PartTimeDepartmentID = [] } = values;
   const tree = useDepartmentTree();
@@ -17,14 +17,14 @@ export function DepartmentFields({ values, set, row }: Omit<FormState<Department
   const isThere = known.length > 0;
   const main = known.find(({ value }) => value === DepartmentID);
 
-  // A department that was closed down has to make way for another one.
+  // If the department no longer exists, the user must select another.
   const isGone = isThere && DepartmentID !== '' && !main;
   // biome-ignore lint/correctness/useExhaustiveDependencies: when the tree tells
   useEffect(() => {
     if (isGone) set({ DepartmentID: '' });
   }, [isGone]);
 
-  // The pickers keep what they were made with, so they are made anew when the names are there.
+  // The pickers only read their options when they are mounted, so a new key remounts them once the names are loaded.
   const age = isThere ? 'known' : 'waiting';
   return (
     <>

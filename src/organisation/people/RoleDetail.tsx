@@ -16,7 +16,7 @@ import { QKI18n } from '@/core/text';
 import { grantedTree } from './functionTree';
 import { grantedBy, Holders, isInternal, role as kind, Titled } from './roles';
 
-/** A role with its functions and the people who hold it, from where it is changed and given to others. */
+/** A role with its functions and the people who have it. It can be edited and assigned from here. */
 export function RoleDetail() {
   const navigation = useNavigation();
   const { currentDataModel, viewCallback } = navigation.state.params as RecordParams<Role>;
@@ -55,7 +55,7 @@ export function RoleDetail() {
   const [grant] = useSingleFlight(async (people: Chosen[]) => {
     const ids = people.map(({ selectedKey }) => selectedKey);
     const { ok, unanswered } = await send(grantRole(role.RoleID ?? '', ids), { done: '授权成功' });
-    // Without an answer the list tells who holds the role.
+    // Without a response only the list shows who has the role.
     if (!ok && !unanswered) return;
     viewCallback({ is_changed: true });
     navigation.goBack();

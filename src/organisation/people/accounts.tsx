@@ -34,13 +34,13 @@ export interface AccountRow {
 
 const positionOf = ({ Employee }: AccountRow) => Employee?.employee?.PositionName;
 
-/** The school with its head, as the picker shows it too. */
+/** The name of the school with its principal, in the same format as in the picker. */
 const schoolOf = ({ Org }: AccountRow) => {
   const [master] = Org?.masterList ?? [];
   return (Org?.org?.OrganizationName ?? '') + (master?.realName ? `(${master.realName})` : '');
 };
 
-/** An account stays with its school. */
+/** An existing account can't be moved to another school. */
 const isThere = (_values: unknown, { UserInfo }: Partial<AccountRow>) => !!UserInfo;
 
 export const account = recordKind({

@@ -20,7 +20,7 @@ interface SubAccount {
   realname: string;
 }
 
-/** A main account with the accounts that are bound to it. */
+/** A main account and the accounts linked to it. */
 export interface BindingRow {
   userid: string;
   username: string;
@@ -43,7 +43,7 @@ interface Values {
   vice?: Choice;
 }
 
-/** Further accounts are bound to the main account that is shown. */
+/** For an existing binding: further accounts are linked to the same main account. */
 const isThere = (_values: unknown, { userid }: Partial<BindingRow>) => !!userid;
 
 export const binding = recordKind({
@@ -101,7 +101,7 @@ function SubAccounts({ accounts }: { accounts: SubAccount[] }) {
     if (!(await isSure({ message: '你确定要解除绑定吗？', destructive: true }))) return;
     const words = { done: '解除绑定成功', failed: 'loginFailed' };
     const { ok, unanswered } = await send(organizationAccountBindUnty({ mapID }), words);
-    // Without an answer the list tells whether it is gone.
+    // Without a response only the list shows whether it was deleted.
     if (!ok && !unanswered) return;
     (navigation.state.params as RecordParams<BindingRow>).viewCallback({ is_changed: true });
     navigation.goBack();

@@ -22,7 +22,7 @@ import { joinIds, split } from '@/core/utils/values';
 import { DepartmentFields } from './DepartmentFields';
 import { mobileField, searchedMobile } from './mobileFields';
 
-/** A member of the headquarters staff: an account and what the person does. */
+/** A member of the headquarters staff: the account and the employment. */
 export interface EmployeeRow {
   employee?: {
     EmployeesID: string;
@@ -60,19 +60,19 @@ const employedOrNot: Choice[] = [
 ];
 const employment = ({ employee }: EmployeeRow) => statusOf(employee?.Status, '在职', '离职');
 
-/** Companies that the record names and the list still has. */
+/** The companies in the record that still exist. */
 const companiesOf = (names: string | undefined) =>
   companyList()
     .map(({ value }) => value)
     .filter((value) => split(names).includes(value));
 
-/** The positions that the record names: until the dictionary is there it is all that is known of them. */
+/** The positions from the record itself, for as long as the dictionary isn't loaded. */
 const positionsOf = ({ employee }: Partial<EmployeeRow>): Choice[] => {
   const names = split(employee?.PositionName);
   return split(employee?.PositionValue).map((value, at) => ({ value, label: names[at] ?? value }));
 };
 
-/** In the order of the dictionary, whatever the order of ticking. */
+/** In the order of the dictionary, not in that of selection. */
 function chosenPositions(values: (string | number)[], row: Partial<EmployeeRow>, { Position = [] }: Lists) {
   const chosen = values.map(String);
   return (Position.length ? Position : positionsOf(row)).filter(({ value }) => chosen.includes(String(value)));
@@ -220,7 +220,7 @@ export const employee = recordKind({
 });
 
 export function EmployeeIndex() {
-  // Other screens choose from the flat list of departments.
+  // Other screens select from the flat list of departments, so it is reloaded for them.
   useEffect(() => void call(departmentListFlatQuery()), []);
   return <RecordIndex of={employee} />;
 }

@@ -2,7 +2,7 @@ import type { TreeNode } from '@/common/pickers';
 import type { MenuItem } from '@/core/store/menu';
 import { isHeadquartersStaff } from '@/core/utils/people';
 
-/** Functions that nobody is granted here. */
+/** Functions that can't be granted in the app. */
 const neverGranted = new Set([
   'Information_AudioManage',
   'Information_VideoManage',
@@ -14,10 +14,10 @@ const neverGranted = new Set([
   'Dr_CourseGroup_Query',
   'FileSystem_Questionnaire',
 ]);
-/** Functions that headquarters staff don't grant. */
+/** Functions that headquarters staff can't grant. */
 const notByHeadquarters = new Set(['Dr_Query', 'Dr_Department_Query', 'Schema_SchoolManage']);
 
-/** Groups have keys without "_". The server grants only what has one, so nothing else can be ticked. */
+/** The keys of groups have no "_". The server only grants functions, so groups can't be selected. */
 const isFunction = (key: string) => key.includes('_');
 
 const platformsOf = ({ support = '' }: MenuItem) => (support.includes('pc') || support === 'app' ? support : undefined);
@@ -28,7 +28,7 @@ function groupLabel(entry: MenuItem) {
 }
 const functionLabel = (entry: MenuItem) => `${entry.name}(${platformsOf(entry) ?? 'pc'})`;
 
-/** A group with those of its functions that are to be shown. */
+/** A group with its visible functions. */
 const nodeOf = (group: MenuItem, isShown: (key: string) => boolean): TreeNode => ({
   key: group.key,
   label: groupLabel(group),
@@ -43,7 +43,7 @@ const lockUngrantable = (node: TreeNode): TreeNode => ({
   children: node.children?.map(lockUngrantable),
 });
 
-/** What the user can grant: the functions of the user's own menus. */
+/** The functions that the user can grant: those in the user's own menus. */
 export function grantableTree(menus: readonly MenuItem[], userType?: number | string): TreeNode[] {
   const atHeadquarters = isHeadquartersStaff({ user_type: userType });
   const isShown = (key: string) => !neverGranted.has(key) && !(atHeadquarters && notByHeadquarters.has(key));
@@ -52,7 +52,7 @@ export function grantableTree(menus: readonly MenuItem[], userType?: number | st
     .map((group) => lockUngrantable(nodeOf(group, isShown)));
 }
 
-/** What a role grants, to read. */
+/** The functions of a role, read-only. */
 export function grantedTree(menus: readonly MenuItem[], functions: readonly string[]): TreeNode[] {
   const granted = new Set(functions);
   return menus
@@ -62,8 +62,8 @@ export function grantedTree(menus: readonly MenuItem[], functions: readonly stri
 }
 
 /**
- * The functions to save of what is ticked: never a group. What the role had already is kept as it was, be it a function
- * that the tree doesn't show.
+ * The functions to save: the selected ones without groups. Keys that the role had before are kept, even if the tree
+ * doesn't show them.
  */
 export const functionsOf = (ticked: readonly string[], before: readonly string[]) =>
   ticked.filter((key) => isFunction(key) || before.includes(key));

@@ -3,7 +3,7 @@ import { isValidMobile } from '@/core/utils/checks';
 
 type WithMobile = { MobilePhone: string };
 
-/** The mobile number in the form of a person with an account. */
+/** The mobile number in the form for a person with an account. */
 export const mobileField: TextField<WithMobile> = {
   name: 'MobilePhone',
   label: '手机',
@@ -13,7 +13,7 @@ export const mobileField: TextField<WithMobile> = {
   keyboard: 'phone-pad',
 };
 
-/** A search takes the beginning of a number as well. */
+/** For a search, the beginning of a number is enough. */
 export const searchedMobile: TextField<WithMobile> = {
   ...mobileField,
   hint: '请输入被搜索人的手机',

@@ -18,7 +18,7 @@ import { functionsOf, grantableTree } from './functionTree';
 
 export const isInternal = ({ IsInternal }: Role) => sameValue(IsInternal, 1);
 
-/** The keys of the functions that a role grants; undefined when they couldn't be had. */
+/** The keys of a role's functions; undefined if loading them failed. */
 export async function grantedBy({ RoleID = '' }: Role): Promise<string[] | undefined> {
   const { ok, rows, message } = await call(getRoleFunList(RoleID));
   if (ok) return rows;
@@ -47,7 +47,7 @@ export const role = recordKind({
       RoleName: row.RoleName ?? '',
       Description: row.Description,
       Status: row.Status ?? 1,
-      // The list only counts the functions of a role.
+      // The list only contains the number of functions, so they are loaded later.
       Functions: row.RoleID ? undefined : ([] as string[]),
     }),
     late: async (row) => {
@@ -90,7 +90,7 @@ export const role = recordKind({
   },
 });
 
-/** How many people hold a role, and who they are. */
+/** The number of people who have a role, and their names. */
 export const Holders = ({ Persons = 0, userList = [] }: Partial<Role>) => (
   <View>
     <LabelValueField label={QKI18n.get('RolePersons')} value={Persons} />
@@ -103,7 +103,7 @@ export const Holders = ({ Persons = 0, userList = [] }: Partial<Role>) => (
   </View>
 );
 
-/** A title as labelled values have it, over something else than a text. */
+/** The title of a labelled value, above other content than a text. */
 export const Titled = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.titled}>
     <Text style={styles.title}>{QKI18n.get(title)}</Text>
@@ -116,7 +116,7 @@ interface FunctionsProps {
   onChange: (granted: string[]) => void;
 }
 
-/** The functions that the user may grant, to tick. */
+/** Selects from the functions that the user can grant. */
 function FunctionsField({ granted, onChange }: FunctionsProps) {
   const menus = useSelector((state: RootState) => state.menu.items);
   const userType = useSelector((state: RootState) => state.user.userInfo?.user_type);
@@ -136,13 +136,13 @@ function FunctionsField({ granted, onChange }: FunctionsProps) {
 }
 
 export function RoleManageList() {
-  // What a role can grant follows the menus; they may have changed since the login.
+  // Reloads the menus, which determine the functions that can be granted: they may have changed since the login.
   useEffect(() => void call(getUserMenus()), []);
   return <RecordIndex of={role} />;
 }
 
 const styles = StyleSheet.create({
-  // Fields leave room for a star: in line with them.
+  // Aligned with the fields, which leave space for the star of required ones.
   holders: { marginLeft: 11 },
   nobody: { fontSize: 16, lineHeight: 22, color: tone.placeholder },
   titled: { paddingVertical: 10, gap: 4 },

@@ -4,12 +4,12 @@ import { PhotoField, showMedia } from '@/common/media';
 import type { FormState } from '@/common/record';
 import { VideoSheet } from './VideoSheet';
 
-/** A picture or a video of a staff member. One that was just uploaded has only its two addresses. */
+/** A picture or a video of a staff member. Just after the upload, only the first two fields are set. */
 export interface TeacherFile {
   full_url: string;
-  /** The path on the server: what a record stores. */
+  /** The path on the server, which is saved in the record. */
   relative_url: string;
-  /** A small picture; null for a video without a cover. */
+  /** The thumbnail; null for a video without a cover. */
   full_url_simple?: string | null;
   play_url?: string;
   /** 1 and 3 pictures, 2 a video. */
@@ -24,7 +24,10 @@ const groups = [
   { name: 'certificate_files', label: '教师资格证', add: '添加证书', media: 'photo' },
 ] as const;
 
-/** The pictures, videos and certificates of a staff member. What is picked goes up at once, while the user types on. */
+/**
+ * The pictures, videos and certificates of a staff member. Selected files are uploaded immediately, while the user can
+ * continue with the form.
+ */
 export function FilesField({ values, set, hold }: Pick<FormState<TeacherFiles>, 'values' | 'set' | 'hold'>) {
   const [played, setPlayed] = useState<string>();
   return (

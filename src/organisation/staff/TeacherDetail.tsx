@@ -11,13 +11,13 @@ import { sameValue } from '@/core/utils/values';
 import type { TeacherFile } from './FilesField';
 import { campusOf, type TeacherRow, useTeacherKind } from './teachers';
 
-/** So far the content moves under the bar before the bar turns white. */
+/** The scroll distance after which the bar turns white. */
 const CLEAR = Platform.OS === 'ios' ? 20 : 30;
 
 const isVideo = ({ FileType }: TeacherFile) => sameValue(FileType, 2);
 const isKnown = ({ FileType }: TeacherFile) => [1, 2, 3].includes(Number(FileType));
 
-/** A member of the staff as colleagues and parents get to know them. */
+/** The profile of a staff member, for colleagues and parents. */
 export function TeacherDetail({ navigation }: ScreenProps<'teacherDetail'>) {
   const kind = useTeacherKind();
   const { row, editButton, form } = useOpenedRecord(kind);
@@ -94,9 +94,9 @@ const styles = StyleSheet.create({
   bar: { position: 'absolute', top: 0, left: 0, right: 0 },
   clear: { backgroundColor: 'transparent', borderBottomColor: 'transparent' },
   ground: { width: '100%', aspectRatio: 1.68, overflow: 'hidden', backgroundColor: QKColors.homeBg },
-  // Larger than its frame: a blurred picture fades at its edges.
+  // Larger than its frame, because a blurred picture fades out at its edges.
   portrait: { position: 'absolute', top: -20, right: -20, bottom: -20, left: -20 },
-  // The bar lies on it, and must be read on any portrait.
+  // A white layer, so that the top bar is readable on any portrait.
   veil: { ...StyleSheet.absoluteFill, opacity: 0.65, backgroundColor: QKColors.whiteBackground },
   content: { marginTop: -60, padding: space.m, gap: space.m },
   card: { borderRadius: radius.m, padding: space.l, backgroundColor: QKColors.whiteBackground },
@@ -106,7 +106,7 @@ const styles = StyleSheet.create({
   name: { flexShrink: 1, fontSize: 18, lineHeight: 25, fontWeight: '600', color: QKColors.default_color },
   fact: { fontSize: 13, lineHeight: 19, color: tone.placeholder },
   heading: { marginBottom: space.s, fontSize: 15, color: QKColors.default_color },
-  // A square that stands on its corner, half behind the box below.
+  // A rotated square, half hidden behind the box below it.
   arrow: {
     width: 12,
     height: 12,

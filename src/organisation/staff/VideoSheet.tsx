@@ -8,10 +8,10 @@ interface Props {
   onClose: () => void;
 }
 
-/** What stays free above the player, for its title and for a tap that closes it. */
+/** The space above the player, for its title and for a tap that closes the sheet. */
 const ABOVE = 150;
 
-/** Plays a video in a sheet over a form. */
+/** Plays a video in a sheet above a form. */
 export function VideoSheet({ url, onClose }: Props) {
   const { height } = useWindowDimensions();
   return (

@@ -28,7 +28,7 @@ import { FilesField, type TeacherFile } from './FilesField';
 export interface TeacherRow {
   teacher: {
     TeacherID: string;
-    /** 1 in service. */
+    /** 1 employed. */
     Status: number | string;
     DefaultSchoolID?: string;
     DefaultSchoolName?: string;
@@ -92,7 +92,7 @@ const paths = (files: TeacherFile[]) =>
     { trailing: true },
   );
 
-/** `user` is who edits: mobile numbers are judged by where that user's schools are. */
+/** `user` is the person who edits: the format of mobile numbers depends on where their schools are. */
 export const teacherKind = (user: UserInfo | null | undefined) =>
   recordKind({
     noun: '员工',
@@ -146,7 +146,7 @@ export const teacherKind = (user: UserInfo | null | undefined) =>
     },
 
     form: {
-      // What a record lacks and nobody fills in isn't sent at all.
+      // Fields without a value, which the user doesn't fill in, aren't sent.
       start: ({ teacher, user: account, ...row }: Partial<TeacherRow>) => ({
         RealName: account?.realname,
         Sex: (account ? account.gender : 1) as number | string,
@@ -172,7 +172,7 @@ export const teacherKind = (user: UserInfo | null | undefined) =>
         [
           { name: 'RealName', label: '姓名', max: 20, required: true, missing: '请录入姓名' },
           { name: 'Sex', label: '性别', type: 'radio', options: menOrWomen },
-          // No keyboard of digits: the last character can be an X.
+          // Uses the normal keyboard, because the last character can be an X.
           { name: 'IDCard', label: '身份证号', max: 20, rule: (text) => text.length === 18 },
           { name: 'UserName', label: '登录账号', max: 20, required: true, rule: (text) => text.length > 5 },
           {

@@ -7,10 +7,10 @@ import { mediaOf } from '../ViewPictures';
 
 interface Props {
   items?: TeachRecordDetail[];
-  /** What the viewer pages through; the items themselves when absent. */
+  /** All items that the viewer can page through. Default: `items`. */
   among?: TeachRecordDetail[];
   columns?: number;
-  /** A single item takes the whole width. */
+  /** A single item gets the full width. */
   soloWide?: boolean;
   onRemove?: (item: TeachRecordDetail) => void;
   onAdd?: () => void;
@@ -20,7 +20,7 @@ interface Props {
 const WIDE = 1.78;
 const kindOf = (item: TeachRecordDetail) => mediaOf(item).kind;
 
-/** The pictures, sounds and videos of a teacher's comment; a tap opens the viewer there. */
+/** The pictures, recordings and videos of a teacher's comment. A press opens the viewer. */
 export function Attachments({ items = [], among, columns = 3, soloWide, ...editing }: Props) {
   const navigation = useNavigation();
   const shown = items.filter(kindOf);

@@ -6,11 +6,11 @@ import { layout, text } from './look';
 
 interface Props {
   of: StudentTeachRecord | TeachRecord;
-  /** Stands before the teacher's stars. */
+  /** Shown before the stars for the teacher. */
   label: string;
 }
 
-/** What a parent said of a lesson: the scores given, the text, the tags. */
+/** A parent's evaluation of a lesson: stars, text and tags. */
 export function Evaluation({ of, label }: Props) {
   const { parent_evaluate_teacherScore: teacher = 0, parent_evaluate_content = '', parent_evaluate_options = [] } = of;
   const scores = Object.entries({

@@ -7,14 +7,14 @@ import { layout, text } from './look';
 
 interface Props<Row> {
   list: PagedList<Row>;
-  /** The line above the rows; nothing while its figures aren't known. */
+  /** The line above the rows; leave it out until its numbers are loaded. */
   summary?: string | false;
   monthOf: (row: Row) => string;
   emptyTips: string;
   children: (row: Row) => ReactElement;
 }
 
-/** Lessons along a line, with a heading wherever the month changes. */
+/** Lessons on a timeline, with a heading for each month. */
 export function MonthTimeline<Row>({ list, summary, monthOf, emptyTips, children }: Props<Row>) {
   const header = () => (
     <View style={[layout.row, styles.summary]}>

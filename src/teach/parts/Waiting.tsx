@@ -1,6 +1,6 @@
 import { NotLoaded } from '@/common/list';
 
-/** Stands in for a lesson that isn't in the store yet. A request that has ended without bringing it has failed. */
+/** Shown while a lesson isn't in the store. If the request has finished without adding it, a retry is offered. */
 export const Waiting = ({ request }: { request?: { loading: boolean; reload: () => void } }) => (
   <NotLoaded failed={request?.loading === false} onRetry={() => request?.reload()} />
 );

@@ -2,10 +2,10 @@ import { StyleSheet, Text } from 'react-native';
 import { Tap } from '@/common/controls';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 
-/** Says that a tap on its card leads on. */
+/** The arrow on a card that opens another screen. */
 export const Arrow = () => <Picture name="icons.extra" size={14} />;
 
-/** A word that acts, in the corner of a card. */
+/** A text button in the corner of a card. */
 export const CardLink = ({ title, label, onPress }: { title: string; label?: string; onPress: () => void }) => (
   <Tap aria-label={label} hitSlop={12} onPress={onPress}>
     <Text style={styles.link}>{title}</Text>

@@ -30,7 +30,7 @@ function daysSince(start?: string) {
   return date ? Math.max(1, Math.floor((Date.now() - date.getTime()) / DAY)) + QKI18n.get('Day') : '';
 }
 
-/** A student's history: the teachers' comments, and all lessons. */
+/** A student's history: the teachers' comments and all lessons. */
 export function GrowthRecords({ navigation, params }: ScreenProps<'GrowthRecords'>) {
   const first = Number(params?.type) === FILES ? FILES : 0;
   const [filesSeen, setFilesSeen] = useState(first === FILES);

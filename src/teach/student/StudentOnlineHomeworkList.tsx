@@ -11,7 +11,7 @@ import { Waiting } from '../parts/Waiting';
 import { exerciseGroups, isDone } from '../rules';
 import { useStoredLesson } from '../stored';
 
-/** The exercises that a lesson gives the student, by their kind. */
+/** The student's exercises for a lesson, grouped by type. */
 export function StudentOnlineHomeworkList({ navigation, params }: ScreenProps<'StudentOnlineHomeworkList'>) {
   const lesson = useStoredLesson(params.teachRecordInfo);
   const groups = exerciseGroups(lesson?.tasks);

@@ -16,7 +16,7 @@ const MOST = 2000;
 
 const asOptions = (tags: string[]) => tags.map((tag) => ({ value: tag, label: tag }));
 
-/** A parent's stars, tags and words on one lesson. */
+/** The form for a parent's evaluation of a lesson: stars, tags and a text. */
 export function StudentParentSuggest({
   params: { teachRecordInfo: lesson, reload },
 }: ScreenProps<'StudentParentSuggest'>) {

@@ -22,7 +22,7 @@ import { useStoredLesson } from '../stored';
 import { teacherName } from './teacherName';
 
 const BAND = QKWHs.width_window / 1.58;
-/** So far the band moves under the bar before the bar turns white. */
+/** The scroll distance after which the bar turns white. */
 const CLEAR = BAND - 80 * QKWHs.scale_rx;
 
 type BarGround = 'clear' | 'brand' | 'white';
@@ -30,7 +30,7 @@ const groundAt = (offset: number): BarGround => (offset >= CLEAR ? 'white' : off
 
 const titleOf = (key: string) => QKI18n.get(key).replace(/:?$/, ':');
 
-/** One lesson as the student and the parents see it; comment and evaluation come when it is over. */
+/** A lesson as the student and the parents see it. Comment and evaluation appear when it is over. */
 export function StudentTeachRecordDetail({ navigation, params }: ScreenProps<'StudentTeachRecordDetail'>) {
   const { teach_record_id, teach_schedule_id, teach_name } = params.teachRecordInfo;
   const request = useLoaded(() => call(getStudentTeachRecordDetail(teach_record_id, teach_schedule_id)));
@@ -135,7 +135,10 @@ function Band({ lesson }: { lesson: TeachRecord }) {
   );
 }
 
-/** Clear over the band, covering its words while they pass under it, and white once it has moved away. */
+/**
+ * Transparent over the coloured header, then in its colour to cover the text that scrolls below, and white once the
+ * header is out of view.
+ */
 function LessonRecordHeader({ headerTitle, ground }: { headerTitle: string; ground: BarGround }) {
   const navigation = useNavigation();
   if (ground === 'white') return <ScreenBar title={headerTitle} style={styles.bar} />;

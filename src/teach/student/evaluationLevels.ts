@@ -4,7 +4,7 @@ const complaints = ['没有耐心', '发音不准', '缺少互动', '表情严�
 const praise = ['耐心引导', '积极鼓励', '肢体互动', '表情丰富', '及时纠错', '重视发音', '教具丰富', '教学环境专业'];
 const titles = ['', '很差', '一般', '满意', '非常满意，再接再厉', '无可挑剔'];
 
-/** What goes with a number of stars; `placeholder` is a text or its key. */
+/** The title, tags and placeholder for a number of stars. `placeholder` is a text or a text key. */
 export const levelOf = (stars: number) => ({
   title: titles[stars] ?? '',
   tags: stars === 1 ? complaints : stars > 1 ? praise : [],
@@ -16,7 +16,7 @@ export const noEvaluation = {
   coursewareStar: 0,
   networkStar: 0,
   commentRemark: '',
-  /** In the order chosen. */
+  /** In the order of selection. */
   userChooseOptions: [] as string[],
 };
 type Values = typeof noEvaluation;

@@ -8,14 +8,14 @@ import { Arrow, layout, text } from '../parts/look';
 
 interface Props {
   lesson: TeachRecord;
-  /** The box on the left: a figure over what it means. */
+  /** The box on the left: a number above its caption. */
   figure: string;
   caption: string;
   state?: ReactNode;
   onPress: () => void;
 }
 
-/** On the smallest phones the date stays in one line only when everything moves together. */
+/** On the smallest phones the date only fits on one line if all spacing is reduced. */
 const narrow = QKWHs.width_window < 360;
 
 export const LessonRow = ({ lesson, figure, caption, state, onPress }: Props) => (

@@ -27,14 +27,14 @@ function LessonTextInput({ lesson, reload, field, placeholder }: Props) {
     },
     done: '保存成功',
     stays: true,
-    // Closing does nothing when the teacher has left already.
+    // `close` does nothing if the teacher has already left the screen.
     saved: () => void setTimeout(close, sentAt.current + BACK_AFTER_MS - Date.now()),
     unsure: reload,
   });
   const close: () => void = form.close;
   return (
     <Page scroll>
-      {/* It stays `saving` after a success: what is typed until the screen closes would be lost. */}
+      {/* Stays disabled after a successful save: text typed before the screen closes would be lost. */}
       <WordCountInput {...form.text('content')} editable={!form.saving} placeholder={QKI18n.get(placeholder)} />
       <QKButton caption={QKI18n.get('ok')} loading={form.saving} onPress={form.submit} />
     </Page>

@@ -19,7 +19,7 @@ import { doUploadV2, refreshLessons, shareWith } from './commentUploads';
 import { cornerMark } from './sections';
 import { WordCountInput } from './WordCountInput';
 
-/** As many as phones let the user pick at once. */
+/** The most files that phones allow to select at once. */
 const most = 99;
 const sources = [
   ['Select_local_video', { source: 'album', media: 'video', most }],
@@ -33,7 +33,7 @@ async function pickFiles() {
   return source ? pickPhoto(source[1]) : [];
 }
 
-/** The teacher's comment on one student. Pictures and videos are kept as soon as they have arrived. */
+/** The form for a teacher's comment on one student. Pictures and videos are saved as soon as they are uploaded. */
 export function TeacherCommentStudent({
   params: { studentDetail, allStudents, reload },
 }: ScreenProps<'TeacherCommentStudent'>) {

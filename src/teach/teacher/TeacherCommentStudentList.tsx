@@ -11,7 +11,7 @@ import { Waiting } from '../parts/Waiting';
 import { byComment, hasComment, nameOf } from '../rules';
 import { useLessonOverview } from '../stored';
 
-/** Every student of a lesson with the teacher's comment, those who wait for one first. */
+/** The students of a lesson with the teacher's comments; those without one come first. */
 export function TeacherCommentStudentList({ navigation, params }: ScreenProps<'TeacherCommentStudentList'>) {
   const { overview, request } = useLessonOverview(params.teachRecordInfo.schedule_info.teach_schedule_id);
   useHeader({ title: QKI18n.get('Review_after_class') });

@@ -14,7 +14,7 @@ import { Waiting } from '../parts/Waiting';
 import { byEvaluation, nameOf } from '../rules';
 import { useStoredOverview } from '../stored';
 
-/** What the parents said of a lesson. What came since the teacher's last visit is marked. */
+/** The parents' evaluations of a lesson. New ones since the teacher's last visit are marked. */
 export function TeacherParentEvalConentList({ params }: ScreenProps<'TeacherParentEvalConentList'>) {
   const id = params.teachRecordInfo.schedule_info.teach_schedule_id;
   const overview = useStoredOverview(id);
@@ -31,7 +31,7 @@ export function TeacherParentEvalConentList({ params }: ScreenProps<'TeacherPare
     <Page scroll>
       {students.map((student) => {
         const { order_no_eval = 0, student_info } = student;
-        // Those who haven't said anything come first; in one line each, they don't push the others out of sight.
+        // Parents who haven't written anything come first, but take only one line each.
         const isSilent = !order_no_eval && !student.parent_evaluate_content && !student.parent_evaluate_teacherScore;
         return (
           <Card key={student.teach_record_id}>

@@ -14,7 +14,7 @@ const PAGE_SIZE = 8;
 const progressOf = ({ khdpProgress, commentStudents = 0, classStudents = 0 }: TeachRecord) =>
   Number(khdpProgress) === 100 ? '100%' : `${commentStudents}/${classStudents}`;
 
-/** The lessons that the teacher has given, with how far their comments have come. */
+/** The teacher's past lessons, with the number of comments written. */
 export function TeacherTeachRecords({ navigation }: ScreenProps<'TeacherTeachRecords'>) {
   const { data_list, sumInfo } = useSelector((state: RootState) => state.teach.allTeacherTeachRecords);
   const lessons = usePagedList<TeachRecord>({

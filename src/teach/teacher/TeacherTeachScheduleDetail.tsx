@@ -10,7 +10,7 @@ import { Homework, LessonLine, Objectives, Students } from './sections';
 
 const PRESENT = 2;
 
-/** A lesson that was held in the classroom: who came, and who has a comment. */
+/** A classroom lesson: who attended, and who has a comment. */
 export function TeacherTeachScheduleDetail({ navigation, params }: ScreenProps<'TeacherTeachScheduleDetail'>) {
   const { overview, request } = useLessonOverview(params.teachRecordInfo.teach_schedule_id);
   useHeader({ title: params.teachRecordInfo.teach_name });

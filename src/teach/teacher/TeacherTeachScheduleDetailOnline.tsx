@@ -20,10 +20,10 @@ import { Homework, LessonLine, Objectives, Students } from './sections';
 
 const CLASSROOM_AFTER_MS = 700;
 
-/** The classroom calls it when the teacher leaves; nothing on this page depends on that. */
+/** The classroom calls this when the teacher leaves. This screen doesn't need it. */
 const exitVirtualClassRoom = () => {};
 
-/** A page opened before its lesson's window is drawn every second, until the lesson is over. */
+/** Re-renders every second from before the classroom opens until the lesson is over. */
 function useLessonClock(lesson: TeachRecord) {
   const [, tick] = useState(0);
   useEffect(() => {
@@ -37,7 +37,7 @@ function useLessonClock(lesson: TeachRecord) {
   }, [lesson]);
 }
 
-/** An online lesson: prepared before its window, joined within it, commented on afterwards. */
+/** An online lesson: preparation before it opens, the button to join it, and the comments afterwards. */
 export function TeacherTeachScheduleDetailOnline(props: ScreenProps<'teacherTeachScheduleDetailOnline'>) {
   const { navigation, params } = props;
   const { overview, request } = useLessonOverview(params.teachRecordInfo.teach_schedule_id);

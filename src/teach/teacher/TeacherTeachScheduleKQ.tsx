@@ -4,7 +4,7 @@ import { Waiting } from '../parts/Waiting';
 import { useLessonOverview } from '../stored';
 import { Homework, LessonLine, Objectives } from './sections';
 
-/** The preparation of a lesson in the classroom. */
+/** The preparation of a classroom lesson. */
 export function TeacherTeachScheduleKQ({ params: { teachRecordInfo } }: ScreenProps<'TeacherTeachScheduleKQ'>) {
   const { overview, request } = useLessonOverview(teachRecordInfo.teach_schedule_id);
   useHeader({ title: teachRecordInfo.teach_name });

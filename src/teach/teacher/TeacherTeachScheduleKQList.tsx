@@ -13,7 +13,7 @@ import { isOffline } from '../lessonTime';
 import { Waiting } from '../parts/Waiting';
 import { LessonRow } from './LessonRow';
 
-/** The teacher's lessons from tomorrow on, and whether each is prepared. */
+/** The teacher's lessons from tomorrow on, with the state of their preparation. */
 export function TeacherTeachScheduleKQList({ navigation }: ScreenProps<'TeacherTeachScheduleKQList'>) {
   const request = useLoaded(() => call(getTeacherTeachRecords(false)));
   const stored = useSelector((state: RootState) => state.teach.lastedTeacherTeachRecords.data_list);

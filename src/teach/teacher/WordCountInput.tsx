@@ -15,7 +15,7 @@ interface Props {
   editable?: boolean;
 }
 
-/** A teacher's text of at most 500 characters, with their count. */
+/** A text input for up to 500 characters, with a counter. */
 export const WordCountInput = ({ error, ...input }: Props) => (
   <Card>
     <View style={styles.box}>

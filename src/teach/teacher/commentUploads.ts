@@ -10,14 +10,14 @@ import { refreshOverview } from '../stored';
 
 const PAUSE_MS = 1000;
 
-/** Uploads go on after their screen has closed, one at a time; so their line stands outside of it. */
+/** Uploads run one after the other and continue after their screen has closed, so the queue is global. */
 let line: Promise<unknown> = Promise.resolve();
 let isOwnLine = () => true;
 
-/** Does the work after all that stands in line, unless the login has ended by then. */
+/** Runs `work` after everything in the queue, unless the user has logged out by then. */
 function inLine(work: (isOver: () => boolean) => Promise<void>) {
   const isSameLogin = rememberLogin();
-  // An earlier login's upload is never answered: nobody waits behind it.
+  // Requests of an earlier login never settle, so the queue starts anew.
   if (!isOwnLine()) line = Promise.resolve();
   isOwnLine = isSameLogin;
   const turn = line.then(() => (isSameLogin() ? work(() => !isSameLogin()) : undefined));
@@ -25,10 +25,10 @@ function inLine(work: (isOver: () => boolean) => Promise<void>) {
   return turn;
 }
 
-/** Keeps the list of coming lessons up to date; it asks again when it opens, so a failure here harms nothing. */
+/** Reloads the list of coming lessons in the store. The list also loads when it opens, so a failure is ignored. */
 export const refreshLessons = () => void call(getTeacherTeachRecords(false));
 
-/** Adds the files to the student's comment, in their order. A refused one is named when all were tried. */
+/** Adds files to the student's comment, in order. Failures are reported after all files were tried. */
 export const doUploadV2 = (student: StudentTeachRecord, files: PickedFile[], show: (now?: UploadProgress) => void) =>
   inLine(async (isOver) => {
     let announced = '';
@@ -55,11 +55,11 @@ export const doUploadV2 = (student: StudentTeachRecord, files: PickedFile[], sho
     if (isOver()) return;
     if (!refusals) return toastSuccess('上传成功');
     toast(refusals);
-    // A file whose reply was lost may have arrived all the same.
+    // A file whose response was lost may have been saved.
     refreshOverview(student.teach_schedule_id);
   });
 
-/** Waits for the uploads, so that the others get those too. */
+/** Waits for the pending uploads, so that the other students get those files too. */
 export const shareWith = (student: StudentTeachRecord, others: string[]) =>
   inLine(async (isOver) => {
     const { ok, message } = await call(shareAttachments(student.teach_record_id, others));

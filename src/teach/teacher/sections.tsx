@@ -13,17 +13,17 @@ import type { LessonRequest } from '../stored';
 
 interface Props {
   overview: TeachOverview;
-  /** Given: the lesson can be edited, as this request brings it. */
+  /** Set if the lesson can be edited: the request that loads it. */
   request?: LessonRequest;
 }
 
 interface LineProps extends Pick<Props, 'overview'> {
-  /** Stands before the time. */
+  /** Shown before the time. */
   label?: string;
   children?: ReactNode;
 }
 
-/** Where, how long and when. */
+/** Place, duration and time of a lesson. */
 export const LessonLine = ({
   overview: { schedule_info },
   label = `${QKI18n.get('ClassTime')}：`,
@@ -93,7 +93,7 @@ export function Homework({ overview, request }: Props) {
   );
 }
 
-/** The students' faces. With `ticked`, those who have their comment carry a mark. */
+/** The students' pictures. With `ticked`, those who have a comment are marked. */
 export const Students = ({ students, ticked }: { students: StudentTeachRecord[]; ticked?: boolean }) => (
   <PeopleGrid people={[]}>
     {students.map((student) => (
@@ -107,7 +107,7 @@ export const Students = ({ students, ticked }: { students: StudentTeachRecord[];
   </PeopleGrid>
 );
 
-/** A mark on the edge of a face. */
+/** A mark at the corner of a picture. */
 export const cornerMark = {
   position: 'absolute',
   top: -2,

@@ -105,7 +105,7 @@ test('refused goals stay in their editor; saved ones reach the lesson, and the e
 
   server.answers({ result: true, data: {} });
   await press('确定');
-  // It would be lost when the editor closes.
+  // Anything typed now would be lost when the screen closes.
   expect(screen.getByPlaceholderText('请填写学习目标')).toBeDisabled();
   await pass(2000);
   expect(stored().schedule_info.objectives).toBe('认识算盘');
