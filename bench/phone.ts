@@ -1,4 +1,4 @@
-// A browser page as a slow phone.
+// Makes a browser page as slow as a phone.
 import type { Page } from '@playwright/test';
 
 declare global {
@@ -30,7 +30,7 @@ export async function logIn(page: Page, address: string, account: string) {
   await page.evaluate((name) => dev.login(name, 'Demo2026'), account);
 }
 
-/** Frames a second for as long as `move` takes. */
+/** The frames per second while `move` runs. */
 export async function framesDuring(page: Page, move: () => Promise<void>) {
   const counter = await page.evaluateHandle(() => {
     const counted = { since: performance.now(), frames: 0 };
@@ -43,7 +43,7 @@ export async function framesDuring(page: Page, move: () => Promise<void>) {
   return counter.evaluate(({ since, frames }) => (frames * 1000) / (performance.now() - since));
 }
 
-/** Scrolls what is in the middle of the window for four seconds, by so many pixels at a time. */
+/** Scrolls the content in the middle of the window for four seconds, by x and y pixels at a time. */
 export async function flick(page: Page, x: number, y: number) {
   await page.mouse.move(180, 400);
   for (const end = Date.now() + 4000; Date.now() < end; ) {

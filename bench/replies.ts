@@ -1,4 +1,4 @@
-// More than the development back end holds.
+// Mock responses with more data than the development back end has.
 import type { Page } from '@playwright/test';
 
 const many = <Item>(length: number, item: (at: number) => Item) => Array.from({ length }, (_, at) => item(at));
@@ -51,7 +51,7 @@ export async function fullWeek(page: Page) {
   );
 }
 
-/** Every chat has 5,000 messages of seven people: texts of one to three lines, pictures and voices. */
+/** Every chat gets 5,000 messages from seven people: texts of one to three lines, pictures and voice messages. */
 export const longChat = (page: Page) =>
   answer<{ sessionID: string; dataVersionNo: number }>(page, /GetUserHistorySession/, (asked, address) => ({
     data_list: many(asked.dataVersionNo ? 0 : 5000, (at) => {

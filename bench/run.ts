@@ -1,5 +1,5 @@
-// Size and speed of the app beside an empty one-screen app that is built the same way: npm run bench
-// `npm run bench -- grid chat` takes single measures.
+// Compares size and speed of the app with an empty one-screen app that is built the same way: npm run bench. `npm run
+// bench -- grid chat` runs single measurements.
 import { type ChildProcess, execFile, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { cpSync, rmSync, symlinkSync } from 'node:fs';
@@ -16,7 +16,7 @@ const ROOT = join(import.meta.dirname, '..');
 const WORK = join(tmpdir(), `bench-${process.pid}`);
 const ROUNDS = 7;
 
-/** The address of a port that nobody uses. */
+/** The address of a free port. */
 async function freeAddress() {
   const probe = createServer().listen(0);
   await once(probe, 'listening');
@@ -62,7 +62,7 @@ async function answers(address: string) {
   throw new Error(`${address} does not answer`);
 }
 
-/** The middle of several rounds: a busy machine spoils single ones. */
+/** The median of several rounds, because single ones suffer from a busy machine. */
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]!;
 const kb = (bytes: number) => `${Math.round(bytes / 1024)} KB`;
 const ms = (value: number) => `${value < 10 ? value.toFixed(2) : Math.round(value)} ms`;

@@ -1,12 +1,12 @@
-// How the fullest screens open and scroll, each measured in a page of its own.
+// How the largest screens open and scroll. Each is measured in a new page.
 import type { Browser } from '@playwright/test';
 import { flick, framesDuring, logIn, PHONE, slowDown } from './phone';
 import { fullWeek, longChat } from './replies';
 
-/** By then what came before has come to rest. */
+/** How long to wait until earlier work has finished. */
 const REST_MS = 3000;
 
-/** Frames a second while a list of 2,000 rows scrolls as fast as a finger flicks it. */
+/** Frames per second while a list of 2,000 rows scrolls as fast as a finger can flick it. */
 export async function rowsScrolling(browser: Browser, address: string) {
   const page = await browser.newPage(PHONE);
   await logIn(page, address, 'principal');
@@ -23,7 +23,7 @@ export async function rowsScrolling(browser: Browser, address: string) {
   return rate;
 }
 
-/** Frames a second while a finger swipes through ten pages of sales figures, which load on the way. */
+/** Frames per second while a finger swipes through ten pages of sales figures, which load on the way. */
 export async function salesScrolling(browser: Browser, address: string) {
   const page = await browser.newPage({ ...PHONE, hasTouch: true });
   await logIn(page, address, 'admin');
@@ -47,7 +47,10 @@ export async function salesScrolling(browser: Browser, address: string) {
   return rate;
 }
 
-/** Milliseconds from the tap on the workbench to the week's first lessons, and frames a second across its rooms. */
+/**
+ * Milliseconds from the tap on the workbench to the first lessons of the week, and frames per second while scrolling
+ * across its rooms.
+ */
 export async function weekGrid(browser: Browser, address: string) {
   const page = await browser.newPage(PHONE);
   await fullWeek(page);
@@ -64,7 +67,7 @@ export async function weekGrid(browser: Browser, address: string) {
       if (performance.now() > startedAt + 60_000) throw new Error('The lessons did not come');
       await new Promise(requestAnimationFrame);
     }
-    // The frame that has them is painted.
+    // Waits until the frame with the lessons is painted.
     await new Promise(requestAnimationFrame);
     return performance.now() - startedAt;
   });
@@ -76,7 +79,7 @@ export async function weekGrid(browser: Browser, address: string) {
   return { opening, frames };
 }
 
-/** Frames a second on the way back through a chat whose 5,000 messages all show. */
+/** Frames per second while scrolling back through a chat with all its 5,000 messages shown. */
 export async function chatScrolling(browser: Browser, address: string) {
   const page = await browser.newPage(PHONE);
   await longChat(page);
@@ -85,9 +88,9 @@ export async function chatScrolling(browser: Browser, address: string) {
   await page.getByText('珠心算周末提高班').click();
   const earlier = page.getByText('加载更早的消息');
   await earlier.waitFor();
-  // Twenty more at each tap, without scrolling to the button.
+  // Each press shows twenty more. The event is dispatched directly, because a click would scroll to the button.
   for (let tap = 0; tap < 249; tap += 1) await earlier.dispatchEvent('click');
-  // While requests are answered from here the browser keeps no picture.
+  // While requests are intercepted, the browser doesn't cache pictures.
   await page.unrouteAll();
   await page.waitForTimeout(REST_MS);
   await slowDown(page);

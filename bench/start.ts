@@ -1,19 +1,21 @@
-// What the start and the store cost, each measured in a page of its own.
+// The cost of the start and of the store. Each is measured in a new page.
 import { gzipSync } from 'node:zlib';
 import type { Browser, BrowserContext, Page } from '@playwright/test';
 import { logIn, PHONE, slowDown, withTools } from './phone';
 
 const NETWORK = { offline: false, latency: 100, downloadThroughput: -1, uploadThroughput: -1 };
-/** By then the store has saved what changed. */
+/** How long the store needs to save its changes. */
 const SAVED_MS = 3000;
 
-/** Opens an address as on a slow phone; gives the time to the first drawing of a text, and of an element if one is named. */
+/**
+ * Opens a URL at the speed of a slow phone. Returns the time until a text is painted, and an element if one is given.
+ */
 async function startIn(context: BrowserContext, address: string, text: string, element = 'body') {
   const page = await context.newPage();
   const devtools = await slowDown(page);
   await devtools.send('Network.enable');
   await devtools.send('Network.emulateNetworkConditions', NETWORK);
-  // The page tells by itself: asking it would add to its work.
+  // Measured within the page, because polling it from outside would slow it down.
   await page.addInitScript(
     ([wanted, selector]) => {
       sessionStorage.setItem('advertisement', 'had its turn');
@@ -34,7 +36,7 @@ async function startIn(context: BrowserContext, address: string, text: string, e
   return time;
 }
 
-/** Milliseconds to the first screen of somebody who was never there. */
+/** Milliseconds until the first screen appears for a new user. */
 export async function firstStart(browser: Browser, address: string, text: string) {
   const context = await browser.newContext(PHONE);
   const time = await startIn(context, address, text);
@@ -42,7 +44,7 @@ export async function firstStart(browser: Browser, address: string, text: string
   return time;
 }
 
-/** Bytes of the scripts that a page needs until it shows a text. */
+/** The size of all scripts that a page loads until it shows a text. */
 export async function firstDownload(browser: Browser, address: string, text: string) {
   const page = await browser.newPage(PHONE);
   const sizes: Promise<number>[] = [];
@@ -57,7 +59,7 @@ export async function firstDownload(browser: Browser, address: string, text: str
   return all.reduce((sum, size) => sum + size, 0);
 }
 
-/** Puts messages into the store that weigh as many megabytes. */
+/** Fills the store with messages of that size in megabytes. */
 const fill = async (page: Page, megabytes: number) =>
   page.evaluate((size) => {
     const text = '校区课程安排'.repeat(25);
@@ -65,7 +67,10 @@ const fill = async (page: Page, megabytes: number) =>
     dev.dispatch({ type: 'UNREAD_MSG_LIST', data: { type: 1, data_list } });
   }, megabytes);
 
-/** Logs in and leaves 1 MB in the vault; each call then starts the app in a new tab and gives the time to Home, with that element in it. */
+/**
+ * Logs in and saves 1 MB of state. Each call of the result then starts the app in a new tab, and returns the time until
+ * Home shows the given element.
+ */
 export async function homeWithSavedState(browser: Browser, address: string) {
   const context = await browser.newContext(PHONE);
   const page = await context.newPage();
@@ -76,7 +81,7 @@ export async function homeWithSavedState(browser: Browser, address: string) {
   return (element?: string) => startIn(context, address, '工作台', element);
 }
 
-/** The cost of an action that changes one slice while the store holds 5 MB, and how much is encrypted after it. */
+/** The cost of an action that changes one slice while the store has 5 MB, and how much is encrypted afterwards. */
 export async function dispatching(browser: Browser, address: string) {
   const page = await browser.newPage(PHONE);
   await withTools(page, address);

@@ -56,7 +56,7 @@ test('a flow is started, returned, sent again and agreed to its end', async ({ p
   await press(applicant, '发送');
   await expect(card(applicant, '机房续租两年')).toContainText('审批中');
 
-  // The signer hands the flow on to themselves, and so signs both of its steps.
+  // The approver selects themselves for the next step, and so signs both.
   await tab(signer, '我的流程').click();
   await signer.getByRole('tab', { name: /^我的审批/ }).click();
   for (const [phrase, next] of [['已审核', '林知远'], ['已登记']]) {
@@ -84,7 +84,7 @@ test('an application reaches its approver, whose decision is sent once', async (
   await teacher.getByRole('dialog').getByText('周明远').click();
   await press(teacher, '提交');
   await expect(teacher.getByText('我的其他申请')).toBeVisible();
-  // The way back passes the filled form by.
+  // Going back skips the submitted form.
   await teacher.goBack();
   await expect(teacher.getByRole('button', { name: '我发起的' })).toBeVisible();
 
@@ -131,7 +131,7 @@ test('after a lost reply the details show what the server has', async ({ page, b
   await page.getByPlaceholder('请输入请假事由').fill('陪父母复查');
   await leaveAfterLoss(page, 'UpdateInitFlow', '更新', '取消');
   await expect(page.getByPlaceholder('请输入请假事由')).toBeHidden();
-  // A second edit would else undo the first.
+  // Otherwise a second edit would undo the first.
   await expect(page.getByText('陪父母复查', { exact: true }).filter({ visible: true })).toBeVisible();
 
   const principal = await browser.newPage();

@@ -5,13 +5,15 @@ import { delimiter, join } from 'node:path';
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 const ELSEWHERE = ['/Applications/Google Chrome.app/Contents/MacOS/Google Chrome'];
 
-/** The browser for journeys: CHROMIUM names it, else the first one that this machine has. */
+/** The browser for the journeys: the one in CHROMIUM, or the first that is installed. */
 export function findBrowser() {
   const onPath = (process.env.PATH ?? '').split(delimiter).flatMap((folder) => NAMES.map((name) => join(folder, name)));
   return [process.env.CHROMIUM, ...onPath, ...ELSEWHERE].find((file) => file && existsSync(file));
 }
 
-/** Lets the system's package manager bring a browser and Chinese letters where it can; says what to install otherwise. */
+/**
+ * Installs a browser and Chinese fonts with the system's package manager if possible; otherwise prints what to install.
+ */
 export function bringBrowser() {
   if (findBrowser()) return;
   const apt = (...args) =>

@@ -7,7 +7,7 @@ test('a principal creates a class, adds a student whose name is known, and sched
   await logInAs(page, 'principal');
   await openTile(page, '班级管理');
 
-  // Which one is the current term depends on the day.
+  // The current term depends on today's date.
   const term = (
     await page
       .getByText(/^学期：/)

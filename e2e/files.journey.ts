@@ -19,7 +19,7 @@ test("a folder's file is previewed, downloaded, paused, resumed and opened", asy
   await press(page, `暂停下载${NAME}`);
   await expect(page.getByText('已暂停')).toBeVisible();
 
-  // It goes on where it stopped, and while the user is elsewhere.
+  // The download resumes where it stopped, and continues while the user is on another screen.
   const rest = page.waitForResponse((response) => response.status() === 206);
   const arrival = page.waitForEvent('download');
   await press(page, `继续下载${NAME}`);

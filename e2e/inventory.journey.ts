@@ -8,7 +8,7 @@ async function chooseWarehouse(page: Page) {
   await page.getByRole('radio', { name: '教材总仓' }).click();
 }
 
-/** From a list back to the workbench. */
+/** Goes back from a list to the workbench. */
 async function leave(page: Page, title: string) {
   await expect(page.getByRole('heading')).toHaveText([title]);
   await press(page, '返回');
@@ -62,7 +62,7 @@ test('an outbound document asks for too much, is kept as a draft, corrected and 
   await expect(page.getByText(`${ABACUS}库存不足，当前库存 40`)).toBeVisible();
   await expect(quantity).toHaveValue('50');
   await press(page, '暂存');
-  // The form shows the remark too: only the quantity tells that the list has the draft.
+  // The form shows the remark too, so the quantity is checked to know that the list has the draft.
   await expect(page.getByText('数量：50')).toBeVisible();
   await expect(page.getByText('备注：比赛用具')).toHaveCount(1);
 

@@ -11,7 +11,7 @@ import { findBrowser } from './browser.mjs';
 
 const APP = process.env.APP_URL ?? 'http://localhost:8081';
 
-/** Opens the app, logged in as `as`, at `route`. `page.evaluate(() => dev.open(...))` goes on from there. */
+/** Opens the app at `route`, logged in as `as`. Use `page.evaluate(() => dev.open(...))` to open further screens. */
 export async function openApp({ as, password = 'Demo2026', route, params, width = 375, height = 812, scale = 1 } = {}) {
   const browser = await chromium.launch({ executablePath: findBrowser() });
   const page = await browser.newPage({
@@ -33,7 +33,7 @@ export async function openApp({ as, password = 'Demo2026', route, params, width 
       timeout: 20_000,
     });
   }
-  // The code of a screen is fetched when it is first opened.
+  // The code of a screen is loaded when it is first opened.
   await page.waitForFunction(() => !document.querySelector('[data-testid=loadingScreen]'), undefined, {
     timeout: 30_000,
   });

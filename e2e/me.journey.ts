@@ -38,7 +38,7 @@ test('a feedback with a photo reaches the committee', async ({ page }) => {
   await page.getByRole('button', { name: '添加图片' }).click();
   await pickFromAlbum(page, photo);
   await expect(page.getByRole('button', { name: 'App_Logo.png' })).toBeVisible();
-  // The second half of the double click must not press what stands there next.
+  // The second click must not press the button that appears in the same place.
   await page.getByRole('button', { name: '提交' }).dblclick({ delay: 100 });
   await expect(page.getByText('提交成功')).toBeVisible();
 

@@ -2,14 +2,14 @@ import { type Browser, expect, type Page, test } from '@playwright/test';
 import { addPhoto, freshServer, logInAs, openTile, press, serverRule } from './steps';
 
 test.beforeEach(freshServer);
-// Most of these journeys log two people in.
+// Most of these journeys log in two users.
 test.describe.configure({ timeout: 120_000 });
 
 const seen = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
 const editor = (page: Page, title: string) => page.frameLocator(`iframe[title="${title}"]`).getByRole('textbox');
 const article = (page: Page) => page.frameLocator('iframe[title="HTML"]').locator('body');
 
-/** A second phone. */
+/** A second device. */
 async function phoneOf(browser: Browser, account: string) {
   const page = await browser.newPage();
   await logInAs(page, account);
@@ -159,7 +159,7 @@ test('a mail with a picture, its reply, and a recall', async ({ page, browser })
   await editor(page, '正文').fill('请看附件');
   await addPicture(page);
 
-  // A refused draft loses nothing, and the next one is what gets sent.
+  // A draft that failed to save loses nothing, and the next version is sent.
   await serverRule({ path: 'VNMail/AddMail', refuse: '邮箱已满', times: 1 });
   await press(page, '取消');
   await press(page, '保存草稿');

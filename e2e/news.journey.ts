@@ -40,7 +40,7 @@ test('a teacher reads an article, likes a comment and writes one, with a refusal
   await press(page, '返回');
   await expect(page.getByRole('button', { name: /一把算盘的课堂.*19评论/ })).toBeVisible();
 
-  // The feed scrolls within its tab, and its second page comes on the way.
+  // The news scroll within their tab, and load the second page on the way.
   await page.mouse.move(180, 500);
   await expect(async () => {
     await page.mouse.wheel(0, 1500);

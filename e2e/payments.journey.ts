@@ -4,7 +4,7 @@ import { freshServer, logInAs, loseReply, openTile, press, serverRule } from './
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 
-/** Opens a field's wheel and takes `choice`, or what stands in its middle. */
+/** Opens a field's wheel picker and selects `choice`, or the option that is selected by default. */
 async function turn(page: Page, title: string, choice?: string) {
   await button(page, new RegExp(`^${title} `)).click();
   const wheel = page.getByRole('spinbutton').first();
@@ -23,7 +23,7 @@ async function choose(page: Page, title: string, choice?: string) {
   await expect(page.getByRole('dialog')).toBeHidden();
 }
 
-/** From the sign-up list to the payment form, with the standard price of 珠心算. */
+/** Goes from the sign-up list to the payment form, and selects 珠心算 at its standard price. */
 async function signUp(page: Page, name: string, phone: string) {
   await press(page, '新增');
   await press(page, '新增交费');

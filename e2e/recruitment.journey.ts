@@ -3,7 +3,7 @@ import { choose, freshServer, logInAs, openTile, pickFromAlbum, press, serverRul
 
 test.beforeEach(freshServer);
 
-/** Consults, trial lessons and deals of the campus in the last week. */
+/** The campus's consults, trial lessons and deals in the last week. */
 async function campusFigures(page: Page) {
   await openTile(page, '咨询情况');
   await page.getByRole('tab', { name: '按校区' }).click();
@@ -38,7 +38,7 @@ test('a consult with a visit that ends in a sign-up moves the statistics', async
   await expect(page.getByRole('heading', { name: '回访记录（1）' })).toBeVisible();
   await expect(page.getByText('回访结果：报名成功')).toBeVisible();
 
-  // An edit shows on the card and in the list at once, and so does the visit.
+  // The card and the list show an edit at once, and a visit too.
   await press(page, '更多');
   await press(page, '编辑学员');
   await page.getByPlaceholder('请输入学员姓名').fill('林小暑');

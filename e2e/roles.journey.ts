@@ -9,7 +9,7 @@ test('whoever is given a role finds its functions in the menu at the next login'
   await page.getByText('信息部值班').click();
   await page.getByRole('button', { name: '编辑' }).click();
 
-  // A look into the groups changes nothing; one tick grants one function.
+  // Opening and closing a group changes nothing; selecting one checkbox grants one function.
   const group = page.getByRole('dialog').getByRole('button', { name: /^盟校体系管理/ });
   for (const _ of ['close', 'open']) await group.click();
   await page.getByRole('checkbox', { name: /^员工管理/ }).click();

@@ -12,7 +12,7 @@ test("headquarters notes a school's first qualification with a picture, and then
 
   await press(page, '编辑');
   await page.getByPlaceholder('办证情况').fill('办学许可证已续期');
-  // The save is pressed while the picture is on its way, and waits for it.
+  // The save is pressed while the picture is uploading, and waits for it.
   await serverRule({ path: 'Admin/UploadFile', delay: 1000, times: 1 });
   await addPhoto(page);
   await expect(page.getByRole('progressbar', { name: '(1/1)上传中...' })).toBeVisible();
@@ -44,7 +44,7 @@ test('a double tap opens a record without deleting it, and edits it without savi
   await press(page, '通讯录');
   const card = page.getByRole('button', { name: /孙佳怡/ });
   await card.hover();
-  // So low that "删除" comes to lie where the card is.
+  // The window is made so low that "删除" appears where the card is.
   const { x = 0, y = 0 } = (await card.boundingBox()) ?? {};
   await page.setViewportSize({ width: 375, height: Math.round(y) + 70 });
   await page.mouse.dblclick(x + 150, y + 40);

@@ -1,4 +1,4 @@
-// Serves the exported browser build the way a plain web server would: what is no file is the app itself.
+// Serves the exported browser build like a plain web server: every path that isn't a file returns the app.
 import { readFileSync } from 'node:fs';
 import { serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';

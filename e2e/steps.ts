@@ -1,4 +1,4 @@
-// What most journeys begin with.
+// Steps that most journeys share.
 import { expect, type FileChooser, type Page, request } from '@playwright/test';
 import { PASSWORD } from '../server/accounts';
 import type { Rule } from '../server/kit/rules';
@@ -12,22 +12,26 @@ async function steer(method: string, path: string, data?: Rule) {
   await control.dispose();
 }
 
-/** Makes the back end forget everything that earlier journeys did. */
+/** Resets the back end's data, to undo the changes of earlier journeys. */
 export const freshServer = () => steer('POST', 'reset');
 
 /**
- * Makes a path of the back end misbehave: see server/README.md. `times` suits what a tap sends. How often the app
- * asks for something by itself depends on the machine's speed: leave such a rule open, and end it with `mendServer`.
+ * Makes requests to a path of the back end fail or wait: see server/README.md. Only use `times` for requests that a tap
+ * sends. How often the app sends others depends on the machine's speed: for those leave `times` out, and end the rule
+ * with `mendServer`.
  */
 export const serverRule = (rule: Rule) => steer('POST', 'rule', rule);
 export const mendServer = () => steer('DELETE', 'rule');
 
-/** The next request to that path reaches the back end, but its reply never comes. (A dropped one the browser sends again.) */
+/**
+ * The next request to that path reaches the back end, but its response is lost. (A browser repeats a request when the
+ * connection is closed.)
+ */
 export const loseReply = (page: Page, path: string) =>
   page.route(
     `**/${path}`,
     async (route) => {
-      // Only the browser is led to this worker's back end by itself.
+      // The redirect to this worker's back end only applies to the browser, not to this request.
       const { pathname, search } = new URL(route.request().url());
       await route.fetch({ url: server + pathname + search });
       await route.abort();
@@ -35,7 +39,7 @@ export const loseReply = (page: Page, path: string) =>
     { times: 1 },
   );
 
-/** From the very first start to the login screen. */
+/** Goes from the very first start to the login screen. */
 export async function firstStart(page: Page) {
   await page.goto('/');
   await page.getByRole('button', { name: '同意并继续' }).click();
@@ -53,14 +57,14 @@ export async function enterLogin(page: Page, account: string, password = PASSWOR
   await page.keyboard.press('Enter');
 }
 
-/** A new phone on which that user has just logged in: Home is to be seen. */
+/** Logs in on a new device, and waits for Home. */
 export async function logInAs(page: Page, account: string) {
   await firstStart(page);
   await enterLogin(page, account);
   await expect(page.getByRole('tab', { name: '我' })).toBeVisible();
 }
 
-/** Presses the button of that name. */
+/** Presses the button with that name. */
 export const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 
 /** Opens a function from the workbench. */
@@ -78,7 +82,7 @@ export async function logOut(page: Page) {
   await expect(page.getByPlaceholder('请输入账号')).toBeVisible();
 }
 
-/** Opens the list of a field and takes one of its entries. */
+/** Opens the list of a field and selects one of its options. */
 export async function choose(page: Page, field: string, choice: string) {
   await page.getByRole('button', { name: field }).click();
   await page.getByRole('radio', { name: choice, exact: true }).click();
@@ -86,14 +90,14 @@ export async function choose(page: Page, field: string, choice: string) {
 
 type Files = Parameters<FileChooser['setFiles']>[0];
 
-/** Answers the question where a picture comes from with the album, and takes these files from it. */
+/** Selects the album in the dialog for picture sources, and then these files. */
 export async function pickFromAlbum(page: Page, files: Files, album = '从手机相册选择') {
   const chooser = page.waitForEvent('filechooser');
   await press(page, album);
   await (await chooser).setFiles(files);
 }
 
-/** Takes a picture from the album into the photo field of the form. */
+/** Adds a picture from the album to the photo field of the form. */
 export async function addPhoto(page: Page, file: Files = 'assets/LOGO/App_Logo.png') {
   await press(page, '添加图片');
   await pickFromAlbum(page, file);

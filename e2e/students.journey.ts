@@ -3,7 +3,7 @@ import { addPhoto, freshServer, logInAs, openTile, press, serverRule } from './s
 
 const row = (page: Page, name: RegExp) => page.getByRole('button', { name });
 
-/** Leaves the screen of that title, and waits until it is gone. */
+/** Leaves the screen with that title, and waits until it has closed. */
 async function leave(page: Page, title: string) {
   await expect(page.getByRole('heading', { name: title })).toHaveCount(1);
   await press(page, '返回');
@@ -28,7 +28,7 @@ test('a new student has a namesake, is somebody else, and is edited without losi
   await press(page, '否');
   await expect(row(page, /吴梓睿/)).toHaveCount(2);
 
-  // The list knows only some of a student's data: the form waits for the rest.
+  // The list has only some of a student's data, so the form waits for the rest.
   await serverRule({ path: 'sso/pc_StudentArchivesInfo', delay: 800, times: 1 });
   await row(page, /吴梓睿.*13912345678/)
     .getByText('吴梓睿')
@@ -60,7 +60,7 @@ test('a student changes class with an attachment, and the archive says so', asyn
   await expect(row(page, /^小楷入门班/)).toHaveCount(0);
   await row(page, /^珠心算启蒙一班/).click();
 
-  // The save waits for the picture that is still on its way.
+  // The save waits for the picture that is still uploading.
   await serverRule({ path: 'dr/UploadDRFiles', delay: 1000, times: 1 });
   await addPhoto(page, { name: 'consent.png', mimeType: 'image/png', buffer: await page.screenshot() });
   await expect(page.getByRole('progressbar', { name: /上传中/ }).or(row(page, /查看图片/))).toBeVisible();

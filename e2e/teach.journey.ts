@@ -9,7 +9,7 @@ test('a teacher comments on a student with two photos; the parent sees it and ev
   page,
 }) => {
   const button = (name: string) => page.getByRole('button', { name });
-  // The latest online lesson still runs; the one before it is over.
+  // The latest online lesson is still running; the one before it is over.
   const lesson = button('线上').nth(1);
   const photos = button('查看图片');
 

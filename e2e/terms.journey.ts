@@ -1,7 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
 import { freshServer, logInAs, openTile, press, serverRule } from './steps';
 
-/** Puts the day of today, some years on, into an empty field. */
+/** Selects today's date, some years later, in an empty field. */
 async function chooseDay(page: Page, field: string, years: number) {
   await page.getByRole('button', { name: field }).click();
   const wheel = page.getByRole('spinbutton', { name: '年' });

@@ -9,7 +9,7 @@ test.afterAll(freshServer);
 test('a teacher takes the roll, is refused once, adds a picture and a comment, and finds all in the record', async ({
   page,
 }) => {
-  // The roll opens half an hour before its lesson.
+  // The roll call opens half an hour before the lesson.
   await page.clock.setSystemTime(new Date().setHours(21, 0));
   await logInAs(page, 'teacher');
   await page.getByRole('tab', { name: '课表' }).click();

@@ -3,7 +3,7 @@ import { enterLogin, freshServer, logInAs, logOut, openTile, press, serverRule }
 
 const work = '带学员参加了区里的珠心算比赛';
 
-/** The entry's name holds the count of unread logs, once that has come. */
+/** The tile's name contains the number of unread logs once it is loaded. */
 const openLogs = (page: Page) => openTile(page, /工作日志/);
 
 test.beforeEach(freshServer);
@@ -18,7 +18,7 @@ test('a work log outlives a restart as a draft, is submitted once, and its recei
   await expect(page.getByText('何雨桐,周明远')).toBeVisible();
   await page.getByLabel('今日工作').fill(work);
 
-  // The phone has no network when the app is put away, so that only its own draft is left.
+  // The device is offline when the app goes to the background, so that only the local draft is saved.
   await context.setOffline(true);
   await page.evaluate(() => {
     Object.defineProperty(document, 'visibilityState', { value: 'hidden' });

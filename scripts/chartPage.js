@@ -11,7 +11,7 @@ const TARGET = join(ROOT, 'assets/chart/page.js');
 const STYLE =
   'html,body{height:100%;margin:0;overflow:hidden;-webkit-tap-highlight-color:transparent;user-select:none}';
 
-/** Does nothing while the page is newer than what it is made of. */
+/** Does nothing if the page is newer than its sources. */
 function buildChartPage() {
   const parts = [__filename, SOURCE, join(ROOT, 'package-lock.json')].filter(existsSync);
   if (existsSync(TARGET) && parts.every((part) => statSync(part).mtimeMs < statSync(TARGET).mtimeMs)) return;

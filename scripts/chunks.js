@@ -4,28 +4,31 @@
 const { createHash } = require('node:crypto');
 const { gzipSync } = require('node:zlib');
 
-/** The chunks that every logged-in start fetches. */
+/** The chunks that are loaded on every start with a logged-in user. */
 const HOME = ['src/app/TrackedNavigator.ts', 'src/app/home/Home.tsx'];
 const HOME_MOST_KB = 150;
-/** Has a browser that knows it compile a whole file on another thread as it comes, not each function at its first call. */
+/**
+ * Makes browsers that support it compile the whole file in advance on another thread, instead of each function when it
+ * is first called.
+ */
 const COMPILE_AHEAD = '//# allFunctionsCalledOnLoad';
 
-/** Runs in the page before anything else; it can use nothing from outside of itself. */
+/** Runs in the page before anything else, so it can't use anything defined outside of it. */
 function loadInOrder({ home, homeShared, featuresShared, features }) {
   const hint = (rel) => (href) =>
     document.head.append(Object.assign(document.createElement('link'), { rel, as: 'script', href }));
   const hinted = new Set();
   const fetchNow = (href) => hinted.has(href) || (hinted.add(href) && hint('preload')(href));
   try {
-    // src/platform/loginMark.web.ts: Home comes while the first download is still on its way.
+    // See src/platform/loginMark.web.ts: if a user is logged in, Home is loaded in parallel with the first download.
     if (localStorage.getItem('login')?.startsWith('in')) [homeShared, ...home].forEach(fetchNow);
   } catch {
-    // A browser that keeps nothing has nobody logged in.
+    // If the browser blocks storage, no user is logged in.
   }
   let load = globalThis.__loadBundleAsync;
-  // A hint that failed some time ago answers the first request for its file with that failure.
+  // If an earlier preload failed, the browser returns that failure for the first request, so it is repeated.
   const run = (href) => load(href).catch(() => load(href));
-  // A module that was run without what it needs stays broken: the chunk itself is only fetched meanwhile.
+  // A module that runs before its dependencies stays broken, so the chunk is only preloaded until they are there.
   const loadWithShared = async (path) => {
     fetchNow(path);
     await Promise.all((home.includes(path) ? [homeShared] : [homeShared, featuresShared]).map(run));
@@ -48,7 +51,7 @@ function loadInOrder({ home, homeShared, featuresShared, features }) {
 
 const isHome = (path) => HOME.some((name) => path.replaceAll('\\', '/').endsWith(name));
 
-/** The ids of all modules that Home imports, at whatever remove, without `import()`. */
+/** The ids of all modules that Home imports directly or indirectly, without those loaded by `import()`. */
 function homeModules(graph, { createModuleId }) {
   const paths = new Set([...graph.dependencies.keys()].filter(isHome));
   for (const path of paths) {
@@ -59,11 +62,11 @@ function homeModules(graph, { createModuleId }) {
   return new Set([...paths].map((path) => String(createModuleId(path))));
 }
 
-/** A module is written as `__d(function (…) {…}, id, dependencies);`, from the start of a line. */
+/** A module is written as `__d(function (…) {…}, id, dependencies);`, at the start of a line. */
 const modulesOf = (source) => source.split(/\n(?=__d\()/);
 const idOf = (module) => [...module.matchAll(/\},\s*(\d+),\s*[[{]/g)].at(-1)[1];
 
-/** Browsers keep a file by its name: it has to change with what it holds. */
+/** Browsers cache a file by its name, so the name must change with the content. */
 const withSource = (script, source, filename = script.filename) =>
   Object.assign(script, {
     source,

@@ -2,7 +2,7 @@ const { relative } = require('node:path');
 
 const LINES = 30;
 
-/** The start of a message, which may go on with the tree of the whole screen, and where in our code it happened. */
+/** The start of a message, which may be followed by the tree of the whole screen, and the line in our code. */
 function short(message) {
   const lines = message.trimEnd().split('\n');
   const isPlace = (line) => /^\s+at /.test(line);
@@ -12,7 +12,7 @@ function short(message) {
   return [...said.slice(0, LINES), ...more, ...places].join('\n');
 }
 
-/** Says what failed or complained, and in the end how many tests there were. */
+/** Prints failures and warnings, and finally the number of tests. */
 module.exports = class Reporter {
   onTestResult(_test, { testFilePath, testResults, testExecError, failureMessage, console: said }) {
     const file = relative(process.cwd(), testFilePath);

@@ -1,8 +1,8 @@
 const { withAndroidStyles } = require('expo/config-plugins');
 
 /**
- * Keeps the Android app light when the phone's dark mode is on: the generated theme follows the phone, which would draw
- * texts without a colour of their own white on white. (`userInterfaceStyle` does this on iOS only.)
+ * Keeps the Android app light when the device is in dark mode. The generated theme follows the device, so texts without
+ * a colour of their own would be white on white. (`userInterfaceStyle` only does this on iOS.)
  */
 module.exports = (config) =>
   withAndroidStyles(config, (project) => {

@@ -43,7 +43,7 @@ function draw(picture) {
   const drawn = new Resvg(svg(picture, picture.scale ?? 3), {
     font: { defaultFontFamily: 'Noto Sans CJK SC' },
   }).render();
-  // The renderer multiplies colours by their opacity, PNG doesn't.
+  // The renderer returns colours multiplied by their opacity, but PNG expects the original ones.
   const pixels = Buffer.from(drawn.pixels);
   for (let at = 0; at < pixels.length; at += 4)
     for (let part = at; part < at + 3; part += 1)

@@ -11,8 +11,8 @@ const KEY = `
         }`;
 
 /**
- * Signs the Android release with a key of your own, named by Gradle properties. The generated project would sign it
- * with a debug key that everybody has: then anybody could make an "update" that Android installs over the app.
+ * Signs the Android release with your own key, which is configured in Gradle properties. The generated project would
+ * use a public debug key, with which anybody could sign an "update" that Android would install over the app.
  */
 module.exports = (config) =>
   withAppBuildGradle(config, (project) => {

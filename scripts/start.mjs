@@ -5,7 +5,7 @@ import { existsSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { createServer } from 'node:net';
 
-// What the files set counts as if it had been given on the command line, in the order in which the app's tools read them.
+// Values from these files count as if given on the command line. They are read in the same order as by the app's tools.
 for (const file of ['.env.development.local', '.env.local', '.env.development', '.env']) {
   if (existsSync(file)) process.loadEnvFile(file);
 }
@@ -26,7 +26,7 @@ for (const port of [SERVER_PORT, APP_PORT]) {
   }
 }
 
-/** Started without npx in between, which would keep a signal to itself and leave the program running. */
+/** Started without npx, which wouldn't pass on signals and would leave the program running. */
 const programOf = (name) => createRequire(import.meta.url).resolve({ tsx: 'tsx/cli', expo: 'expo/bin/cli' }[name]);
 
 const HOST = process.env.HOST || 'localhost';
@@ -43,7 +43,7 @@ const env = {
   ...process.env,
   PORT: String(SERVER_PORT),
 };
-// The back end has demo logins: only a phone needs to reach it from the network, and HOST says so.
+// The back end has public demo logins, so it is only reachable from the network, as a phone needs, if HOST is set.
 const where = process.env.HOST ? '--lan' : '--localhost';
 const children = [
   ['tsx', 'watch', '--include', 'server/**/*', 'server/index.ts'],

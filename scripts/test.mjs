@@ -1,5 +1,5 @@
 #!/usr/bin/env node
-// Everything that must hold before a change lands, as CI runs it. Names given on the command line run only those steps.
+// All checks that must pass before a change is merged; CI runs them too. Names on the command line select steps.
 import { spawn } from 'node:child_process';
 import { mkdtempSync, readdirSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -18,7 +18,8 @@ const env = {
   EXPO_PUBLIC_MICRO_APP_URL: `${server}micro-app/`,
 };
 
-// The Android project is generated beside links to the sources: a developer's own android/ is left alone.
+// The Android project is generated in a folder with links to the sources, so that a developer's own android/ isn't
+// touched.
 const project = mkdtempSync(join(tmpdir(), 'project-'));
 for (const name of readdirSync('.')) {
   if (!['android', 'ios'].includes(name)) symlinkSync(resolve(name), join(project, name));
@@ -35,11 +36,11 @@ const steps = {
   project: `npx --no-install expo prebuild "${project}" --platform android --no-install`,
   journeys: 'npx --no-install playwright test',
 };
-/** Steps whose last line says how much was tested, the number first. */
+/** The last line of these steps begins with the number of tests. */
 const counting = ['unit', 'walk', 'journeys'];
 let tests = 0;
 
-/** What a failed step said, without the middle of a long story. */
+/** The output of a failed step, shortened in the middle. */
 function excerpt(output) {
   const lines = output.trim().split('\n');
   const [first, last] = [60, 140];

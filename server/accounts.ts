@@ -1,7 +1,7 @@
-/** Everybody's password, unless the list below names another. */
+/** The password of all accounts, unless the list below sets another. */
 export const PASSWORD = 'Demo2026';
 
-/** Any code from a text message, and the picture code that has to be typed before. */
+/** The code that is accepted from a text message, and the one in the captcha picture. */
 export const SMS_CODE = '1234';
 
 export interface Account {
@@ -10,7 +10,7 @@ export interface Account {
   who: string;
 }
 
-/** One account for every kind of user. `npm start` prints them, the journeys log in with them. */
+/** One account for each type of user. `npm start` prints them, and the journeys log in with them. */
 export const accounts = [
   { account: 'admin', password: PASSWORD, who: '总部管理员 林知远' },
   { account: 'hq', password: PASSWORD, who: '总部教研员 沈若溪，同时任职于两所盟校（可切换平台）' },

@@ -14,7 +14,7 @@ import { drawPicture } from './pages/pictures';
 
 const FEATURES = join(__dirname, 'features');
 
-/** Every file in server/features is a feature. One that doesn't load is reported and left out; the others still serve. */
+/** Loads every file in server/features. One that fails to load is reported and left out; the others still work. */
 export async function loadFeatures(): Promise<Feature[]> {
   const features: Feature[] = [];
   for (const file of readdirSync(FEATURES).filter((name) => name.endsWith('.ts') && !name.endsWith('.test.ts'))) {
@@ -36,7 +36,10 @@ function byPath(tables: (Operations | undefined)[]) {
   return handlers;
 }
 
-/** Query, form fields or JSON in one record. A body that is no record, such as a bare list, comes as it is. */
+/**
+ * Merges query, form fields or JSON into one record. A body that isn't an object, such as a list, is returned
+ * unchanged.
+ */
 async function readBody(request: Context): Promise<Wire> {
   const query = request.req.query();
   if (request.req.header('content-type')?.startsWith('multipart/')) {
@@ -57,7 +60,7 @@ const sendJSON = (request: Context, reply: unknown, status = 200) =>
     headers: { 'Content-Type': 'application/json; charset=utf-8' },
   });
 
-/** A handler's fault is this server's own: it shows in the console and reaches the client as a failed request. */
+/** An error in a handler is a bug of this server: it is logged, and the client gets a failed request. */
 async function answer(request: Context, handler: Handler, wrap: (data: unknown) => unknown) {
   const me = userOf(request.req.header('token'));
   if (!me && !isOpen(handler)) return sendJSON(request, { result: false, message: '请先登录' }, 401);
@@ -71,7 +74,7 @@ const mainReply = (data: unknown) => ({ result: true, message: '', data });
 const inventoryReply = (data: Wire) =>
   data?.result === false ? { code: 1, msg: data.message } : { code: 0, msg: '', data };
 
-/** The operation's own name: what stands behind the base address of its server. */
+/** The name of the operation: the path after the base address of its server. */
 const operationPath = (path: string) => path.replace(/^\/+(API-1\.0|jxc)\/+/i, '');
 
 export function createApp(features: Feature[]) {
@@ -100,7 +103,7 @@ export function createApp(features: Feature[]) {
     const rule = ruleFor(operationPath(request.req.path));
     if (rule?.delay) await new Promise((resolve) => setTimeout(resolve, rule.delay));
     if (rule?.drop) {
-      // Only there when a real socket is: tests that call the app directly get the error alone.
+      // Only present for a real connection. Tests that call the app directly get only the status 503.
       (request.env as Wire)?.outgoing?.destroy();
       return request.text('', 503);
     }

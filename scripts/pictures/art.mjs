@@ -1,4 +1,4 @@
-// Large drawings: states without content, the pages of the guide, the sample advertisement, the app's own icons.
+// Large drawings: empty states, the pages of the guide, the sample advertisement, the app's icons.
 import { brand, glyph, good, islet, logo, picture, scene, text, warn, white } from './draw.mjs';
 
 export const art = {
@@ -114,7 +114,7 @@ export const guide = Object.fromEntries(
   ]),
 );
 
-/** What a development back end can hand out as the advertisement of the start. */
+/** The splash advertisement of the development back end. */
 const advertisement = {
   ...picture(
     414,
@@ -130,7 +130,7 @@ const advertisement = {
 };
 
 const exact = (drawn) => ({ ...drawn, scale: 1 });
-/** Named by the app's configuration and by servers, not by screens. */
+/** Used by the app's configuration and by servers, not by screens. */
 export const app = {
   icon: exact(logo(1024, { rounded: false, share: 0.82 })),
   'adaptive-foreground': exact(logo(1024, { ground: null, share: 0.56 })),

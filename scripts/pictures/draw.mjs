@@ -20,7 +20,10 @@ const mix = (colour, share) =>
     .join('')}`;
 
 const bead = (x, y) => `<rect x="${x - 22}" y="${y - 14}" width="44" height="28" rx="14"/>`;
-/** What the family lacks, drawn by its rules: a box of 256, lines 16 wide with round ends, a veil for the second tone. */
+/**
+ * Icons that the icon family lacks, drawn in its style: a box of 256, lines 16 wide with round ends, a transparent area
+ * as the second tone.
+ */
 const own = {
   abacus: `<rect x="32" y="40" width="192" height="176" rx="8" opacity="0.2"/>
     <path d="M32 104H224M80 40V216M128 40V216M176 40V216" stroke="currentColor" stroke-width="10" fill="none"/>
@@ -28,7 +31,7 @@ const own = {
     ${bead(80, 76)}${bead(128, 76)}${bead(176, 76)}${bead(80, 186)}${bead(128, 140)}${bead(176, 186)}`,
 };
 
-/** One glyph of the icon family, `size` wide, with its corner at x, y. */
+/** One icon of the family, `size` wide, with its top left corner at x, y. */
 export function glyph(name, { weight = 'regular', colour = ink, size = 24, x = 0, y = 0, veil = 0.25 } = {}) {
   const file = weight === 'regular' ? name : `${name}-${weight}`;
   const inner = (own[name] ?? readFileSync(join(family, weight, `${file}.svg`), 'utf8'))
@@ -45,18 +48,18 @@ const picture = (width, height, body, colours = 48) => ({ width, height, body, c
 
 export { picture };
 
-/** A plain glyph, for bars, rows and buttons. */
+/** A plain icon, for bars, rows and buttons. */
 export const line = (name, colour = ink, size = 24) =>
   picture(size, size, glyph(name, { colour, size, weight: 'regular' }), 24);
 export const bold = (name, colour = ink, size = 24) =>
   picture(size, size, glyph(name, { colour, size, weight: 'bold' }), 24);
 export const fill = (name, colour = ink, size = 24) =>
   picture(size, size, glyph(name, { colour, size, weight: 'fill' }), 24);
-/** A glyph in two tones of one colour: heads a group, leads a row. */
+/** An icon in two tones of one colour, for group headings and the start of rows. */
 export const duo = (name, colour = brand, size = 28) =>
   picture(size, size, glyph(name, { colour, size, weight: 'duotone' }));
 
-/** A tile of the workbench: the glyph on a soft ground of its area's colour. */
+/** A tile of the workbench: the icon on a soft background in the colour of its area. */
 export const tile = (name, colour) =>
   picture(
     48,
@@ -64,7 +67,7 @@ export const tile = (name, colour) =>
     `<rect width="48" height="48" rx="15" fill="${mix(colour, 0.11)}"/>${glyph(name, { colour, size: 30, x: 9, y: 9, weight: 'duotone', veil: 0.3 })}`,
   );
 
-/** A round button that floats over a list. */
+/** A round button that floats above a list. */
 export const floating = (name, colour = brand, size = 56) =>
   picture(
     size,
@@ -74,7 +77,7 @@ export const floating = (name, colour = brand, size = 56) =>
      ${glyph(name, { colour: white, size: size * 0.46, x: size * 0.27, y: size * 0.27, weight: 'bold' })}`,
   );
 
-/** A mark in the corner of a card, set like a rubber stamp. */
+/** A mark in the corner of a card that looks like a rubber stamp. */
 export const stamp = (words, colour) =>
   picture(
     64,
@@ -87,7 +90,7 @@ export const stamp = (words, colour) =>
      </g>`,
   );
 
-/** A calm scene for a screen that has nothing to list: one large glyph on a cloud, small marks around it. */
+/** The picture for an empty screen: one large icon on a cloud, with small marks around it. */
 export const scene = (name, { colour = brand, mark, markColour = warn } = {}) =>
   picture(
     160,
@@ -102,7 +105,7 @@ export const scene = (name, { colour = brand, mark, markColour = warn } = {}) =>
     96,
   );
 
-/** The brand's mark: an islet over clear water, drawn in a box 100 wide. */
+/** The logo: an island above clear water, in a box 100 wide. */
 export const islet = (land = white, water = '#F0C9A0') =>
   `<path d="M15 56C29 54 33 27 48 27S68 54 85 56z" fill="${land}"/>
    <circle cx="71" cy="27" r="6.5" fill="${water}"/>

@@ -40,7 +40,7 @@ export const file = {
   zip: document('file-zip', '#9A6237'),
 };
 
-/** Beside the words of a toast, on its dark ground. */
+/** The icons of a toast, on its dark background. */
 export const state = {
   success: line('check-circle', white, 36),
   fail: line('x-circle', white, 36),

@@ -15,7 +15,7 @@ const distance = (a, b) => {
   return sum;
 };
 
-/** Flat drawings have few true colours: the frequent ones stay exact, the shades of their edges move to a neighbour. */
+/** Reduces a drawing to a palette: frequent colours are kept, the shades along edges are replaced by a similar one. */
 export function palettePng({ pixels, width, height }, colours) {
   const counts = new Map();
   const shades = new Uint32Array(width * height);
@@ -26,7 +26,7 @@ export function palettePng({ pixels, width, height }, colours) {
   }
   const bytes = (shade) => [shade >>> 24, (shade >>> 16) & 255, (shade >>> 8) & 255, shade & 255];
   const byUse = [...counts.keys()].sort((a, b) => counts.get(b) - counts.get(a));
-  // Half of the palette goes to the most frequent shades, the rest is spread over what is farthest from them.
+  // Half of the palette is for the most frequent shades. The rest is for those that differ most from them.
   const palette = byUse.slice(0, colours / 2).map(bytes);
   const rest = byUse.slice(colours / 2).map((shade) => ({ shade: bytes(shade), gap: Number.POSITIVE_INFINITY }));
   let seen = 0;

@@ -1,4 +1,4 @@
-// The parts of a member school's file.
+// The icons for the sections of a member school's file.
 import { tile } from './draw.mjs';
 
 export const schoolFile = {

@@ -1,7 +1,7 @@
 import { writeFileSync } from 'node:fs';
 import { Resvg } from '@resvg/resvg-js';
 
-/** Every picture at the size at which it is drawn, with its key, on one sheet. White ones stand on a dark ground. */
+/** Draws every picture in its real size with its key on one sheet. White ones get a dark background. */
 export function contactSheet(groups, path) {
   const width = 1200;
   let y = 10;

@@ -1,7 +1,7 @@
-// Pictures with a shape of their own.
+// Pictures with unusual sizes or shapes.
 import { brand, glyph, picture, text, white } from './draw.mjs';
 
-/** The back arrow of iOS stands in a box of 12 by 20. */
+/** The back arrow of iOS, in a box of 12 by 20. */
 export const returnArrow = (colour) =>
   picture(
     12,
@@ -28,7 +28,7 @@ export const person = picture(
   24,
 );
 
-/** Hangs from the lower edge of a dialog: a thread with a cross in a ring. */
+/** Hangs from the bottom edge of a dialog: a line with a cross in a ring. */
 export const closeButton = picture(
   30,
   110,

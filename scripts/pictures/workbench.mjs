@@ -1,4 +1,4 @@
-// One colour for each area of the work, so that a tile is found by its colour first and read second.
+// Each area of work has its own colour, so that users find a tile by colour before they read it.
 import { brand, duo, fill, line, tile } from './draw.mjs';
 
 const office = '#2F7DE1';
@@ -153,7 +153,7 @@ export const order = {
   ByProduct: tile('package', data),
   ByProvince: tile('map-trifold', data),
   ByArea: tile('map-pin-area', data),
-  // The menu shows these two crosswise: the first heads the sales by course, the second those by company.
+  // The menu shows these two swapped: the first is used for the sales by course, the second for those by company.
   BySaleCompany: tile('books', data),
   ByCourse: tile('building-office', data),
   TrendAnalysis: tile('trend-up', data),

@@ -1,4 +1,4 @@
-// What is native code on a phone. The libraries over it run as they are, with their code for Android.
+// Mocks for native code. The libraries above it run unchanged, with their code for Android.
 
 jest.mock('react-native-webview/lib/NativeRNCWebViewModule', () => ({ __esModule: true, default: {} }));
 
@@ -45,8 +45,8 @@ jest.mock('expo-video/build/NativeVideoModule', () => {
   return { __esModule: true, default: { VideoPlayer } };
 });
 
-// React reads it thousands of times, and the preset's keeps a record of every call.
+// React calls it thousands of times, and the preset's mock records every call.
 performance.now = () => Date.now();
 
-// React takes a trace for each element that it creates in development. Jest asks for a hundred lines.
+// In development React creates a stack trace for each element, and Jest sets the limit to a hundred lines.
 Error.stackTraceLimit = 10;

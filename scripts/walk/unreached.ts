@@ -9,7 +9,7 @@ import { schools } from '../../server/data/schools';
 import { students } from '../../server/data/students';
 
 type Parameters = { [Name in RouteName]?: () => AppRoutes[Name] | Promise<AppRoutes[Name]> } & {
-  /** It has no type: only the development build has it. */
+  /** Not part of the route types, because it only exists in the development build. */
   gallery?: () => undefined;
 };
 
@@ -25,8 +25,8 @@ async function heldLesson() {
 const learned = async () => ({ teachRecordInfo: (await call(getStudentTeachRecords(true))).rows[0], reload() {} });
 
 /**
- * The screens that no press of the walk reaches, with parameters to draw them with: they open from a web page, from a
- * search, for a record in another state, or from nowhere yet. What they open themselves is walked on to from there.
+ * The screens that no press of the walk reaches, with parameters to render them: they open from a web page, from a
+ * search, for a record in another state, or from nowhere yet. The walk continues with the screens that they open.
  */
 export const unreached: Record<string, Parameters> = {
   admin: {

@@ -16,7 +16,7 @@ import { unreached } from './unreached';
 
 type Element = typeof screen.container;
 
-/** A screen to be drawn, and the presses that led to it. */
+/** A screen to render, and the presses that led to it. */
 interface Stop {
   name: string;
   params?: Wire;
@@ -26,7 +26,7 @@ interface Stop {
 export const routes = new Map(Object.entries(routeTable as Record<string, RouteRow>).filter(([, row]) => row.screen));
 export const drawn = new Set<string>();
 
-/** What was thrown or complained of, each with the presses that first led to it. */
+/** Errors and warnings, each with the presses that first led to it. */
 export const faults = new Map<string, string>();
 let now = '';
 
@@ -56,25 +56,25 @@ export async function begin() {
   };
   globalThis.requestAnimationFrame = (draw) => Number(setTimeout(() => draw(Date.now()), 100));
   console.error = fault;
-  // Screens warn of what a user may do too: a refused permission, a login that has ended.
+  // Screens also log warnings about normal situations, such as a denied permission or an expired login.
   console.warn = (...said) => String(said[0]).startsWith('A part of the app could not be fetched') && fault(...said);
 }
 
-/** On fresh data: an earlier press may have deleted what the next one needs, or stopped the very account. */
+/** Resets the data, because an earlier press may have deleted what the next one needs, or disabled the account. */
 async function logIn(account: string) {
   reseed();
   await run(loginWithEmail(account, PASSWORD));
   await run(getUserMenus());
 }
 
-/** Does it, and goes on until nothing is on its way any more: a reply may lead to the next request. */
+/** Runs `what` and waits until no request is pending: a response may lead to the next request. */
 async function perform(what: () => unknown) {
   try {
     await act(async () => void (await what()));
     do {
       await act(async () => {
         while (unanswered) await new Promise((next) => setImmediate(next));
-        // Animations, covers and searches wait for a moment.
+        // Animations, image loading and searches have short delays.
         await jest.advanceTimersByTimeAsync(400);
       });
     } while (unanswered);
@@ -137,14 +137,14 @@ const wordsOf = (node: Element | string): string =>
 const componentName = (type: Wire): string =>
   type instanceof Object ? (type.displayName ?? type.name ?? componentName(type.render ?? type.type)) : '';
 
-/** The components that drew an element, from the inside out. They are the same for all rows of a list. */
+/** The components that rendered an element, from the inside out. They are the same for all rows of a list. */
 function ownersOf({ unstable_fiber }: Element) {
   const names: string[] = [];
   for (let fiber: Wire = unstable_fiber; fiber; fiber = fiber._debugOwner) names.push(componentName(fiber.type));
   return names.filter((name) => name && !['View', 'Text', 'Pressable', 'Tap'].includes(name));
 }
 
-/** What a user could press now, rows before anything else. */
+/** What a user could press now, rows first. */
 function offered() {
   const dialog = screen.container.queryAll(({ props }) => props.role === 'dialog').at(-1);
   const canPress = ({ props }: Element) =>
@@ -170,13 +170,13 @@ function offered() {
 const found = new Set<string>();
 const isNew = (what: string) => !found.has(what) && !!found.add(what);
 
-/** How many presses on it, one after the other, brought nothing new. */
+/** How many presses in a row on this kind of element led to nothing new. */
 const fruitless = new Map<string, number>();
 const rate = (what: string, isFruitful: boolean) =>
   fruitless.set(what, isFruitful ? 0 : (fruitless.get(what) ?? 0) + 1);
 const isDull = (what: string, patience: number) => (fruitless.get(what) ?? 0) >= patience;
 
-/** Draws a screen, presses what may lead on, and gives the screens that this opened for the first time. */
+/** Renders a screen, presses what may lead on, and returns the screens that this opened for the first time. */
 async function visit(stop: Stop, account: string) {
   drawn.add(stop.name);
   now = stop.way;
@@ -206,7 +206,7 @@ async function visit(stop: Stop, account: string) {
     const [choice, ...others] = choices();
     if (!choice) {
       if (layer) await perform(() => layer.onBack?.());
-      // Another tab or an open form may have taken the place of what could be pressed at first.
+      // Another tab or an open form may have replaced the initial elements.
       else if (unseen.every((key) => pressed.has(key))) break;
       else unseen = [];
       if (layer && !topLayer()) continue;
@@ -218,7 +218,7 @@ async function visit(stop: Stop, account: string) {
     pressed.add(choice.key);
     if (!layer) opener = choice;
     now = `${stop.way} > "${choice.words.slice(0, 20)}"`;
-    // Not awaited: the handler may wait for an answer that only another press gives.
+    // Not awaited: the handler may wait for a response that only another press gives.
     await perform(() => void fireEvent.press(choice.element).catch(fault));
 
     let isFruitful = !layer && !!topLayer() && choices().length > 0;
@@ -233,7 +233,7 @@ async function visit(stop: Stop, account: string) {
     rate(choice.place, isFruitful);
     rate(choice.control, found.has(choice.control));
 
-    // A sheet that closes at the first choice is opened again for the others.
+    // A sheet that closes after a selection is opened again for its other options.
     if (layer && others.length && !topLayer()) pressed.delete(opener.key);
     if (!store.getState().user.isLoggedIn) {
       await perform(() => logIn(account));
@@ -253,7 +253,7 @@ async function walkFrom(start: Stop, account: string) {
   for (const stop of queue) queue.push(...(await visit(stop, account)));
 }
 
-/** Walks from Home as this account, then from the screens that no press has reached. */
+/** Walks from Home with this account, then from the screens that no press has reached. */
 export async function walk(account: string) {
   await logIn(account);
   await walkFrom({ name: 'Home', way: account }, account);

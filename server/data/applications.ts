@@ -4,7 +4,10 @@ import { picture } from '../pages/pictures';
 import { notify } from './messages';
 import { type User, userByLogin, users } from './people';
 
-/** One person's part in an application. `Status`: 1 filed, 2 waiting, 3 passed on, 4 returned, 5 agreed, 6 refused. */
+/**
+ * One person's step in an application. `Status`: 1 submitted, 2 pending, 3 passed on, 4 returned, 5 approved, 6
+ * rejected.
+ */
 export interface Handling {
   TransferID: string;
   OperationUserID: string;

@@ -27,7 +27,7 @@ const pairs = [
 ];
 const idsOfPair = (index: number) => pairs[index].map((loginname) => userByLogin(loginname).uid);
 
-/** Chats of two. Every class is a group besides, under the class's id. */
+/** Chats between two people. Besides these, every class has a group chat with the class's id. */
 export const privateSessions = table('SessionID', () =>
   pairs.map((_, index) => ({ SessionID: privateSessionID(idsOfPair(index)), people: idsOfPair(index) })),
 );
@@ -37,7 +37,7 @@ type Line = [from: string, body: string, type?: 2 | 3];
 const VOICE = `${HERE}/media/demo.wav`;
 const VOICE_SECONDS = 6;
 
-/** Each talk with its session; its last `unread` lines are news. */
+/** Each conversation with its session. The last `unread` messages are unread. */
 function talks(): [session: string, lines: Line[], unread: number][] {
   const group = classes.rows[0].TeachClassID;
   const pupils = membersOf(group).map((member) => member.StudentID);

@@ -19,10 +19,10 @@ export interface TeachClass {
   TeacherID: string;
   TeachClassRoomID: string;
   MaxStudents: number;
-  /** The weekly time: weekday, start and end with blanks between them. */
+  /** The weekly time: weekday, start and end, separated by spaces. */
   Description: string;
   Status: number;
-  /** Parents may join by scanning the class's code. */
+  /** Whether parents can join by scanning the class's QR code. */
   IsToScanning: number;
   organization_id: string;
 }
@@ -33,7 +33,7 @@ type Row = [
   teacher: string,
   course: string,
   level: number,
-  /** Weekly, counted from today: 0 today's weekday, 1 tomorrow's. */
+  /** The weekly lessons, counted from today: 0 is today's weekday, 1 tomorrow's. */
   weekday: number,
   slot: number,
   students: [from: number, count: number],
@@ -41,10 +41,12 @@ type Row = [
   room?: number,
 ];
 
-/** Days from today to the next such weekday, 0 being Sunday: the timetables of campuses show the weekend only. */
+/**
+ * The days from today to the next such weekday (0 is Sunday), because the timetables of campuses only show the weekend.
+ */
 const until = (weekday: number) => (weekday - new Date().getDay() + 7) % 7;
 
-/** `teacher` has a lesson today and had one yesterday, whatever the date. */
+/** The account `teacher` has a lesson today and had one yesterday, on whatever date the server runs. */
 const rows: Row[] = [
   ['珠心算周末提高班', 'wensan', 'teacher', 'C01', 2, 0, 1, [0, 9]],
   ['珠心算启蒙一班', 'wensan', 'teacher', 'C01', 0, 0, 3, [9, 8]],
@@ -100,7 +102,7 @@ export interface ClassMember {
   TeachClassID: string;
   StudentID: string;
   JoinDate: string;
-  /** 1 in the class, 3 left it. */
+  /** 1 in the class, 3 has left it. */
   Status: number;
   /** Lessons bought. */
   CourseNum: number;
@@ -132,7 +134,7 @@ export interface Lesson {
   date: string;
   start: string;
   end: string;
-  /** The roll has been taken. */
+  /** The roll call is done. */
   held: boolean;
 }
 
@@ -152,7 +154,7 @@ export const lessons = table<Lesson>('TeachScheduleID', () =>
         date: day(weekday + week * 7),
         start,
         end,
-        // The latest past lesson of every class still waits for its roll call, and one was forgotten for good.
+        // The latest past lesson of every class still needs its roll call, and for one older lesson it was forgotten.
         held: weekday + week * 7 < -7 && weekday + week * 7 !== -15,
       }));
     }),
@@ -167,7 +169,7 @@ export interface Attendance {
   id: string;
   TeachScheduleID: string;
   StudentID: string;
-  /** 0 not marked, 1 on leave, 2 attended, 3 missed, 4 made up. */
+  /** 0 not marked, 1 on leave, 2 present, 3 absent, 4 made up. */
   StudentStatus: number;
 }
 
@@ -186,7 +188,7 @@ export const attendance = table<Attendance>('id', () =>
     ),
 );
 
-/** Lessons that the student has used up in this class. */
+/** The number of lessons that the student has used in this class. */
 export function usedHours(member: ClassMember) {
   const inClass = new Set(lessonsOf(member.TeachClassID).map((lesson) => lesson.TeachScheduleID));
   return attendance.rows.filter(

@@ -5,7 +5,7 @@ import { isStaff, type User, users } from './people';
 export interface Comment {
   InfoEvaluationID: string;
   InformationID: string;
-  /** The comment that it answers. */
+  /** For a reply: the comment that it answers. */
   InfoEvaluationFID?: string;
   UserID: string;
   Content: string;
@@ -23,7 +23,7 @@ const remarks = [
   '收藏了，备课正好用得上。',
 ];
 
-/** The ids of the first records of a kind have these many comments; the first has more than a page. */
+/** The number of comments on the first records of a kind. The first one has more than a page. */
 const counts = [18, 3, 0, 5, 2, 0, 1];
 
 export const comments = table<Comment>('InfoEvaluationID', () => {

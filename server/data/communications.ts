@@ -12,7 +12,7 @@ export interface Communication {
   StudentID: string;
   TeacherID: string;
   RecordDate: string;
-  /** The parent who was spoken to. */
+  /** The parent they spoke with. */
   Fmather: string;
   InfoContent: string;
   /** The pictures as JSON. */
@@ -48,7 +48,7 @@ export const communications = table<Communication>('RecordID', () =>
     }),
 );
 
-/** A record as it is listed for `reader`: only who held the conversation may change it. */
+/** A record as listed for `reader`. Only the person who had the conversation can edit it. */
 export const communicationItem = (record: Communication, reader: { uid: string }): Wire => ({
   ...record,
   RecordDateStr: record.RecordDate,

@@ -38,7 +38,7 @@ export interface Visit {
   CreatedTime: string;
 }
 
-/** The results of a consult's visits, the first one first; the consults take turns. */
+/** The results of a consult's visits, from first to last. The consults use these in turn. */
 const STORIES = [[], [2], [1, 4], [1], [2, 3], [5], [2, 1, 4]];
 const SAID = [
   '家长想先体验一次，已约好周六上午的课，提前一天再电话提醒。',
@@ -60,7 +60,7 @@ function seedOf(organization_id: string): Consult[] {
   const offered = coursesOf(organization_id);
   return Array.from({ length: staff.length && offered.length ? CONSULTS_A_SCHOOL : 0 }, (_, index) => {
     const given = studentNames[(index * 7 + 11) % 55];
-    // Those who signed up are among the school's students by now.
+    // Families that signed up also have a child among the school's students.
     const pupil = storyOf(index).includes(4) && pupils[index] ? accountOf(pupils[index]) : undefined;
     const StudentName = pupil?.realname ?? studentNames[index % 55].name[0] + given.name.slice(1);
     return {
@@ -107,10 +107,10 @@ export const visits = table<Visit>('id', () =>
 /** The newest first. */
 export const visitsOf = (consult: Consult) => visits.rows.filter((visit) => visit.SignupID === consult.id);
 
-/** A visit that arranges a trial lesson stands for that lesson. */
+/** Trial lessons aren't stored: each is a visit that arranged one. */
 export const trialsOf = (consult: Consult) => visitsOf(consult).filter((visit) => visit.VisitResult === 1);
 
-/** The student that the child has become, if it has. */
+/** The student that the consult led to, if any. */
 export const studentOf = ({ StudentName, Telephone, organization_id }: Consult) =>
   students.rows.find(
     (student) =>

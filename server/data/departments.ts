@@ -15,7 +15,7 @@ export interface Department {
   organization_id: string;
 }
 
-/** "hq/research" is the department "research" of headquarters; schools are named by their id. */
+/** "hq/research" is the department "research" of headquarters; for schools the first part is their id. */
 export const departmentID = (key: string) => guid(`department/${key}`);
 
 type Row = [key: string, name: string, above: string, describe: string, Status?: number];
@@ -40,7 +40,7 @@ const school: Row[] = [
   ['support', '后勤部', '', '负责教材、教具与库存。'],
 ];
 
-/** Which page a department of headquarters has in the directory; the others are ordinary. */
+/** The kind of page that a department of headquarters has in the directory. All others are ordinary. */
 const kinds: Record<string, number> = { 'hq/office': 1, 'hq/people': 2, 'hq/operations': 3, 'hq/finance': 4 };
 
 const build = (organization_id: string, place: string, rows: Row[]): Department[] =>

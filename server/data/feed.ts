@@ -5,7 +5,7 @@ import { HEADQUARTERS, organisations, schoolID } from './organisations';
 import { isStaff, userByLogin, users } from './people';
 
 export interface FeedItem extends NewsItem {
-  /** Whose feed it stands in. */
+  /** The organisation whose news it belongs to. */
   orgID: string;
   /** 1: a post of the user circle. */
   InformationType?: number;
@@ -20,7 +20,7 @@ const channel = (orgID: string, InfoChannelID: number, InfoChannelName: string, 
   tags: tags.map((label) => ({ label })),
 });
 
-/** The school of Qingdao has made no channels. */
+/** The school of Qingdao has no channels. */
 export const channels = [
   ...newsChannels.map((each) => ({ ...each, orgID: HEADQUARTERS })),
   channel(schoolID('xixi'), 11, '校区动态', '通知', '活动'),
@@ -29,7 +29,7 @@ export const channels = [
   channel(schoolID('jinguan'), 21, '锦官播报'),
 ];
 
-/** An item of headquarters in a channel of a school. */
+/** An item of headquarters that was shared in a school's channel. */
 export const passedOn = table<{ id: string; infoID: string; channelID: number }>('id', () =>
   [12, 13, 11, 12, 21].map((channelID, at) => ({
     id: guid(`passed/${at}`),

@@ -1,15 +1,15 @@
 import type { FlowFormItem, FlowStep } from '@/approvals/flows/types';
 import { guid } from '../kit';
 
-/** A flow as headquarters defined it. */
+/** A type of flow, as defined by headquarters. */
 export interface FlowKind {
   FlowId: string;
   FlowName: string;
   FlowTypeId: number;
-  /** The field that sums a flow up in the lists. */
+  /** The field that is shown as the summary in lists. */
   FlowColumnContent: string;
   items: FlowFormItem[];
-  /** `ValueIDs` are the preset people, or the candidates. */
+  /** `ValueIDs` are the preset approvers, or the candidates. */
   steps: FlowStep[];
 }
 
@@ -96,7 +96,9 @@ export const flowKinds = [
   ),
 ];
 
-/** A travel-expense form as the desk client writes it: a table, with its figures once more in a hidden input. */
+/**
+ * A travel-expense form as the computer client saves it: an HTML table, with its amounts repeated in a hidden input.
+ */
 export function travelPage() {
   const figures = {
     longTravelItems: [{ plane: '1280' }, { railway: '553.5' }],

@@ -5,7 +5,7 @@ import { type FlowKind, flowKinds, hqUser, travelPage } from './flowKinds';
 import type { User } from './people';
 import { users } from './people';
 
-/** One person's signature under one step. `IsAgree`: 1 agreed, 0 waiting, -1 returned to the applicant. */
+/** One person's decision in one step. `IsAgree`: 1 approved, 0 pending, -1 returned to the applicant. */
 export interface Signature {
   FlowSingID: string;
   ApproveId: number;
@@ -16,7 +16,7 @@ export interface Signature {
   pictures?: string[];
 }
 
-/** A flow that somebody started. Steps that it hasn't reached have no signatures yet. */
+/** A running flow. Steps that it hasn't reached have no signatures yet. */
 export interface Started {
   InitFlowID: string;
   FlowId: string;

@@ -1,6 +1,6 @@
 import type { User } from './people';
 
-/** What the message tab counts. A feature puts its own count here: `homeCounts.mail = (me) => ...`. */
+/** The counts on the message tab. A feature sets its own: `homeCounts.mail = (me) => ...`. */
 export const homeCounts: Record<'mail' | 'approvals' | 'schedules' | 'memos', (me: User) => number> = {
   mail: () => 0,
   approvals: () => 0,

@@ -16,7 +16,7 @@ export interface Template {
   TemplateKey: number;
   Title: string;
   Introduction: string;
-  /** Empty: the banner in the template's folder. */
+  /** Empty for the banner in the template's folder. */
   CoverImagePath: string;
   CreatedDate: string;
   ContentList: Section[];
@@ -102,7 +102,7 @@ export interface Leaflet {
   DateStart: string;
   DateEnd: string;
   ContentList: Section[];
-  /** 0 only previewed, 1 kept as a draft, 2 published. */
+  /** 0 only previewed, 1 saved as a draft, 2 published. */
   PublishStatus: number;
   /** 1 active, 2 ended. */
   Status: number;
@@ -156,7 +156,7 @@ export interface Share {
 
 export const shareID = (leaflet: unknown, user: unknown) => guid(`share/${leaflet}/${user}`);
 
-/** Principals and consultants have shared what is published. */
+/** The published leaflets, shared by principals and consultants. */
 export const shares = table<Share>('ShareDetailID', () =>
   leaflets.rows
     .filter((leaflet) => leaflet.PublishStatus === 2)

@@ -10,16 +10,16 @@ const photos = (key: string, count: number) =>
     }),
   );
 
-/** The pictures of a held lesson, as JSON. */
+/** The pictures of a past lesson, as JSON. */
 export const lessonPhotos = table<{ TeachScheduleID: string; Description: string }>('TeachScheduleID', () =>
   lessons.rows
     .filter((lesson) => lesson.held)
     .map(({ TeachScheduleID }, index) => ({ TeachScheduleID, Description: photos(TeachScheduleID, (index + 2) % 4) })),
 );
 
-/** What the teacher says of one student after one lesson. */
+/** The teacher's comment on one student after one lesson. */
 export interface LessonComment {
-  /** That of the attendance. */
+  /** The id of the attendance record. */
   id: string;
   teacher_evaluate_content: string;
   parent_evaluate_teacherScore: number;

@@ -8,14 +8,14 @@ export interface Mail {
   BoxContent: string;
   /** 0 draft, 1 sent. */
   Status: number;
-  /** `RelativeUrl` is the stored path. */
+  /** `RelativeUrl` is the saved path. */
   AttachList: { FileName: string; DocType: string; RelativeUrl: string }[];
   from: string;
   to: string[];
   copies: string[];
   date: string;
   readBy: string[];
-  /** Who took it out of their inbox; "sender" for the outbox. */
+  /** The people who deleted it from their inbox; "sender" stands for the outbox. */
   deletedBy: string[];
 }
 

@@ -1,4 +1,4 @@
-/** A menu group: its key and name, then its entries by key. "*" before a name puts the entry into the block 其他. */
+/** A menu group: its key and name, then its entries by key. A name that starts with "*" is shown in the block 其他. */
 export type Group = [key: string, name: string, entries: Record<string, string>];
 
 const study = {
@@ -17,7 +17,7 @@ const office = {
   OfficeManage_FileCollection: '资料收藏',
 };
 
-/** A key "Route_…" is one that the client doesn't know: its entry names the route itself. */
+/** The client doesn't know keys that start with "Route_", so the entry contains the route. */
 const news: Group = [
   'News',
   '资讯',
@@ -51,7 +51,7 @@ const dailyWork: Group[] = [
       FileCollection: '*资料收藏',
     },
   ],
-  // The work logs look for these two names before they offer their statistics.
+  // The app only offers the statistics of work logs if the menu contains these two names.
   ['Office', '行政办公', { Route_userLogStatistics: '日志统计' }],
   ['TeacherStudy', '教师学习', { ...study, PrincipalStudyResourceAPP: '校长学习' }],
   news,
@@ -89,7 +89,7 @@ export const administration: Group[] = [
       Schema_CourseManage: '课程管理',
       Schema_CourseAuthorityManage: '课程授权',
       Schema_SchoolInfo: '盟校信息',
-      // No tiles: they grant the parts of a member school's file, by name.
+      // These aren't tiles: they grant access to the sections of a member school's file.
       SchoolFile_Talks: '沟通记录',
       SchoolFile_Qualifications: '学校资质',
       SchoolFile_Important: '重要信息',
@@ -162,7 +162,7 @@ const families: Group = [
   { OU_StudentCommunicationRecord: '家校沟通', Teach_PerFormance: '课堂表现' },
 ];
 
-/** Everything that a member school can be granted. */
+/** Everything that can be granted at a member school. */
 export const schoolMenu: Group[] = [
   ...recruiting,
   [
@@ -233,19 +233,22 @@ export const schoolMenu: Group[] = [
   ['Others', '其他', { Other_FeedBack: '意见反馈', FileSystem_Questionnaire: '调查问卷' }],
 ];
 
-/** Everything that headquarters staff can be granted. */
+/** Everything that can be granted at headquarters. */
 export const headquartersMenu: Group[] = [...administration, ...dailyWork];
 
-/** What students and their parents see; nobody grants it. The downloads stand above the menus already. */
+/**
+ * The menu of students and parents, which doesn't depend on roles. It has no downloads, because Home shows them above
+ * the menu.
+ */
 export const familyMenu: Group[] = [
   ['Service', '家校服务', { Route_GrowthRecords: '成长记录', Other_FeedBack: '意见反馈' }],
 ];
 
-/** The functions of the groups named, or of all. */
+/** The functions of the given groups, or of all groups. */
 export const functionsOf = (groups: Group[], ...keys: string[]) =>
   groups.filter(([key]) => keys.length === 0 || keys.includes(key)).flatMap(([, , entries]) => Object.keys(entries));
 
-/** A menu as the server sends it. `isNeed` lets an entry take part at all, `support` names its platforms. */
+/** A menu in the format of the server. `isNeed` enables an entry, `support` lists its platforms. */
 export const sendMenu = (groups: Group[], granted: Set<string>) =>
   groups
     .map(([key, name, entries]) => ({

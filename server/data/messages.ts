@@ -2,11 +2,11 @@ import { day, guid, newId, table } from '../kit';
 import { type FeedItem, feed } from './feed';
 import { isStaff, type User, users } from './people';
 
-/** An unread system message: what the badges count. */
+/** An unread system message. The badges show their number. */
 export interface UnreadMessage {
   id: string;
   VarnoMessageID: string;
-  /** The notice, work log, application, feedback or news item that it is about. */
+  /** The id of the notice, work log, application, feedback or news item. */
   SourceID: string;
   /** 1 notice, 2 notice to audit, 3 work log, 4 comment on my log, 5 my application, 6 to approve, 7 feedback, 8 to 10 news. */
   type: number;
@@ -18,7 +18,7 @@ const message = (uid: string, type: number, SourceID: string): UnreadMessage => 
   return { id, VarnoMessageID: id, SourceID, type, uid };
 };
 
-/** Tells the author of an item what somebody wrote under it; without a text, of a praise. */
+/** Notifies the author of an item about a comment or, without a text, about a like. */
 export function newsMessage(item: FeedItem, from: User, createdDate: string, Title?: string) {
   const MessageType = Title ? 9 : 10;
   return {
@@ -44,7 +44,7 @@ function aboutPosts(author: User) {
   ];
 }
 
-/** Records of other features are named by their ids: a notice seeded as `guid('notice/1')` is unread here. */
+/** The ids of records are derived from names, so a notice created with `guid('notice/1')` can be unread here. */
 export const messages = table<UnreadMessage>('id', () =>
   users.rows
     .filter(isStaff)
@@ -60,7 +60,7 @@ export const messages = table<UnreadMessage>('id', () =>
     ]),
 );
 
-/** Tells people that something waits for them. */
+/** Sends people a system message. */
 export function notify(uids: string[], type: number, SourceID: string) {
   for (const uid of uids) messages.save({ ...message(uid, type, SourceID), id: newId() });
 }

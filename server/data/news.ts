@@ -2,16 +2,16 @@ import { day, guid, HERE, table } from '../kit';
 import { type PictureKind, picture } from '../pages/pictures';
 import { userByLogin, users } from './people';
 
-/** A news item as the feed lists it and the embedded pages show it. */
+/** A news item, for the list in the app and the embedded pages. */
 export interface NewsItem {
   id: string;
   title: string;
-  /** 1 article, 2 video, other values media with a cover. */
+  /** 1 article, 2 video, other values are media with a cover. */
   infoType: number;
   /** 0 no picture, 1 one beside the title, 2 a row of them. */
   coverType: number;
   covers: { coverPath: string }[];
-  /** HTML, or the address of the media. */
+  /** HTML, or the URL of the media. */
   content: string;
   describe: string;
   wxcontent: string;

@@ -12,9 +12,9 @@ export interface Notice {
   CreatedDate: string;
   CreatedUserID: string;
   CreateRealName: string;
-  /** Spelled so on the wire. */
+  /** The client expects this spelling. */
   CreareDepartment: string;
-  /** 0 to 9: who receives it; 1 headquarters, 5 all member schools. */
+  /** The type of recipients, 0 to 9: 1 is headquarters, 5 all member schools. */
   ReceiveType: number;
   ReceiveParam: string;
   ReceiveParamText: string;
@@ -23,12 +23,12 @@ export interface Notice {
   IsTop: number;
   TopNum: number;
   IsImportant: number;
-  /** 2 waits for the audit, 3 approved, 4 rejected. */
+  /** 2 waiting for approval, 3 approved, 4 rejected. */
   Status: number;
   NoticeFileList: { attachment_info: { FilePath: string; FileName: string }; image_url: string }[];
-  /** Who audited it. */
+  /** The person who approved or rejected it. */
   PublishRealName?: string;
-  /** Ids of those who get it once it is approved, and of those who have read it. */
+  /** The ids of those who receive it once it is approved, and of those who have read it. */
   receivers: string[];
   readBy: string[];
 }

@@ -1,14 +1,14 @@
 import { guid, table } from '../kit';
 import { picture } from '../pages/pictures';
 
-/** The headquarters or a member school, as the role contexts of its people name it. */
+/** Headquarters or a member school, with the field names of a user's role contexts. */
 export interface Organisation {
   orgID: string;
   orgName: string;
   orgShortName: string;
   /** 1 headquarters, 2 member school. */
   orgType: number;
-  /** Its people may enter the platform. */
+  /** Its people can log in. */
   orgPAS: boolean;
   orgCountry: number;
   icon: string;

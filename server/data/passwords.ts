@@ -10,7 +10,7 @@ const passwords = table<{ account: string; password: string }>('account', () =>
 export const passwordOf = (account: string) => passwords.get(account)?.password ?? PASSWORD;
 export const setPassword = (account: string, password: string) => passwords.save({ account, password });
 
-/** Back to the password that every new account has; it has to be changed at the next login. */
+/** Resets the password to the initial one, which must be changed at the next login. */
 export function resetPassword(account: string) {
   setPassword(account, INITIAL_PASSWORD);
   return INITIAL_PASSWORD;

@@ -15,11 +15,11 @@ export interface Payment {
   SchoolID: string;
   QuarterID: string;
   CourseSpecialty: string;
-  /** Empty as long as the student waits for a class. */
+  /** Empty while the student isn't in a class yet. */
   TeachClassID: string;
   /** 6 正常, 2 M, 3 连报, 4 预交, 5 仅交资料费, 13 课时欠费补交. */
   PayType: number;
-  /** Terms paid in a row. */
+  /** The number of terms paid at once. */
   PayNum: number;
   /** 1 by term, 2 by hour. */
   ChargeType: number;
@@ -41,7 +41,7 @@ export interface Payment {
 
 const HOURLY: Record<string, number> = { C01: 120, C02: 130, C03: 90, C04: 100, C05: 150, C06: 137.5, C07: 110 };
 
-/** What a course costs in a term. */
+/** The prices of a course for one term. */
 export function standardOf(CourseSpecialty: string) {
   const PerAmount = HOURLY[CourseSpecialty] ?? 100;
   const Tuitionfee = 24 * PerAmount;
@@ -56,7 +56,7 @@ export function standardOf(CourseSpecialty: string) {
   };
 }
 
-/** What sets a payment apart from the full price; the members of the classes take turns. Null: not paid yet. */
+/** How payments differ from the full price. The class members use these in turn; null means not paid yet. */
 const KINDS: (((tuition: number) => Partial<Payment>) | null)[] = [
   () => ({}),
   (tuition) => ({ PerWay: 1, DiscountAmount: 200, ActualAmount: tuition - 200, Remark: '老生续报优惠' }),
@@ -109,7 +109,7 @@ export const payments = table<Payment>('PayInfoID', () =>
   }),
 );
 
-/** A payment with the names of what it refers to: an entry of the archive's `payList`. */
+/** A payment together with the names it refers to, as in the archive's `payList`. */
 export const paymentItem = (payment: Payment): Wire => ({
   ...payment,
   SchoolName: schools.get(payment.SchoolID)?.SchoolName ?? '',

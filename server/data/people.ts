@@ -5,7 +5,9 @@ import { studentNames } from './names';
 import { HEADQUARTERS, organisations, schoolID } from './organisations';
 import { campusID, schools } from './schools';
 
-/** One person in one organisation. Who works in several has a record for each, with the same `loginname`. */
+/**
+ * One person in one organisation. A person in several organisations has a record for each, with the same `loginname`.
+ */
 export interface User {
   uid: string;
   loginname: string;
@@ -22,20 +24,20 @@ export interface User {
   icon: string;
   icon_large: string;
   organization_id: string;
-  /** Students belong to none. */
+  /** Empty for students. */
   department_id: string;
   /** 3 headquarters; 5 principal, 4 teacher, 7 consultant, 2 other staff of a member school; 1 student and parents. */
   user_type: number;
-  /** What the person does, as colleagues would say it. */
+  /** The job title, as shown to colleagues. */
   position: string;
   enable_teaching: boolean;
   courseTeamIDs: string[];
-  /** 1 in service, 0 left. */
+  /** 1 employed, 0 has left. */
   Status: number;
   EntryDate: string;
   /** The campus where the person works or learns. */
   campusID: string;
-  /** What only the forms of staff administration show. */
+  /** Fields that only the forms for staff management show. */
   details: StaffDetails;
 }
 
@@ -66,12 +68,12 @@ type Person = [
   gender: 1 | 2,
   user_type: number,
   position: string,
-  /** Headquarters staff only: member schools place their people by what they do. */
+  /** Only for headquarters: at member schools the department depends on the type of user. */
   department?: string,
 ];
 
 const schoolDepartments: Record<number, string> = { 2: 'support', 4: 'teaching', 5: 'office', 7: 'market' };
-/** Where somebody of that kind works in a member school. */
+/** The department for a type of user at a member school. */
 export const departmentAt = (school: string, user_type: number) =>
   departmentID(`${school}/${schoolDepartments[user_type]}`);
 
@@ -120,7 +122,7 @@ const people: Record<string, Person[]> = {
   bingcheng: [['closed', '赵冰', 1, 5, '校长']],
 };
 
-/** Where the students learn: those of one school, then the next. */
+/** The campuses of the students, school by school. */
 const enrolled: [org: string, campuses: string[], count: number][] = [
   ['xixi', ['wensan', 'jiangcun', 'chengxi'], 36],
   ['jinguan', ['chunxi', 'jiuyan'], 14],
@@ -134,7 +136,7 @@ const staffCampus: Record<string, string> = {
   bingcheng: 'zhongyang',
 };
 
-/** Phone numbers by account, so that one person has the same number everywhere. */
+/** Phone numbers by account, so that a person has the same number in every organisation. */
 const phones = new Map<string, string>();
 const phoneOf = (loginname: string) => {
   if (!phones.has(loginname)) phones.set(loginname, `138000000${twoDigits(phones.size + 1)}`);

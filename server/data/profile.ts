@@ -3,10 +3,10 @@ import { tokenOf } from '../kit/session';
 import { organisations } from './organisations';
 import { type User, users } from './people';
 
-/** Who works in two schools on equal terms has to say first where to work now. */
+/** This account belongs to two schools without a default, so the user must choose one after the login. */
 const choosesFirst = (user: User) => user.loginname === 'choose';
 
-/** The record that every login and profile refresh answers. `chosen`: an organisation has been picked already. */
+/** The response to a login and to a reload of the profile. `chosen`: the user has already selected an organisation. */
 export function profileOf(user: User, chosen: boolean): Wire {
   const everywhere = users.rows.filter((other) => other.loginname === user.loginname);
   return {

@@ -8,7 +8,7 @@ export interface Role {
   RoleName: string;
   Description: string;
   Status: number;
-  /** 1 comes with the system and can't be changed. */
+  /** 1 for a role of the system, which can't be edited. */
   IsInternal: number;
   /** Menu keys. */
   functions: string[];
@@ -92,7 +92,7 @@ export const roles = table<Role>('RoleID', () =>
 
 export const rolesOf = (user: User) => roles.rows.filter((role) => role.userIDs.includes(user.uid));
 
-/** Gives the user exactly these roles. */
+/** Replaces the user's roles. */
 export function grantRoles(uid: string, roleIDs: string[]) {
   for (const role of roles.rows) {
     const others = role.userIDs.filter((id) => id !== uid);
@@ -100,7 +100,7 @@ export function grantRoles(uid: string, roleIDs: string[]) {
   }
 }
 
-/** The menus that the user's roles grant. */
+/** The menus that the user's roles give access to. */
 export function menusOf(user: User) {
   if (user.user_type === 1) return sendMenu(familyMenu, new Set(functionsOf(familyMenu)));
   const granted = rolesOf(user).filter((role) => role.Status === 1);

@@ -13,12 +13,12 @@ const REGIONS: Record<string, string> = {
   东北片区: '辽宁省 大连 沈阳,黑龙江省 哈尔滨',
 };
 
-/** Ids count from 1, in this order. */
+/** The ids are the positions in this list, from 1. */
 export const AREAS = Object.keys(REGIONS);
 export const ITEM_TYPES = ['教材', '教具', '宣传品'];
 export const COMPANIES = ['北京澄屿教育科技有限公司', '临沂澄屿文化用品有限公司', '大连澄屿图书发行有限公司'];
 
-/** The member schools that order from headquarters: far more than those that work with the app. */
+/** The member schools that order from headquarters: far more than those with accounts in the app. */
 export const buyers = Object.values(REGIONS)
   .flatMap((provinces, area) =>
     provinces.split(',').flatMap((line) => {
@@ -63,7 +63,7 @@ export interface Order {
   returned: boolean;
 }
 
-/** Most is ordered before a term begins. */
+/** The orders per day for each month. Most come before a term begins. */
 const ORDERS_A_DAY = [14, 26, 30, 16, 13, 18, 20, 32, 36, 17, 14, 15];
 
 function ordersOf(date: string): Order[] {
@@ -79,7 +79,7 @@ function ordersOf(date: string): Order[] {
 
 const KEPT_DAYS = 1200;
 
-/** Both days count; the oldest order comes first. */
+/** Both days are included; the oldest order comes first. */
 export const ordersBetween = (first: string, last: string) =>
   Array.from({ length: KEPT_DAYS + 1 }, (_, index) => day(index - KEPT_DAYS))
     .filter((date) => first <= date && date <= last)

@@ -4,10 +4,10 @@ import { picture } from '../pages/pictures';
 import { organisations, schoolID } from './organisations';
 import { users } from './people';
 
-/** "yyyy-MM-dd" as the servers' serialiser writes a date. */
+/** A "yyyy-MM-dd" date in the format of the server's serialiser. */
 export const wireDate = (date?: string) => `/Date(${date ? new Date(`${date}T00:00:00`).getTime() : -62135596800000})/`;
 
-/** Attachments are saved with their path, and listed with their address. */
+/** Attachments are saved with their path, but returned with their URL. */
 export const listedFiles = (files: Wire[] = []) =>
   files.map((file) => ({ ...file, RelativeUrl: addressOf(file.RelativeUrl), oldRelativeUrl: file.RelativeUrl }));
 
@@ -35,7 +35,7 @@ export const qualifications = table<Wire>('QualificationID', () => [
   },
 ]);
 
-/** What headquarters notes of a principal. */
+/** Headquarters' notes about a principal. */
 export const families = table<Wire>('MasterID', () =>
   users.rows
     .filter((user) => user.user_type === 5 && user.organization_id === schoolID('xixi'))
@@ -72,7 +72,7 @@ export const schoolContacts = table<Wire>('OrganizationAdressID', () =>
   })),
 );
 
-/** Of kind 1 a violation, 2 an award, 3 an office, 4 important information. */
+/** `kind`: 1 a violation, 2 an award, 3 an office, 4 important information. */
 const INFORMATION: [school: string, kind: number, daysAgo: number, details: string, result?: string, more?: Wire][] = [
   ['xixi', 1, 210, '暑期宣传单使用了未经总部审核的广告用语。', '已撤回物料，书面提醒一次。'],
   [
@@ -104,7 +104,7 @@ export const schoolInformation = table<Wire>('CriminalRecordID', () =>
   })),
 );
 
-/** Each school with the one above it. */
+/** Pairs of a school and the one above it in the franchise. */
 export const superiors = [
   [schoolID('jinguan'), schoolID('xixi')],
   [schoolID('haifeng'), schoolID('xixi')],

@@ -93,7 +93,7 @@ export const classRooms = table<ClassRoom>('TeachClassRoomID', () =>
   ),
 );
 
-/** What the user may see: headquarters everything, a member school its own. */
+/** The rows that the user can see: headquarters sees all, a member school its own. */
 export const visibleTo = <Row extends { organization_id: string }>(rows: Row[], me: { organization_id: string }) =>
   rows.filter((row) => me.organization_id === HEADQUARTERS || row.organization_id === me.organization_id);
 

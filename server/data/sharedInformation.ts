@@ -30,7 +30,7 @@ const rows: [title: string, content: string, writer: string][] = [
   ),
 ];
 
-/** Clients only read it. Newest first. */
+/** Read-only for clients. Newest first. */
 export const sharedInformation = rows.map(([Info_Title, Info_Content, Creater], index) => ({
   Info_Id: guid(`information/${index}`),
   Info_Type: 1,

@@ -9,9 +9,9 @@ export interface Product {
   productName: string;
   unit: string;
   spec: string;
-  /** The code of its deepest category; it begins with those of the ones above. */
+  /** The code of its lowest category, which begins with the codes of those above. */
   categoryId: string;
-  /** 0 from headquarters, 1 a member school's own. */
+  /** 0 from headquarters, 1 from a member school itself. */
   productSource: number;
   imagePath: string;
 }
@@ -93,14 +93,14 @@ export const stock = table<Stock>('id', () =>
 
 export const stockOf = (whId: string, productId: string) => stock.get(stockID(whId, productId))?.stockNum ?? 0;
 
-/** So many of a product leave a warehouse; less than none come back. */
+/** The number of items that leave a warehouse; a negative number is a return. */
 export interface Movement {
   whId: string;
   productId: string;
   productNum: number;
 }
 
-/** Moves all of it or nothing. Gives the reason why it can't. */
+/** Executes all movements or none. Returns the reason if it isn't possible. */
 export function takeOut(movements: Movement[]): string | undefined {
   const after = new Map<string, Stock>();
   for (const { whId, productId, productNum } of movements) {

@@ -5,12 +5,12 @@ import { organisations } from './organisations';
 import { type User, users } from './people';
 import { schools } from './schools';
 
-/** What a member school knows of a student besides the account in `users`, whose id is the student's. */
+/** What a member school knows about a student, in addition to the account in `users` with the same id. */
 export interface Student {
   StudentID: string;
   StudentNo: string;
   CardNum: string;
-  /** The day school that the child attends. */
+  /** The regular school of the child. */
   SchoolName: string;
   /** Values of the dictionaries "Grade" and "Kinship". */
   Grade: string;

@@ -11,7 +11,7 @@ export interface TaughtLesson {
   TeachClassID: string;
   TeacherID: string;
   begin: Date;
-  /** Class hours from 1 on; below 1 the minutes divided by 100. */
+  /** The number of class hours; a value below 1 is the number of minutes divided by 100. */
   periods: number;
   online: boolean;
   position: string;
@@ -20,7 +20,7 @@ export interface TaughtLesson {
 const MINUTE = 60_000;
 const at = (date: string, time: string) => new Date(`${date}T${time}:00`);
 
-/** Every class that meets today has online lessons too: two that are over, one that runs now, two to come. */
+/** Every class that meets today also has online lessons: two past ones, one running, two to come. */
 const onlineLessons = table<TaughtLesson>('id', () => {
   const running = new Date(Math.floor(Date.now() / (10 * MINUTE)) * 10 * MINUTE);
   const times: [Date, number][] = [
@@ -73,7 +73,7 @@ const EXERCISES = [
   '把今天学的方法讲给家长听，并订正课堂上的错题。',
 ];
 
-/** What the teacher has prepared; a lesson without a plan is not prepared. */
+/** The teacher's preparations. A lesson without an entry isn't prepared. */
 export const lessonPlans = table<{ id: string; objectives?: string; exercises?: string }>('id', () =>
   taughtLessons()
     .filter((lesson) => daysAgo(lesson) > (lesson.online ? -3 : -8))
@@ -105,7 +105,7 @@ export interface LessonRecord {
   teach_record_id: string;
   teach_schedule_id: string;
   StudentID: string;
-  /** So many of the exercises are done. */
+  /** The number of completed exercises. */
   done: number;
   teacher_evaluate_content: string;
   attachments_khdp: TeachRecordDetail[];
@@ -158,7 +158,7 @@ function seededRecord(lesson: TaughtLesson, StudentID: string, place: number): L
   const turn = place + 2 * Math.ceil(age) + lesson.begin.getHours();
   const after = (hours: number) => Math.round(lesson.begin.getTime() / 1000 + hours * 3600 + place * 90);
   record.done = turn % 6;
-  // In the last days the teacher has come to some of the students only.
+  // For the last days the teacher has commented on only some of the students.
   if (age > 6 || place % 3 === 1) {
     record.teacher_evaluate_content = oneOf(COMMENTS, turn);
     record.order_no_khdp = after(2);
@@ -184,7 +184,7 @@ export const lessonRecords = table<LessonRecord>('teach_record_id', () =>
   ),
 );
 
-/** Who joined the class later gets a record when it is first asked for. */
+/** Students who joined the class later get a record the first time it is requested. */
 export const recordsOf = (lesson: TaughtLesson) =>
   membersOf(lesson.TeachClassID).map(({ StudentID }) => {
     const blank = blankRecord(lesson, StudentID);

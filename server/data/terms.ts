@@ -9,21 +9,24 @@ export interface Term {
   StartDate: string;
   EndDate: string;
   isSkip: boolean;
-  /** Runs of days without lessons. */
+  /** Ranges of days without lessons. */
   skipList: { s: string; e: string }[];
   organization_id: string;
 }
 
 const SEASONS = ['冬', '冬', '春', '春', '春', '夏', '夏', '夏', '秋', '秋', '秋', '冬'];
 
-/** Named after the season in its middle; the winter belongs to the year in which it began. */
+/** Named after the season in the middle of the term. A winter belongs to the year in which it began. */
 function named(middle: string) {
   const [year, month] = middle.split('-').map(Number);
   const YearText = String(month < 3 ? year - 1 : year);
   return { YearText, season: SEASONS[month - 1], YearOrder: '春夏秋冬'.indexOf(SEASONS[month - 1]) + 1 };
 }
 
-/** First and last day of each term, counted from today: lessons always lie in a term, whatever the date. */
+/**
+ * The first and last day of each term, relative to today, so that lessons are within a term on whatever date the server
+ * runs.
+ */
 const SPANS: [key: string, first: number, last: number][] = [
   ['next', 57, 150],
   ['current', -70, 56],

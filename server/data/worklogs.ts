@@ -12,10 +12,10 @@ export interface WorkLog {
   IsRepair: boolean;
   LogContent: string;
   PlanLogContent: string;
-  /** The day that it tells of, and when it was sent: "yyyy-MM-dd hh:mm:ss". */
+  /** The day it is about, and the time when it was submitted: "yyyy-MM-dd hh:mm:ss". */
   LogDate: string;
   SubmitTime: string;
-  /** Paths of its pictures. */
+  /** The paths of its pictures. */
   files: string[];
   receivers: string[];
   groups: string[];
@@ -51,7 +51,7 @@ const texts: Record<'hq' | 'school', [done: string, plan: string][]> = {
   ],
 };
 
-/** Days ago, kind, state. */
+/** Days ago, type, status. */
 const written: [number, number, number][] = [
   [1, 1, 1],
   [2, 1, 1],
@@ -68,7 +68,7 @@ const written: [number, number, number][] = [
   [33, 1, 1],
 ];
 
-/** Who reads a person's logs first: the next colleague, and round again. */
+/** The first recipient of a person's logs: the next colleague in the list. */
 function colleagueOf(user: User, step = 1) {
   const staff = staffOf(user.organization_id);
   return staff.at((staff.indexOf(user) + step) % staff.length) as User;
@@ -82,13 +82,13 @@ function logsOf(user: User, place: number): WorkLog[] {
   const pool = texts[atHeadquarters ? 'hq' : 'school'];
   const reader = colleagueOf(user);
   const lastHour = twoDigits(Math.max(0, new Date().getHours() - 1));
-  // The head of a member school and the administrator have yet to write today; some of the others have.
+  // The principals and the administrator haven't written today's log yet; some of the others have.
   const today: typeof written = place % 3 === 2 ? [[0, 1, 1]] : [];
   return [...written, ...today].map(([ago, kind, Status], index) => {
     const [LogContent, PlanLogContent] = pool[(place + index) % pool.length];
     const others = index === 2 ? [2, 3, 4, 5].map((step) => colleagueOf(user, step)) : [];
     const receivers = [...new Set([reader, leaderOf(user) ?? reader, ...others].map(({ uid }) => uid))];
-    // Yesterday's log of headquarters staff is missing, so that it can be written afterwards.
+    // Yesterday's log of headquarters staff is missing, so that submitting it late can be tried.
     const date = day(atHeadquarters && ago === 1 && place < 2 ? -7 : -ago);
     const time = `${date} ${ago ? '18' : lastHour}:${10 + ((place * 7 + index) % 50)}:00`;
     return {

@@ -2,7 +2,7 @@ import { HEADQUARTERS, organisations } from '../data/organisations';
 import { isStaff, userByLogin, users } from '../data/people';
 import { guid, matching, type Operations, ok, page, refuse, table } from '../kit';
 
-/** A sub-account bound to a main account. */
+/** A sub-account linked to a main account. */
 interface Binding {
   mapID: string;
   MainUserID: string;

@@ -9,7 +9,7 @@ interface Schedule {
   DateType: string;
   /** 1 by date, 3 one entry of a weekly series. */
   InfoCycle: number;
-  /** 1 everybody sees it, 2 the people in it, 3 its maker alone. */
+  /** 1 visible to everybody, 2 to its people, 3 only to its creator. */
   IsOpen: string;
   Info_Content: string;
   BeginDate: string;
@@ -17,7 +17,7 @@ interface Schedule {
   InfoTime: string;
   CreatedDate: string;
   maker: string;
-  /** Beside the maker. */
+  /** The people besides the creator. */
   shared: string[];
   series?: string;
 }
@@ -92,7 +92,7 @@ function daysOf({ BeginDate, EndDate, WeekDays }: Wire) {
   return days;
 }
 
-/** A weekly schedule is kept as one entry for each of its days. */
+/** A weekly schedule is stored as one entry for each of its days. */
 function entriesOf(record: Wire, me: User): Partial<Schedule>[] {
   const { DateType, IsOpen, Info_Content, InfoTime, BeginDate, EndDate } = record;
   const all = {

@@ -58,7 +58,7 @@ export const operations: Operations = {
     data_version: version(),
   }),
   'xuetang/GetUserNewSessionMessageList': ({ dataVersionNo }, me) => {
-    // A phone can hold a version from before this server started anew.
+    // The client may know a higher version from before this server was restarted.
     const known = dataVersionNo > version() ? 0 : dataVersionNo;
     const news = (SessionID: string) =>
       known ? messagesOf(SessionID).filter((one) => one.DataVersionNo > known) : messagesOf(SessionID).slice(0, PAGE);

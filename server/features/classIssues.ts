@@ -8,7 +8,9 @@ import { fullName, isCurrent, terms } from '../data/terms';
 import { between, day, fits, guid, matching, newId, type Operations, records, refuse, table } from '../kit';
 import { documentNumber, lastOfPath, mayAudit } from './stock';
 
-/** A class's packages: its level's book, and the course's tools where it has some. The id is that item's code. */
+/**
+ * A class's packages: the book of its level, and the tools of the course if there are any. The id is the item's code.
+ */
 const packagesOf = ({ CourseLevel, CourseLevelName, CourseSpecialty }: TeachClass) =>
   [
     { coursePackageId: `JC-${CourseLevel}`, coursePackageName: `${CourseLevelName}教材包` },
@@ -31,7 +33,7 @@ interface Order {
   /** 0 issue, 1 return. */
   type: number;
   orderTime: string;
-  /** An issue can be changed until something of it comes back. */
+  /** An issue can be edited until part of it is returned. */
   auditState: number;
   classId: string;
   coursePackageId: string;
@@ -41,7 +43,7 @@ interface Order {
 
 const presentClasses = () => classes.rows.filter((each) => isCurrent(terms.get(each.QuarterID)));
 
-/** Every second class has its books, but for two students; in the first one, one came back. */
+/** Every second class has its books, except for two students. In the first class, one book was returned. */
 const orders = table<Order>('id', () =>
   presentClasses()
     .filter((_, index) => index % 2 === 0)
@@ -77,7 +79,7 @@ const studentOf = (studentId: string) => {
   return { studentId, studentName: user?.realname ?? '', phone: user?.phone_full ?? '' };
 };
 
-/** The students who don't have the package yet, apart from what one document gives them. */
+/** The students who don't have the package yet. The document `apart` isn't counted. */
 function waitingFor(classId: string, coursePackageId: string, apart?: Order) {
   const given = issuesOf(classId)
     .filter((order) => order.coursePackageId === coursePackageId && order !== apart)
@@ -96,7 +98,7 @@ const classFacts = (taught: TeachClass) => ({
   teachClassName: taught.TeachClassName,
 });
 
-/** A teacher has their own classes, the principal and the storekeeper all of the school. */
+/** A teacher sees their own classes, the principal and the storekeeper those of the whole school. */
 function isFound(taught: TeachClass | undefined, studentIds: string[], body: Wire, me: User) {
   if (taught?.organization_id !== me.organization_id || !(mayAudit(me) || taught.TeacherID === me.uid)) return false;
   const people = matching(matching(studentIds.map(studentOf), body.studentName, 'studentName'), body.phone, 'phone');

@@ -9,7 +9,7 @@ import { among, day, idsOf, matching, newId, type Operations, ok, page, refuse }
 import { portrait } from '../pages/pictures';
 import { termOption, termsOf } from './terms';
 
-/** Fields of a condition come singly or as ids joined by commas; empty asks for everything. */
+/** The fields of a condition are single ids or ids joined with ","; an empty one matches everything. */
 export function found(condition: Wire, me: User): TeachClass[] {
   const { QuarterID, QuarterIDs, SchoolID, SchoolIDs, TeacherID, CourseSpecialty, CourseLevel } = condition;
   const rows = visibleTo(classes.rows, me).filter(
@@ -28,7 +28,7 @@ export function found(condition: Wire, me: User): TeachClass[] {
 
 const classList = ({ condition = {} }: Wire, me: User) => page(found(condition, me).map(classInfo), condition);
 
-/** Creates the account and the record of a child who is new to the school. */
+/** Creates the account and the record of a new student. */
 export function newStudent(sent: Wire, organization_id: string, campusID: string): string {
   const gender = Number(sent.Sex ?? 1);
   const phone = sent.MobilePhone ?? sent.ContactTelephone ?? '';
@@ -68,7 +68,7 @@ export function newStudent(sent: Wire, organization_id: string, campusID: string
   return uid;
 }
 
-/** Stores what was sent of a student; what is absent stays as it was. */
+/** Saves the fields that were sent; the others stay unchanged. */
 export function updateStudent(StudentID: string, sent: Wire): boolean {
   const [student, user] = [students.get(StudentID), users.get(StudentID)];
   if (!student || !user) return false;
@@ -83,7 +83,7 @@ export function updateStudent(StudentID: string, sent: Wire): boolean {
   return true;
 }
 
-/** A student whom the school knows by that name and number needs no second record. */
+/** Finds a student of the school by name and phone number, to avoid a second record. */
 export const registered = ({ RealName, MobilePhone }: Wire, organization_id: string) =>
   students.rows.find((student) => {
     const user = users.get(student.StudentID);

@@ -4,7 +4,7 @@ import { visibleTo } from '../data/schools';
 import { students } from '../data/students';
 import { day, matching, type Operations, ok, page, refuse } from '../kit';
 
-/** The field of a request, and the field of a record in which it is looked for. */
+/** The fields of the request, with the fields of the record that they search. */
 const SEARCHED = {
   Teacher: 'Teacher',
   StudentName: 'StudentName',

@@ -42,7 +42,7 @@ const own = (id: unknown, me: User) => mine(me).find((consult) => consult.id ===
 const twinOf = (me: User, SchoolID: string, name: string, phone: string) =>
   mine(me).find((each) => each.SchoolID === SchoolID && each.StudentName === name && each.Telephone === phone);
 
-/** Answers for the consult that the body names. */
+/** Wraps an operation on one consult, which the request names by its id. */
 const about = (answer: (consult: Consult, body: Wire) => unknown) => (body: Wire, me: User) => {
   const consult = own(body.signupId ?? body.SignupID, me);
   return consult ? answer(consult, body) : refuse(GONE);

@@ -51,7 +51,7 @@ const teamItem = (each: CourseTeam) => ({
   teachers: each.teachers.map(userOption),
 });
 
-/** Course, level group, level: with how many classes, students and teachers each has. */
+/** A tree of courses, level groups and levels, with the number of classes, students and teachers in each. */
 function levelTree(me: { organization_id: string }) {
   const mine = visibleTo(classes.rows, me);
   return coursesOf(me.organization_id).map((code) => {

@@ -37,7 +37,7 @@ const withPeople = (department: Department) => {
   };
 };
 
-/** A status of 1 leaves disabled departments out, unless all are asked for. */
+/** A status of 1 excludes disabled departments, unless `isAll` is set. */
 const listed = (org: string, { status, isAll }: Wire) =>
   departments.rows.filter(
     (department) => department.organization_id === org && (isAll || Number(status) !== 1 || department.Status === 1),

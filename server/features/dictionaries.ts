@@ -4,6 +4,6 @@ import { bare, idsOf, type Operations } from '../kit';
 export const operations: Operations = {
   'Dictionary/ClientLoadDictionarys': ({ groupNames }) =>
     Object.fromEntries(idsOf(groupNames).map((name) => [name, dictionaries[name] ?? []])),
-  // The real server sends the tree alone, without an envelope.
+  // The real server returns the tree without an envelope.
   'Dictionary/ClientLoadDistrictDictionarys': ({ country }) => bare(districts[country] ?? []),
 };

@@ -76,7 +76,7 @@ function member(entry: Committee) {
 export const operations: Operations = {
   'Other/saveFeedback': ({ entity }: Wire, me) => {
     const id = entity.FeedbackID || newId();
-    // A form sends the same id again when it got no answer the first time.
+    // A form is sent again with the same id when the first response was lost.
     const isNew = !feedback.get(id);
     feedback.save({
       id,

@@ -17,7 +17,7 @@ const unreadOf = (me: User, type?: unknown) =>
       (type === undefined || String(type).replace('8910', '8,9,10').split(',').includes(String(message.type))),
   );
 
-/** Type 2 is the splash advertisement, 1 the questionnaire of the workbench. */
+/** Type 2 is the splash advertisement, type 1 the questionnaire in the workbench. */
 const links = (type: number) => [
   {
     LinkInfoID: String(type),
@@ -56,7 +56,7 @@ export const operations: Operations = {
   'Other/SetMsgRead': ({ msgType, msgIds, sourceIds }, me) => {
     const read = [...idsOf(msgIds), ...idsOf(sourceIds)];
     const isRead = (message: { VarnoMessageID: string; SourceID: string }) =>
-      // Only the news are marked read all at once.
+      // Only news messages can be marked as read all at once.
       (Number(msgType) === 8910 && read.length === 0) ||
       read.includes(message.VarnoMessageID) ||
       read.includes(message.SourceID);

@@ -3,7 +3,7 @@ import { staffOf } from '../data/people';
 import { placesOf } from '../data/schools';
 import type { Operations } from '../kit';
 
-/** Item categories by their parent: "0" is the top. */
+/** Item categories by the id of their parent; "0" is the top level. */
 const categories: Record<string, string[][]> = {
   0: [
     ['10', '教材'],
@@ -21,7 +21,7 @@ const categories: Record<string, string[][]> = {
   ],
 };
 
-/** What the filters of the inventory screens offer. */
+/** The options for the filters of the inventory screens. */
 export const inventory: Operations = {
   '/product-item/yy_classify/get_yy_classify_list': ({ parentId = '0' }) =>
     (categories[parentId] ?? []).map(([categoryCode, categoryName]) => ({ categoryCode, categoryName })),

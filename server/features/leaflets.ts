@@ -40,7 +40,7 @@ const leafletItem = (leaflet: Leaflet) => ({
 
 const mine = (me: User) => leaflets.rows.filter((leaflet) => leaflet.organization_id === me.organization_id);
 
-/** Answers for the leaflet that the body names. */
+/** Wraps an operation on one leaflet, which the request names by its id. */
 const about = (answer: (leaflet: Leaflet, body: Wire, me: User) => unknown) => (body: Wire, me: User) => {
   const leaflet = mine(me).find(({ CustomizedID }) => CustomizedID === body.id);
   return leaflet ? answer(leaflet, body, me) : refuse(GONE);
@@ -67,7 +67,7 @@ export const operations: Operations = {
     const { TemplateID: _template, ...info } = JSON.parse(modifyInfoJson);
     const template = templateBy(key);
     if (!template) return refuse('该模版已下架');
-    // Another preview of what was neither kept nor published takes the place of the one before.
+    // A new preview replaces the previous one, unless that was saved or published.
     const isSame = (leaflet: Leaflet) =>
       info.CustomizedID
         ? leaflet.CustomizedID === info.CustomizedID

@@ -7,7 +7,7 @@ import { found, lessonItem } from './schedules';
 
 const rollOf = (lessonID: string) => attendance.rows.filter(({ TeachScheduleID }) => TeachScheduleID === lessonID);
 
-/** A lesson with the figures of what its teacher has recorded. */
+/** A lesson with the counts of what its teacher has recorded. */
 function recordItem(lesson: Lesson): Wire {
   const item = lessonItem(lesson);
   const roll = rollOf(lesson.TeachScheduleID);
@@ -24,7 +24,7 @@ function recordItem(lesson: Lesson): Wire {
   };
 }
 
-/** The field of a request, and the field of a lesson in which it is looked for. */
+/** The fields of the request, with the fields of the lesson that they search. */
 const SEARCHED = { StudentName: 'names', Telephone: 'phones', TeachName: 'teacher_name', TeachClassName: 'class_name' };
 
 const wasMissed = (lesson: Lesson, student: string) =>
@@ -33,7 +33,7 @@ const wasMissed = (lesson: Lesson, student: string) =>
 export const operations: Operations = {
   'Course/TeachClassScheduleListNew': (body: Wire, me) => {
     const { BeginTimeEnd, StudentId, ...condition } = body;
-    // With a student it asks for the lessons that can be made up.
+    // With a student, the request is for the lessons that they can make up.
     const wanted = found(condition, me).filter((lesson) =>
       StudentId ? wasMissed(lesson, StudentId) : lesson.date <= (BeginTimeEnd || day()),
     );
@@ -76,7 +76,7 @@ export const operations: Operations = {
     ),
 };
 
-/** A teacher's comment on a student; it comes by the path of a parent's evaluation. */
+/** A teacher's comment on a student. It is sent to the path for parents' evaluations. */
 export function saveLessonComment(sent: Wire) {
   if (!attendance.get(sent.teachRecordID)) return refuse('该学员本次课还没有考勤记录');
   lessonComments.save({

@@ -10,7 +10,7 @@ import { picture } from '../pages/pictures';
 
 type Shelf = 'headquarters' | 'school' | 'department';
 
-/** A name with an extension is a file, with its size in megabytes where it is large; any other a folder. */
+/** A name with an extension is a file, with its size in megabytes if it is large. Any other name is a folder. */
 type Entry = string | [file: string, megabytes: number] | { [folder: string]: Entry[] };
 
 const shelves: Record<Shelf, Entry[]> = {
@@ -85,7 +85,7 @@ const favourites = table<{ id: string }>('id', () =>
   ),
 );
 
-/** Principals choose between two libraries; everybody else gets all that is shared with them. */
+/** Principals select one of two libraries; everybody else gets all files that are shared with them. */
 function sharedWith(me: User, searchType: unknown) {
   const own: Shelf[] = me.organization_id === HEADQUARTERS ? ['headquarters'] : ['headquarters', 'school'];
   const wanted = me.user_type === 5 ? [own[Number(searchType) || 0]] : own;
@@ -127,7 +127,7 @@ export const operations: Operations = {
 
 const PIECE = 64 * 1024;
 
-/** At half a megabyte a second, as on a weak line: there is time to watch it and to pause it. */
+/** Sends half a megabyte per second, as on a slow connection, to leave time to watch and pause the download. */
 async function slowly(whole: Response) {
   const content = new Uint8Array(await whole.arrayBuffer());
   let sent = 0;

@@ -14,7 +14,7 @@ const boxes = {
 type Box = keyof typeof boxes;
 
 const inBox = (box: Box, me: User) => mails.rows.filter((mail) => boxes[box](mail, me));
-/** A mail has another id in each box in which it lies. */
+/** A mail has a different id in each mailbox. */
 const entryId = (mail: Mail, box: Box, me: User) => guid(`${mail.SendId}/${box}/${me.uid}`);
 const entry = (id: string, box: Box, me: User) => inBox(box, me).find((mail) => entryId(mail, box, me) === id);
 
@@ -83,7 +83,7 @@ export const operations: Operations = {
     if (box === 'drafts') mails.remove(mail.SendId);
     else mail.deletedBy.push(box === 'inbox' ? me.uid : 'sender');
   },
-  // What is recalled is a draft again.
+  // A recalled mail becomes a draft again.
   'VNMail/BackMail': ({ sendId }, me) => {
     const mail = entry(sendId, 'outbox', me);
     if (!mail) return refuse('邮件不存在');

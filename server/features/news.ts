@@ -22,7 +22,7 @@ const channelsOf = (orgID: string) => channels.filter((channel) => channel.orgID
 const standsIn = (item: FeedItem, channelID: number) =>
   item.channel === channelID || passedOn.rows.some((row) => row.infoID === item.id && row.channelID === channelID);
 
-/** Keys below 1 other than the favourites' stand for the whole feed. */
+/** Keys below 1 mean all channels, except for the favourites. */
 function itemsOf(orgID: string, channelID: number, me: User) {
   const wanted = channelID > 0 ? [channelID] : channelsOf(orgID).map((channel) => channel.InfoChannelID);
   return feed.rows

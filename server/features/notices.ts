@@ -10,7 +10,7 @@ import { teams } from './courses';
 const statusTexts: Record<number, string> = { 2: '待审核', 3: '已发送', 4: '未通过' };
 const departmentOf = (user: User) => departments.get(user.department_id)?.DepartmentName ?? '';
 
-/** When people read what, as far as it happened while this server runs. */
+/** When notices were read, since the server started. */
 const readDates = new Map<string, string>();
 
 const seenBy =
@@ -116,7 +116,7 @@ export const operations: Operations = {
       receivers,
       readBy: [],
     });
-    // A notice that names no auditor goes out at once.
+    // A notice without an approver is published immediately.
     if (notice.ExamineUsers) notify(idsOf(notice.ExamineUsers), 2, notice.NoticeID);
     else publish(notice);
   },

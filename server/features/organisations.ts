@@ -7,7 +7,7 @@ import { schools } from '../data/schools';
 import { day, matching, newId, now, type Operations, ok, page, refuse, table } from '../kit';
 import { picture } from '../pages/pictures';
 
-/** What headquarters keeps of a member school besides its name. */
+/** What headquarters knows about a member school, in addition to its name. */
 interface Contract {
   OrganizationID: string;
   OrganizationCode: string;
@@ -84,7 +84,7 @@ function organisationItem(org: Organisation): Wire {
 
 function found(body: Wire) {
   const { OrganizationName, RegionPath, MasterMobile, Status, Level, CourseName = [] } = body;
-  // The address book has another name for it.
+  // The address book uses another name for this field.
   const MasterRealName = body.MasterRealName ?? body.OrgAdminRealName;
   const of = (org: Organisation) => contracts.get(org.orgID) as Contract;
   const holds = (text: string, typed: unknown) => !typed || text.includes(String(typed));

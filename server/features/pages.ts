@@ -28,7 +28,7 @@ const text = (title: string, ...lines: string[]) =>
 function dashboard({ req }: Context) {
   const type = req.query('pageType') ?? '';
   const user = users.get(req.query('uid'));
-  // The details are opened without a login.
+  // The detail pages need no login.
   if (type !== 'detail' && (!user || req.query('token') !== dashboardTokenOf(user)))
     return text('订单看板', '登录已失效，请返回后重新进入。');
   const figures = Object.hasOwn(dashboards, type) ? dashboards[type]?.() : '<p>暂无数据</p>';
@@ -36,7 +36,7 @@ function dashboard({ req }: Context) {
   return htmlPage('订单看板', `${figures}${type === 'detail' ? '' : further}`);
 }
 
-/** By a word of the page's address: the picture, and what stands under it. */
+/** The picture, title and text for a page, selected by a word in its URL. */
 const charityCards: [word: string, drawing: 'books' | 'stage', title: string, text: string][] = [
   [
     'about',
@@ -63,7 +63,7 @@ function charity({ req }: Context) {
 const video = new Uint8Array(readFileSync(join(__dirname, '../media/demo.mp4')));
 const audio = tune();
 
-/** The pages that the client embeds or shares. */
+/** The pages that the app embeds or shares. */
 export const pages: Feature['pages'] = {
   '/media/demo.mp4': (request) => sendFile(request, video, 'video/mp4'),
   '/media/demo.wav': (request) => sendFile(request, audio, 'audio/wav'),

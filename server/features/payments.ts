@@ -28,7 +28,7 @@ const paysFor = (member: ClassMember) => (payment: Payment) =>
 const memberOf = ({ TeachClassID, StudentID }: Payment) =>
   membersOf(TeachClassID).find((member) => member.StudentID === StudentID);
 
-/** Who signed up for what: the fields that rows with and without a payment share. */
+/** The fields that sign-ups have in common, whether they are paid or not. */
 function signup(StudentID: string, { SchoolID, QuarterID, CourseSpecialty, TeachClassID }: Payment | TeachClass) {
   const user = users.get(StudentID);
   const taught = classes.get(TeachClassID);
@@ -95,7 +95,7 @@ function signupList(search: Wire, me: User) {
   );
 }
 
-/** A payment as it is stored; nothing when a figure is none. */
+/** Converts a sent payment to a stored one; undefined if an amount isn't a number. */
 function read(sent: Wire, me: User): Omit<Payment, 'PayInfoID' | 'StudentID'> | undefined {
   const figure = (name: string) => Number(sent[name] ?? 0);
   const figures = {
@@ -122,7 +122,7 @@ function read(sent: Wire, me: User): Omit<Payment, 'PayInfoID' | 'StudentID'> | 
 
 const WRONG_FIGURE = '金额或课时数不正确';
 
-/** The hours of a payment count for its student's seat in the class: once more (1), or no longer (-1). */
+/** Adds the hours of a payment to its student's seat in the class (1), or removes them (-1). */
 function book(payment: Payment, sign: 1 | -1) {
   const member = memberOf(payment);
   if (member) member.CourseNum += sign * payment.CourseNum;

@@ -7,7 +7,7 @@ import { guid, matching, type Operations, ok, page } from '../kit';
 const person = (user: User) => ({ uid: user.uid, name: user.realname, realname: user.realname, icon: user.icon });
 const asOption = (user: User) => ({ value: user.uid, label: user.realname });
 
-/** People in groups by department, as the recipient pickers list them. */
+/** People grouped by department, for the recipient pickers. */
 function grouped(people: User[], body: Wire) {
   const found = matching(people, body.realName, 'realname', 'loginname');
   const groups = departments.rows
@@ -27,7 +27,7 @@ const userInfo = (user: User) => ({
   mobile: user.phone_full,
 });
 
-/** The groups in which people gather colleagues that they often write to. */
+/** The groups of colleagues that users can select as recipients. */
 export const groupsOf = (org: string) => {
   const people = staffOf(org);
   const group = (Region: number, UserGroupName: string, members: User[]) => ({
@@ -76,6 +76,6 @@ export const operations: Operations = {
         .filter((user) => user.enable_teaching)
         .map(asOption),
     ),
-  // Asked for with GET; the caller reads the list at `data.data`.
+  // A GET request; the client reads the list from `data.data`.
   'TeacherGroup/GetGroupList': ({ OrganiztionId }, me) => ok({ data: groupsOf(OrganiztionId || me.organization_id) }),
 };

@@ -13,7 +13,7 @@ const count = <Row>(rows: Row[], test: (row: Row) => unknown) => rows.filter(tes
 const isDeal = (consult: Consult) =>
   visitsOf(consult).some((visit) => visit.VisitResult === 4) || paymentsOf(studentOf(consult)?.StudentID).length > 0;
 
-/** By the `searchType`, which counts from 1. */
+/** In the order of `searchType`, which starts at 1. */
 const GROUPINGS = [
   (consult: Consult) => consult.SignupDate,
   (consult: Consult) => schools.get(consult.SchoolID)?.SchoolName ?? '',
@@ -45,7 +45,10 @@ function enrolments(QuarterID: string, me: User): Enrolment[] {
   return [...inClasses, ...waiting.map((payment) => ({ ...payment, payment })), ...ofOtherTerms(QuarterID, me)];
 }
 
-/** The demo pays for the current term only: most of those students came before, and some have renewed. */
+/**
+ * The demo only has payments for the current term, so the students of other terms are derived from them: most were
+ * there before, and some have renewed.
+ */
 function ofOtherTerms(QuarterID: string, me: User): Enrolment[] {
   const term = terms.get(QuarterID);
   if (!term || isCurrent(term) || classes.rows.some((each) => each.QuarterID === QuarterID && term.EndDate < day()))
@@ -57,7 +60,7 @@ function ofOtherTerms(QuarterID: string, me: User): Enrolment[] {
     .map((payment) => ({ ...payment, payment }));
 }
 
-/** Two in three of the demo's students were there the term before. */
+/** Two thirds of the demo's students were there in the previous term. */
 const isOld = ({ StudentID }: Enrolment) => {
   const number = Number(students.get(StudentID)?.StudentNo.slice(-3));
   return number <= 60 && number % 3 > 0;
@@ -77,7 +80,7 @@ function counts(all: Enrolment[]) {
     StudentNum_pay_m: ofType(2),
     StudentNum_pay_l: ofType(3),
     StudentNum_pay_w: count(rows, (row) => !row.payment),
-    // What was paid for a further term is carried over.
+    // The payments for several terms, which carry over.
     StudentNum_pay_Carry: ofType(3),
     StudentNum_quit: all.length - rows.length,
     StudentNum_new: count(rows, (row) => !isOld(row)),
@@ -87,7 +90,7 @@ function counts(all: Enrolment[]) {
 
 const refunds = (rows: Enrolment[]) => count(rows, (row) => row.left && row.payment);
 
-/** Returning and new students that a campus (1) and a kindergarten (2) are to reach in a term. */
+/** The targets of a campus (1) and a kindergarten (2) for a term: returning and new students. */
 const TARGETS: Record<number, { old: number; fresh: number }> = { 1: { old: 28, fresh: 17 }, 2: { old: 12, fresh: 8 } };
 const rate = (reached: number, target: number) => (target ? Math.round((reached / target) * 1000) / 10 : 0);
 

@@ -20,7 +20,7 @@ function amounts(orders: Order[]) {
   };
 }
 
-/** Every figure that any of the reports shows of some orders. */
+/** All figures that any of the reports shows for a group of orders. */
 function figures(orders: Order[]) {
   const money = amounts(orders);
   const pieces = sum(orders, (order) => order.pieces);
@@ -119,7 +119,7 @@ export const operations: Operations = {
     const rows = grouped(ordersBetween(startDate, endDate), headOf)
       .map((group) => ({ ...headOf(group[0]), ...amounts(group) }))
       .slice(-PageSize);
-    // Days come newest first, weeks and months in the order of time.
+    // Days are listed newest first, weeks and months oldest first.
     return page(dateType === 1 ? rows.reverse() : rows);
   }),
 };

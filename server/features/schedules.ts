@@ -10,7 +10,7 @@ import { termOption, termsOf } from './terms';
 
 const startOf = (lesson: Lesson) => new Date(`${lesson.date}T${lesson.start}:00`).getTime();
 
-/** A lesson as the timetables list it. */
+/** A lesson in the format of the timetables. */
 export function lessonItem(lesson: Lesson): Wire {
   const each = classes.get(lesson.TeachClassID);
   const school = schools.get(each?.SchoolID);
@@ -42,9 +42,9 @@ export function lessonItem(lesson: Lesson): Wire {
     teacher_icon: teacher?.icon ?? '',
     quarter_name,
     is_schedule_finish: lesson.held,
-    // 2 held, 3 too long ago to take the roll, 1 still to come.
+    // 2 held, 3 too long ago for a roll call, 1 still to come.
     scheduleStatus: lesson.held ? 2 : days > 14 ? 3 : 1,
-    // The roll may be taken or corrected for two weeks.
+    // The roll call can be done or corrected for two weeks.
     isEdit: days > 14 ? 0 : 1,
     Description: lessonPhotos.get(lesson.TeachScheduleID)?.Description ?? '',
   };
@@ -52,7 +52,7 @@ export function lessonItem(lesson: Lesson): Wire {
 
 const asDate = (text: string) => text.slice(0, 10);
 
-/** The lessons of a class: one for each weekly slot in turn, until there are as many as asked for. */
+/** The lessons of a class: one per weekly slot in turn, until the requested number is reached. */
 function plan(sent: Wire) {
   const firsts = (sent.TimeList as string[]).map((slot) => slot.split(';').map((time) => time.split(' ')));
   return Array.from({ length: Number(sent.Periods) }, (_, index) => {
@@ -93,14 +93,14 @@ function choices(me: User) {
     all_room_list: classRooms.rows
       .filter((room) => places.some((school) => school.SchoolID === room.SchoolID))
       .map((room) => ({ value: room.TeachClassRoomID, label: room.ClassRoomName, schoolId: room.SchoolID })),
-    // Clients show the first one.
+    // The app selects the first one by default.
     all_quarter_list: termsOf(me)
       .toSorted((a, b) => Number(isCurrent(b)) - Number(isCurrent(a)))
       .map(termOption),
   };
 }
 
-/** The lessons that a condition asks for, the earliest first. */
+/** The lessons that match a condition, the earliest first. */
 export function found(condition: Wire, me: User) {
   const mine = new Map(visibleTo(classes.rows, me).map((each) => [each.TeachClassID, each]));
   return lessons.rows

@@ -15,7 +15,7 @@ function schoolItem(school: School): Wire {
   };
 }
 
-/** The founding day comes as the text sent before, as an ISO time or as milliseconds. */
+/** The client sends the founding day as the stored text, as an ISO time or in milliseconds. */
 const dayOf = (date: unknown) => {
   if (typeof date === 'string' && /^\d{4}-\d\d-\d\d$/.test(date)) return date;
   const time = new Date(date as string | number);

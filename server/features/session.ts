@@ -11,7 +11,7 @@ import { picture } from '../pages/pictures';
 const byName = (name = '') =>
   users.rows.find((user) => user.loginname === name.trim() || user.phone_full === name.trim());
 
-/** The fields of "user/changeInfo" by its `type`. */
+/** The fields that "user/changeInfo" sets, by `type`. */
 const PROFILE_FIELDS: Record<number, (keyof User)[]> = {
   1: ['realname', 'name'],
   2: ['gender'],
@@ -87,7 +87,7 @@ export const inventory: Operations = {
   '/inventory/teacher/login': open(({ userId }) => {
     const user = users.get(userId);
     if (!user || [1, 3].includes(user.user_type)) return { result: false, message: '该用户没有进销存权限' };
-    // 5 and 8 may edit: the principal and the storekeeper.
+    // The app lets user types 5 and 8 edit: the principal and the storekeeper.
     const userType = user.user_type === 2 ? 8 : user.user_type;
     return { userId: user.uid, userType, leagueId: user.organization_id, token: tokenOf(user) };
   }),

@@ -42,7 +42,7 @@ const spotStudents = table('spotId', () =>
   })),
 );
 
-/** With whom and when a missed lesson was made up, by the id of its attendance. */
+/** The teacher and day with which a missed lesson was made up, by the id of its attendance record. */
 const makeUps = table<{ id: string; TeacherID: string; date: string }>('id', () => []);
 
 const isMissed = (mark?: Attendance): mark is Attendance => mark?.StudentStatus === 1 || mark?.StudentStatus === 3;
@@ -97,7 +97,7 @@ function makeUpList(search: Wire, me: User) {
   return page(rows, search);
 }
 
-/** A class as those see it who may join it. */
+/** A class in the format of the sign-up. */
 function applyClass(taught: TeachClass): Wire {
   const scheduled = lessonsOf(taught.TeachClassID);
   const [weekday, start, end] = taught.Description.split(' ');

@@ -11,7 +11,7 @@ import { portrait } from '../pages/pictures';
 
 const roleOptions = (user: User) => rolesOf(user).map((role) => ({ value: role.RoleID, label: role.RoleName }));
 
-/** The account as the administration screens read it. */
+/** The account in the format of the administration screens. */
 const account = (user: User) => ({
   uid: user.uid,
   realname: user.realname,
@@ -87,7 +87,7 @@ const accountItem = (user: User) => {
   };
 };
 
-/** Lays what a form sent over the stored person, or makes a new one. */
+/** Updates a person with the values of a form, or creates a new one. */
 function savePerson(id: unknown, sent: Wire, more: Partial<User>): User | string {
   const stored = users.get(id);
   const loginname = sent.UserName ?? stored?.loginname;

@@ -47,7 +47,7 @@ const policy = sections([
   ],
 ]);
 
-/** What the start of the client shows: the privacy policy, and the advertisement with the page behind it. */
+/** The privacy policy, and the page that opens from the splash advertisement. */
 export const pages: Feature['pages'] = {
   '/privacy': () =>
     htmlPage(

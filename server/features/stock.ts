@@ -6,7 +6,7 @@ import { between, day, fits, guid, matching, type Operations, records, refuse, t
 
 export const lastOfPath = (request: Context) => request.req.path.split('/').pop();
 
-/** "QTCK20261226003": the kind, the day, and a running number. */
+/** Such as "QTCK20261226003": the type, the day and a running number. */
 export const documentNumber = (kind: string, date: string, count: number) =>
   `${kind}${date.replaceAll('-', '')}${String(count).padStart(3, '0')}`;
 
@@ -64,7 +64,7 @@ const outboundRow = ({ lines, ...order }: Outbound) => ({
   warehouseNum: lines.reduce((sum, line) => sum + line.productNum, 0),
 });
 
-/** A draft holds no goods: they leave with the audit. */
+/** A draft doesn't change the stock: the goods leave when it is approved. */
 function saveOutbound(sent: Wire, me: User) {
   const { warehouseOrderDetailProductRoList: lines, warehouseType: _, ...order } = sent;
   const stored = outbounds.get(order.id);
@@ -79,7 +79,7 @@ function saveOutbound(sent: Wire, me: User) {
 
 function itemRows(body: Wire, me: User) {
   const places = warehousesOf(me).filter(({ id }) => fits(id, body.whId));
-  // "All items" lists what the warehouse has never held, too.
+  // "All items" also lists items that the warehouse has never had.
   const everything = Number(body.resourceType) === 2;
   const rows = products.rows
     .filter((item) => fits(item.productSource, body.productSource ?? body.productType))

@@ -9,7 +9,7 @@ import { courseNameOf, membershipsOf, searched } from './students';
 
 const LEFT = 3;
 
-/** The classes of this term that the student is in. */
+/** The student's classes in the current term. */
 const presentOf = (StudentID: string) =>
   membershipsOf(StudentID).filter(
     ({ member, taught }) => member.Status !== LEFT && isCurrent(terms.get(taught.QuarterID)),
@@ -71,7 +71,7 @@ export const operations: Operations = {
     if (next?.Status !== 1) return refuse('转入班级已停用');
     if (presentIn(StudentID, TeachClassID)) return refuse('该学员已在转入班级中');
     if (membersOf(TeachClassID).length >= next.MaxStudents) return refuse('转入班级人数已满');
-    // The hours that are left go along.
+    // The remaining hours are moved to the new class.
     const used = usedHours(now.member);
     classMembers.save({ TeachClassID, StudentID, JoinDate: day(), Status: 1, CourseNum: now.member.CourseNum - used });
     Object.assign(now.member, { Status: LEFT, CourseNum: used });

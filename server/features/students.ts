@@ -25,7 +25,7 @@ export interface Membership {
   taught: TeachClass;
 }
 
-/** Every class that the student ever joined, the latest first. */
+/** Every class that the student has ever joined, the latest first. */
 export const membershipsOf = (StudentID: string): Membership[] =>
   classMembers.rows
     .filter((member) => member.StudentID === StudentID)
@@ -38,7 +38,7 @@ export const membershipsOf = (StudentID: string): Membership[] =>
 export const courseNameOf = ({ CourseSpecialty }: Pick<TeachClass, 'CourseSpecialty'>) =>
   courseBy(CourseSpecialty)?.courseName ?? '';
 
-/** Students with what the lists search by, in one flat record. */
+/** Students with all searchable fields in one flat record. */
 export function searched(me: User, { RealName, ContactTelephone, StudentNo }: Wire = {}) {
   const rows = visibleTo(students.rows, me).map((student) => {
     const user = accountOf(student);
@@ -132,7 +132,7 @@ function archiveOf(student: Student) {
   };
 }
 
-/** One balance a course: the hours of the student's seats, and those that were paid for without a seat. */
+/** The hours for each course: those of the student's classes, and those paid for without a class. */
 function hoursOf(StudentID: string) {
   const joined = membershipsOf(StudentID);
   const seats = joined.map(({ member, taught }) => ({

@@ -19,7 +19,7 @@ const columnNames = (course: string) =>
 
 const drawings: Record<string, PictureKind> = { C01: 'abacus', C02: 'stage', C03: 'brush', C04: 'palette' };
 
-/** Entries in the order of their listing. `within`: the place of its folder in this list, from 1. */
+/** The entries in the order in which they are listed. `within`: the position of its folder in this list, from 1. */
 type Row = [
   column: number,
   kind: 'folder' | 'article' | 'pictures' | 'video' | 'audio',

@@ -4,7 +4,7 @@ import { organisations, schoolID } from '../data/organisations';
 import { type User, userByLogin, users } from '../data/people';
 import { addressOf, day, fail, guid, type Operations, page, table } from '../kit';
 
-/** The record of a talk of headquarters with the member-school side. */
+/** Headquarters' record of a talk with somebody from a member school. */
 interface Talk {
   CommonID: string;
   /** "yyyy-MM-dd" */
@@ -22,7 +22,7 @@ interface Talk {
 const TARGETS = ['一级', '省会长', '市会长', '盟校', '其他'];
 const SCHOOLS = ['xixi', 'jinguan', 'haifeng', 'bingcheng'];
 
-/** A school is named by its key and its principal by their login; anybody else by their names. */
+/** Schools are given by their key and principals by their login name, everybody else by name. */
 const demo: [daysAgo: number, author: string, target: string, school: string, principal: string, said: string][] = [
   [1, 'admin', '一级', 'xixi', 'principal', '校长反映新版点名很顺手，希望家长端也能看到剩余课时。已转信息部排期。'],
   [

@@ -22,7 +22,7 @@ const hoursOf = (taught: TaughtLesson[]) =>
   Math.round(taught.reduce((sum, { periods }) => sum + (periods < 1 ? periods / 0.6 : periods), 0));
 const isCommented = (record: LessonRecord) => record.order_no_khdp > 0;
 
-/** A principal looks after the lessons of the whole school. */
+/** A principal can see all lessons of the school. */
 const taughtBy = (me: User) =>
   taughtLessons().filter((lesson) =>
     me.user_type === PRINCIPAL
@@ -34,7 +34,7 @@ const attendedBy = (me: User) =>
 const ownRecord = (lesson: TaughtLesson, me: User) =>
   recordsOf(lesson).find(({ StudentID }) => StudentID === me.uid) as LessonRecord;
 
-/** The record, if it is of a lesson that the user teaches. */
+/** The record, if it belongs to a lesson that the user teaches. */
 function commentable(id: unknown, me: User) {
   const record = lessonRecords.get(id);
   return taughtBy(me).some((lesson) => lesson.id === record?.teach_schedule_id) ? record : undefined;
@@ -76,7 +76,7 @@ function withProgress(lesson: TaughtLesson) {
   return { ...lessonInfo(lesson), commentStudents, classStudents: records.length, khdpProgress };
 }
 
-/** The courseware comes first among the tasks, the exercises that are done next. */
+/** The first task is the courseware, followed by the completed exercises. */
 function studentRecord(lesson: TaughtLesson, { done, StudentID, ...record }: LessonRecord) {
   const student = users.get(StudentID);
   const marked = attendance.get(attendanceID(lesson.id, StudentID))?.StudentStatus ?? 2;
@@ -102,7 +102,7 @@ const studentLesson = (lesson: TaughtLesson, me: User) => ({
   ...studentRecord(lesson, ownRecord(lesson, me)),
 });
 
-/** Lessons that have begun, the latest first; without `isArchives` those from today on. */
+/** Past lessons, the latest first; without `isArchives` those from today on. */
 function listed(all: TaughtLesson[], body: Wire, rowOf: (lesson: TaughtLesson) => object, extra = {}) {
   const today = new Date(`${day()}T00:00:00`);
   const shown = body.isArchives ? all.filter(hasBegun).reverse() : all.filter((lesson) => lesson.begin >= today);

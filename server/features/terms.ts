@@ -17,7 +17,7 @@ const termItem = (term: Term) => ({
   SignupEndDate: term.EndDate,
   isSkip: term.isSkip,
   skipList: term.skipList,
-  // A place for each season.
+  // One entry for each season.
   QuarterYearOrderNumList: [1, 2, 3, 4],
   IsToDelete: !classes.rows.some((each) => each.QuarterID === term.QuarterID),
 });

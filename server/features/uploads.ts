@@ -17,7 +17,7 @@ async function uploaded(body: Wire) {
   };
 }
 
-/** Notices and work logs answer in another form. */
+/** The response to uploads for notices and work logs has another format. */
 async function attached(body: Wire, nameOf?: (path: string) => string) {
   const file = fileOf(body);
   if (!file) return fail('没有收到文件');
@@ -27,20 +27,20 @@ async function attached(body: Wire, nameOf?: (path: string) => string) {
   return bare({ ...ok(), attachment_info, image_url: address, thumb_url: address, biz_id: url });
 }
 
-/** Pictures come as text, and their address stands beside `data`. */
+/** Pictures are sent as base64 text. The response has their URL beside `data`. */
 const picture = ({ imgDataUrl }: Wire) => {
   if (!imgDataUrl) return fail('没有收到图片');
   const path = storeBase64(imgDataUrl);
   return bare({ ...ok(), image_url: addressOf(path), image_biz_url: path, data: {} });
 };
 
-/** Upload type 2 is the picture of the user who sends it. */
+/** Upload type 2 sets the user's own profile picture. */
 const OWN_PICTURE = 2;
 
 export const operations: Operations = {
   'Admin/UploadFile': uploaded,
   'Notice/UploadNoticeFiles': (body) => attached(body),
-  // The editor drops a second picture of the same name, and phones call them all alike.
+  // The editor ignores a second picture with the same name, but phones give all pictures the same one.
   'dr/UploadDRFiles': (body) => attached(body, basename),
   'user/compressUserImage': (body, me) => {
     const reply = picture(body);

@@ -71,7 +71,7 @@ function search(logs: WorkLog[], body: Wire, me: User) {
   return page(matching(found, body.Keyword, 'name'), body);
 }
 
-/** The submitted logs of those in the user's organisation whom a query covers. */
+/** Loads the submitted logs of those colleagues for whom `covers` returns true. */
 const query = (covers: (author: User, me: User) => boolean) => (body: Wire, me: User) => {
   const authors = staffOf(me.organization_id).filter((author) => covers(author, me));
   return search(
@@ -181,7 +181,7 @@ export const operations: Operations = {
       .filter((group) => !GroupIds || idsOf(GroupIds).includes(group.UserGroupID))
       .filter((group) => !Regions || idsOf(Regions).includes(String(group.Region)));
     const members = groups.flatMap((group) => group.userInfos.map(({ UserID }) => UserID));
-    // A day is asked for up to the morning after, a week or a month up to its last day.
+    // For a day the client sends the next day as the end; for a week or a month the last day.
     const last = DrLogType === '1' ? BeginTime : EndTime;
     const counts = (log: WorkLog) =>
       log.Status === SUBMITTED && log.LogType === Number(DrLogType) && dateOf(log) >= BeginTime && dateOf(log) <= last;

@@ -1,6 +1,6 @@
 /**
- * Stands for this server's own address inside the data. Replies carry the address that the caller used instead, so that
- * pictures load from a phone as well as from a browser on this machine.
+ * A placeholder for this server's own address in the data. Responses contain the address that the client used instead,
+ * so that pictures load on a phone as well as in a browser on this machine.
  */
 export const HERE = 'http://here.invalid';
 

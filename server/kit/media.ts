@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 
-/** Sends a file whole, or the part that a player asks for when the user seeks. */
+/** Sends a whole file, or the range that a player requests when the user seeks. */
 export function sendFile(request: Context, content: Uint8Array<ArrayBuffer>, type: string) {
   const headers = { 'Content-Type': type, 'Accept-Ranges': 'bytes' };
   const range = /^bytes=(\d*)-(\d*)$/.exec(request.req.header('range') ?? '');
@@ -17,7 +17,7 @@ export function sendFile(request: Context, content: Uint8Array<ArrayBuffer>, typ
 const NOTES = [262, 294, 330, 392, 440, 392, 330, 294, 262, 330, 392, 523];
 const RATE = 8000;
 
-/** A short tune as a WAV file, for everything that plays audio. */
+/** A short melody as a WAV file, for everything that plays audio. */
 export function tune() {
   const samples = new Uint8Array(NOTES.length * RATE * 0.5).map((_, index) => {
     const inNote = (index % (RATE / 2)) / (RATE / 2);
@@ -28,7 +28,7 @@ export function tune() {
   head.write('RIFF', 0);
   head.writeUInt32LE(36 + samples.length, 4);
   head.write('WAVEfmt ', 8);
-  // Format chunk of 16 bytes: one channel of plain 8-bit samples.
+  // The format chunk: 16 bytes, mono, uncompressed 8-bit samples.
   head.writeUInt32LE(16, 16);
   head.writeUInt16LE(1, 20);
   head.writeUInt16LE(1, 22);

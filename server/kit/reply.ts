@@ -1,6 +1,6 @@
 import type { Wire } from '@/core/types';
 
-/** A reply that leaves exactly as it is, without an envelope. */
+/** A response that is sent unchanged, without an envelope. */
 export class Bare {
   constructor(
     readonly body: unknown,
@@ -8,16 +8,16 @@ export class Bare {
   ) {}
 }
 
-/** Sends the value itself: `bare(districts)` where the real server sends a bare list. */
+/** Sends only the value: `bare(districts)` where the real server returns a plain list. */
 export const bare = (body: unknown) => new Bare(body);
 
-/** The request went through and the server did it. Many replies carry this second verdict inside `data`. */
+/** Success. Many responses have this second result inside `data`. */
 export const ok = (extra: object = {}) => ({ result: true, message: '', ...extra });
 
-/** The request went through, but the server says no. */
+/** The request was processed, but the operation failed with this message. */
 export const refuse = (message: string) => ({ result: false, message });
 
-/** The request itself is refused: `result` of the outer envelope is false. */
+/** The request itself failed: `result` of the outer envelope is false. */
 export const fail = (message: string, data?: unknown) => new Bare({ result: false, message, data });
 
 const firstOf = (body: Wire, ...names: string[]) => {
@@ -27,14 +27,14 @@ const firstOf = (body: Wire, ...names: string[]) => {
   return undefined;
 };
 
-/** The rows of the page that the body asks for, with the count of all rows. Without a page size everything comes. */
+/** The requested page of the rows, with the total count. Without a page size it contains all rows. */
 export function page<Row>(rows: Row[], body?: Wire, extra: object = {}) {
   const size = firstOf(body, 'pageSize', 'PageSize', 'pagesize') || rows.length || 1;
   const start = ((firstOf(body, 'pageIndex', 'PageIndex', 'pageindex') || 1) - 1) * size;
   return ok({ data_list: rows.slice(start, start + size), data_list_total: rows.length, ...extra });
 }
 
-/** The same for the inventory server: `pageNum`, `pageSize` in; `records`, `total` out. */
+/** The same for the inventory server, which uses `pageNum` and `pageSize`, and returns `records` and `total`. */
 export function records<Row>(rows: Row[], body?: Wire) {
   const size = Number(body?.pageSize) || rows.length || 1;
   const start = ((Number(body?.pageNum) || 1) - 1) * size;

@@ -1,8 +1,8 @@
 import { idsOf } from './table';
 
-// What lists are searched and sorted by. A condition that is empty asks for everything.
+// Searching and sorting of lists. An empty condition matches everything.
 
-/** Keeps the rows where one of the fields holds what was typed; nothing typed keeps all. */
+/** The rows in which one of the fields contains the search text; all rows if it is empty. */
 export function matching<Row extends object>(rows: Row[], typed: unknown, ...fields: (keyof Row)[]) {
   const word = String(typed ?? '')
     .trim()
@@ -19,7 +19,7 @@ export function matching<Row extends object>(rows: Row[], typed: unknown, ...fie
 
 export const fits = (value: unknown, asked: unknown) => (asked ?? '') === '' || String(value) === String(asked);
 
-/** Whether the value is one of the ids asked for, in whichever of the conditions. */
+/** Whether the value is one of the ids in the conditions. */
 export function among(value: unknown, ...asked: unknown[]) {
   const ids = asked.flatMap(idsOf);
   return ids.length === 0 || ids.includes(String(value));
@@ -27,11 +27,11 @@ export function among(value: unknown, ...asked: unknown[]) {
 
 export const between = (date: string, start?: string, end?: string) => !start || !end || (start <= date && date <= end);
 
-/** Here -1 asks for everything. */
+/** A status of -1 matches everything. */
 export const withStatus = <Row extends { Status?: number }>(rows: Row[], status: unknown) =>
   Number(status ?? -1) < 0 ? rows : rows.filter((row) => row.Status === Number(status));
 
-/** Each key with its rows, in the order in which the keys first stand. */
+/** The rows grouped by key, in the order in which the keys first appear. */
 export function groupBy<Row>(rows: Row[], keyOf: (row: Row) => string) {
   const groups = new Map<string, Row[]>();
   for (const row of rows) {

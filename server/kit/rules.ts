@@ -1,15 +1,17 @@
-/** Lets a journey make a path misbehave. `path` is written as the client writes it; "*" is every path. */
+/**
+ * Makes requests to a path fail or wait, for the journeys. `path` is spelled as in the client; "*" matches every path.
+ */
 export interface Rule {
   path: string;
-  /** Refuses the request with this text. */
+  /** Fails with this message. */
   refuse?: string;
-  /** Answers with this HTTP status. */
+  /** Responds with this HTTP status. */
   status?: number;
-  /** Answers this many milliseconds later. */
+  /** Delays the response by this many milliseconds. */
   delay?: number;
-  /** Closes the connection without an answer. */
+  /** Closes the connection without a response. */
   drop?: boolean;
-  /** How many requests it holds for; absent: until the rules are cleared. */
+  /** The number of requests it applies to; if absent, it applies until the rules are cleared. */
   times?: number;
 }
 
@@ -20,7 +22,7 @@ export const clearRules = () => {
   rules = [];
 };
 
-/** Letter case, doubled slashes, a leading "/" and the query make no difference between paths. */
+/** Normalises a path: ignores upper and lower case, double slashes, a leading "/" and the query. */
 export const pathKey = (path: string) =>
   path
     .split('?')[0]
@@ -28,7 +30,7 @@ export const pathKey = (path: string) =>
     .replace(/^\/|\/$/g, '')
     .toLowerCase();
 
-/** The rule that holds for this request, if any. Asking uses up one of its times. */
+/** The rule for this request, if any. Each call counts as one of its `times`. */
 export function ruleFor(path: string): Rule | undefined {
   const rule = rules.find((each) => each.path === '*' || pathKey(each.path) === pathKey(path));
   if (rule?.times !== undefined) {

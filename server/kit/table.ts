@@ -3,7 +3,7 @@ import { NO_ID, newId, restartIds } from './ids';
 
 export const tables: Table<Wire>[] = [];
 
-/** A list of records in memory that `reseed` brings back to how it started. New records come first. */
+/** A list of records in memory. `reseed` restores its initial records. New records are added at the beginning. */
 export class Table<Row extends object> {
   rows: Row[] = [];
   references: [field: string, to: Table<Wire>][] = [];
@@ -16,7 +16,7 @@ export class Table<Row extends object> {
     tables.push(this);
   }
 
-  /** Says which fields name records of which table; a test sees that the demo data keeps to it. */
+  /** Declares which fields contain ids of which table. A test checks this for the demo data. */
   refersTo(targets: { [Field in keyof Row]?: Table<Wire> }) {
     this.references = Object.entries(targets) as typeof this.references;
   }
@@ -25,7 +25,7 @@ export class Table<Row extends object> {
     return this.rows.find((row) => String(row[this.key]) === String(id));
   }
 
-  /** Changes the record of the same id, or adds a new one. An absent or all-zero id is a new record's. */
+  /** Updates the record with the same id, or adds a new one if the id is missing or consists of zeros. */
   save(record: Partial<Row>): Row {
     const id = record[this.key];
     const stored = id && id !== NO_ID ? this.get(id) : undefined;
@@ -35,7 +35,7 @@ export class Table<Row extends object> {
     return row;
   }
 
-  /** Takes one id, a list of ids or ids joined by commas. */
+  /** Accepts one id, a list of ids or ids joined with ",". */
   remove(ids: unknown) {
     const gone = idsOf(ids);
     this.rows = this.rows.filter((row) => !gone.includes(String(row[this.key])));
@@ -49,11 +49,11 @@ export class Table<Row extends object> {
 /** `export const notices = table('NoticeID', () => [{ ... }])` */
 export const table = <Row extends object>(key: keyof Row & string, seed: () => Row[]) => new Table<Row>(key, seed);
 
-/** Clients send ids one by one, as a list, or joined by commas with or without the last one. */
+/** Clients send a single id, a list, or ids joined with ",", sometimes with a "," at the end. */
 export const idsOf = (ids: unknown): string[] =>
   (Array.isArray(ids) ? ids : String(ids ?? '').split(',')).map(String).filter(Boolean);
 
-/** In the order in which the tables were made, so that a seed may read the tables it imports. */
+/** Restores all tables in the order of their creation, so that initial records can use tables they import. */
 export function reseed() {
   restartIds();
   for (const each of tables) each.reseed();

@@ -9,7 +9,7 @@ interface Upload {
   content: Uint8Array<ArrayBuffer>;
 }
 
-/** Uploaded files are named by their path on the server, as records store them; this is the whole address. */
+/** The complete URL of an uploaded file. Records only contain its path. */
 export const addressOf = (path: string) => (path.startsWith('/') ? HERE + path : path);
 
 const uploads = new Map<string, Upload>();
@@ -20,11 +20,11 @@ const keep = (name: string, upload: Upload) => {
   return `/uploads/${key}`;
 };
 
-/** Keeps a file of a multipart form in memory and gives its path. */
+/** Stores a file of a multipart form in memory and returns its path. */
 export const storeFile = async (file: File) =>
   keep(file.name, { type: file.type || 'application/octet-stream', content: new Uint8Array(await file.arrayBuffer()) });
 
-/** Keeps a picture sent as base64 text, with or without its "data:" head. */
+/** Stores a picture sent as base64 text, with or without a "data:" prefix. */
 export function storeBase64(text: string) {
   const [, type = 'image/jpeg', content = text] = /^data:([^;,]+)[^,]*,(.*)$/s.exec(text) ?? [];
   return keep(`picture.${type.split('/')[1]}`, { type, content: new Uint8Array(Buffer.from(content, 'base64')) });
@@ -34,7 +34,7 @@ export function uploadReply(request: Context) {
   const upload = uploads.get(request.req.param('key') ?? '');
   if (!upload) return request.notFound();
   const response = sendFile(request, upload.content, upload.type);
-  // After a restart the same address can stand for another file.
+  // After a restart, the same URL can belong to another file.
   response.headers.set('Cache-Control', 'no-store');
   return response;
 }

@@ -1,7 +1,7 @@
-// What every embedded page has: send a message to the app.
+// Included in every embedded page: sends messages to the app.
 function send(message) {
   const text = JSON.stringify(message);
-  // The app's web view on phones, the frame around this page in a browser.
+  // In the app's web view on phones, or in the surrounding frame in a browser.
   if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(text);
   else window.parent.postMessage(text, '*');
 }

@@ -3,7 +3,10 @@ import { join } from 'node:path';
 import { tune } from '../kit/media';
 import { drawPicture } from './pictures';
 
-/** One page with the name as its title. Blanks, which readers pass over, bring it to `size` bytes. */
+/**
+ * A PDF with one page, which shows the name as its title. It is filled up to `size` bytes with spaces, which PDF
+ * viewers ignore.
+ */
 function pdf(name: string, size: number) {
   const words = `BT /F 20 Tf 72 760 Td <${Buffer.from(name, 'utf16le').swap16().toString('hex')}> Tj ET`;
   const font = '/BaseFont/STSong-Light';
@@ -46,7 +49,7 @@ export function kindOf(name: string) {
   return { meta_type, type, make };
 }
 
-/** A real file of the kind that the name's extension says. Only PDF files can be made large. */
+/** A valid file of the type given by the name's extension. Only PDF files can be made large. */
 export const contentOf = (name: string, megabytes: number) =>
   new Uint8Array(Buffer.from(kindOf(name).make(name, megabytes * 2 ** 20) ?? ''));
 

@@ -1,4 +1,4 @@
-/** Gives a choice out of `count`, always the same for the same picture and index. */
+/** Returns a number below `count`, always the same for the same picture and index. */
 type Choose = (index: number, count: number) => number;
 
 const pick = <Item>(choose: Choose, index: number, items: Item[]) => items[choose(index, items.length)];
@@ -75,7 +75,7 @@ const building = (choose: Choose) => {
     <g fill="#9CC3D5">${windows}</g><path d="M182 260v-34a18 18 0 0 1 36 0v34z" fill="${roof}"/>`;
 };
 
-/** What lies on the table in front of the hills, one for each subject. */
+/** The objects on the table in front of the hills, one for each subject. */
 const THINGS = {
   abacus: () => {
     const rods = [0, 1, 2, 3, 4, 5, 6].map((n) => {
@@ -112,7 +112,7 @@ const scene = (thing: keyof typeof THINGS) => (choose: Choose) =>
     `${landscape(choose, 600, 338)}<ellipse cx="300" cy="272" rx="190" ry="16" fill="#0002"/>${THINGS[thing]()}`,
   );
 
-/** The picture code "1234", drawn as lines so that no font is needed. */
+/** The captcha with the code "1234", drawn as lines so that no font is needed. */
 const code = () =>
   svg(
     160,
@@ -123,7 +123,7 @@ const code = () =>
     <path d="M86 14h20L94 27q14 0 13 11-2 10-13 10-8 0-11-6" transform="rotate(5 96 30)"/><path d="M140 48V12l-20 26h28" transform="rotate(-3 134 30)"/></g>`,
   );
 
-/** Looks like a QR code; nothing can be read from it. */
+/** Looks like a QR code, but can't be scanned. */
 const qr = (choose: Choose) => {
   const cells = Array.from({ length: 21 * 21 }, (_, n) => [n % 21, Math.floor(n / 21)])
     .filter(

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 
 const read = (name: string) => readFileSync(join(__dirname, name), 'utf8');
 
-/** A whole page for a web view. `script` runs after the message bridge, which gives it `send(message)`. */
+/** A complete page for a web view. `script` runs after the message bridge, which provides `send(message)`. */
 export const htmlPage = (title: string, body: string, script = '') => `<!doctype html>
 <html lang="zh-CN">
 <meta charset="utf-8">
@@ -16,13 +16,13 @@ ${body}
 </body>
 </html>`;
 
-/** Buttons that send one message each. */
+/** Buttons that each send one message. */
 export const messageButtons = (messages: Record<string, object>) =>
   `<div class="buttons">${Object.entries(messages)
     .map(([label, message]) => `<button class="send" data-send='${JSON.stringify(message)}'>${label}</button>`)
     .join('')}</div>`;
 
-/** Data for a page's script. */
+/** Defines a constant with data for a page's script. */
 export const asScript = (name: string, data: unknown) =>
   `const ${name} = ${JSON.stringify(data).replaceAll('<', '\\u003c')};`;
 

@@ -8,7 +8,7 @@ import { picture } from './pictures';
 const escaped = (text = '') => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 const image = (path: string) => `<img alt="" src="${escaped(addressOf(path))}">`;
 
-/** A leaflet as parents see it; without one, the template's sample. */
+/** The page of a leaflet for parents; without a leaflet, the template's example. */
 export function leafletPage(template: Template, leaflet?: Leaflet) {
   const { Title, Introduction, CoverImagePath, ContentList } = leaflet ?? template;
   const heading = (text: string) => `<h1 style="color:${template.colour};font-size:17px">${escaped(text)}</h1>`;

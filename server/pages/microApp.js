@@ -1,11 +1,11 @@
-// The web micro-app: the part after "#" says what to show.
+// The web micro-app. The part of the URL after "#" selects the page.
 const main = document.querySelector('main');
 const clean = (text) => String(text ?? '').replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 const button = (label, message) =>
   `<button class="send" data-send="${clean(JSON.stringify(message))}">${clean(label)}</button>`;
 const buttons = (...all) => `<div class="buttons">${all.join('')}</div>`;
 
-/** The profile comes as the decimal values of its characters, joined by commas. */
+/** The profile is sent as the decimal codes of its characters, joined with ",". */
 const decode = (codes) => JSON.parse(String.fromCharCode(...codes.split(',').map(Number)));
 
 const card = (item, path) => `<button class="card" data-send="${clean(
@@ -34,7 +34,7 @@ function detail(id, isTopic, mayEdit) {
   const kin = news.filter((each) => (each.infoType === 1) === (item.infoType === 1));
   const next = kin[(kin.findIndex((each) => each.id === id) + 1) % kin.length];
   const nextPath = `/Information/${isTopic ? 'Topic' : 'Manage'}/app/detail/${next.id}${mayEdit ? '/edit' : ''}`;
-  // The app draws a bar above articles only.
+  // The app only shows a top bar above articles.
   const back = item.infoType === 1 ? '' : `<p class="greeting">${button('‹ 返回', { type: 'nav-back' })}</p>`;
   return `${back}<h1>${clean(item.title)}</h1><div class="card">${body}</div>${buttons(
     button('分享', share(item)),
@@ -43,7 +43,7 @@ function detail(id, isTopic, mayEdit) {
   )}`;
 }
 
-/** Every message that an item's page can send, for whoever works on the app's side of it. */
+/** A button for every message that an item's page can send, for testing how the app handles them. */
 const everyMessage = () =>
   `<h1>消息测试</h1>${buttons(
     button('分享', share(news[0])),
@@ -74,7 +74,7 @@ const records = {
   },
 };
 
-// The filter button of the app's bar switches between all contracts and those still to be signed.
+// The filter button in the app's top bar switches between all contracts and those that still have to be signed.
 let onlyOpen = false;
 for (const target of [window, document]) {
   target.addEventListener('message', ({ data }) => {
@@ -123,7 +123,7 @@ function draw() {
     if (section === 'FddManage') return contract(name, rest[0]);
     if (rest[1] === 'detail') return detail(rest[2], name === 'Topic', rest[3] === 'edit');
     if (/form$/.test(rest[1])) return form(rest[1]);
-    // The app's own bar says "视频" above this list.
+    // The app already shows the title "视频" in its top bar.
     if (name === 'Topic') return list('', videos, '/Information/Topic/app/detail/ID');
     const album = {
       type: 'nav-to',
@@ -135,7 +135,7 @@ function draw() {
     const actions = buttons(
       button('艺术节画册', album),
       button('扫一扫', { type: 'to-scan' }),
-      // Only headquarters publishes.
+      // Only headquarters can publish.
       isHeadquarters ? button('新增资讯', { type: 'new-form', informationType: 1, formType: '资讯' }) : '',
       isHeadquarters ? button('新增消息', { type: 'new-form', informationType: 3, formType: '消息' }) : '',
     );
@@ -161,7 +161,7 @@ function draw() {
   video.onpause = () => tell('video-pause');
   video.onended = () => tell('video-ended');
   video.onerror = () => tell('video-error');
-  // The lock screen's buttons reach the page's player through this object.
+  // The app calls this object when the user presses the buttons on the lock screen.
   window.MusicPlayer = { play: () => video.play(), pause: () => video.pause() };
 }
 

@@ -1,4 +1,4 @@
-// Stands for the player of the video service: whatever it is authorised for, it plays the demo's medium.
+// Replaces the player of the video service: it plays the demo video for every authorisation.
 const player = document.querySelector('video');
 
 function obey(event) {

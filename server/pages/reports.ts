@@ -1,4 +1,4 @@
-// The figures that the embedded dashboards and the data centre show.
+// The figures in the embedded dashboards and the data centre.
 
 type Figures = Record<string, number>;
 
@@ -17,7 +17,7 @@ const ranking = (title: string, unit: string, figures: Figures) =>
     )
     .join('')}</div>`;
 
-/** `values` end with the present month. */
+/** The last value is for the current month. */
 function trend(title: string, values: number[]) {
   const month = (at: number) => ((new Date().getMonth() + 13 - values.length + at) % 12) + 1;
   const columns = values.map(
@@ -33,7 +33,7 @@ const campuses = (first: number, second: number, third: number) => ({
   蒋村校区: third,
 });
 
-/** By the page's name in the micro-app. */
+/** By the name of the page in the micro-app. */
 export const dataCentre = () => ({
   SimpleData:
     headline({ 开班数: '11', 本月课次: '46', 出勤率: '93%' }) +
@@ -65,7 +65,7 @@ const courses = (unit: string, ...[珠心算, 练字, 绘画, 注意力]: [numbe
 
 const schools = () => ranking('盟校订购', '万元', { 杭州西溪: 3.6, 成都锦官: 2.9, 青岛海风: 2.2, 哈尔滨冰城: 1.4 });
 
-/** By the address's `pageType`. */
+/** By the URL's `pageType`. */
 export const dashboards: Record<string, () => string> = {
   leader: () =>
     headline({ '本月销售（万元）': '118.6', 订购盟校: '214', 同比: '+12%' }) +
