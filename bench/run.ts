@@ -1,5 +1,5 @@
-// Compares size and speed of the app with an empty one-screen app that is built the same way: npm run bench. `npm run
-// bench -- grid chat` runs single measurements.
+// Compares size and speed of the app with an empty one-screen app that is built the same way: npm run bench
+// `npm run bench -- grid chat` runs single measurements.
 import { type ChildProcess, execFile, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { cpSync, rmSync, symlinkSync } from 'node:fs';

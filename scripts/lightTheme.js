@@ -9,7 +9,7 @@ module.exports = (config) =>
     const theme = project.modResults.resources.style?.find(({ $ }) => $.name === 'AppTheme');
     if (!theme) throw new Error('The generated Android project has no AppTheme.');
     theme.$.parent = 'Theme.AppCompat.Light.NoActionBar';
-    // Otherwise, Android may darken a light theme by itself.
+    // Otherwise Android may darken a light theme automatically.
     theme.item.push({ $: { name: 'android:forceDarkAllowed', 'tools:targetApi': '29' }, _: 'false' });
     return project;
   });

@@ -55,7 +55,7 @@ export function CourseMoreStudent({ navigation, params }: ScreenProps<'courseMor
         message: reply.message || refusal(reply),
       })),
     done: '升班成功',
-    // When the server hasn't judged the students, the selection stays open for another try.
+    // If the server didn't process the students, the selection stays open for another try.
     refused: ({ data }) => {
       if (Number(data?.success_num) > 0) someMoved.current = true;
       setPicking(data?.result !== false);

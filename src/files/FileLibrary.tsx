@@ -23,7 +23,7 @@ export const OwnLibrary = () => <FileLibrary withDepartment />;
 interface Props {
   /** The folder that a link leads to. It counts as the top level. */
   link?: FilesRoutes['file_index_new'];
-  /** The second tab shows the files of the user's department, not only to principals. */
+  /** Everybody gets a second tab with the files of their department. */
   withDepartment?: boolean;
 }
 

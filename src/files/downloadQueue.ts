@@ -121,7 +121,7 @@ function setQueryResult(report: DownloadProgress) {
     STORE_INSTANCE?.dispatch(setLoaded([entry]));
     checkWritePermission();
   } else if (entry.download_status && total > 0) {
-    // Any difference counts: the size gets smaller when a download had to start again.
+    // Progress is recorded even if it is smaller than before: the download had to start again then.
     if (sofar > (withProgress(entry).download_sofar ?? 0)) failures.delete(address);
     const download_percent = Math.floor((sofar * 100) / total);
     received.set(address, { download_sofar: sofar, download_sofar_str: byteText(sofar), download_percent });

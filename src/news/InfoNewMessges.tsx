@@ -29,8 +29,8 @@ const PRAISE = 10;
 const READ_AFTER_MS = 3000;
 
 /**
- * Marks the notifications as read when the screen closes or after a short delay, but never before they are loaded,
- * because the server only lists unread ones.
+ * The server only lists unread notifications, so they are marked as read after they are loaded, and not before a short
+ * delay has passed. This also happens if the user leaves earlier.
  */
 function readMarker() {
   const due = Date.now() + READ_AFTER_MS;
