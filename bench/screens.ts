@@ -47,10 +47,7 @@ export async function salesScrolling(browser: Browser, address: string) {
   return rate;
 }
 
-/**
- * Milliseconds from the tap on the workbench to the first lessons of the week, and frames per second while scrolling
- * across its rooms.
- */
+/** Milliseconds until the week's first lessons are shown, and frames per second while scrolling across its rooms. */
 export async function weekGrid(browser: Browser, address: string) {
   const page = await browser.newPage(PHONE);
   await fullWeek(page);

@@ -6,8 +6,7 @@ test.beforeEach(freshServer);
 test('a teacher sees what waits, opens a tile and comes back; the timetable shows the lessons of today', async ({
   page,
 }) => {
-  // Fixed counts by type, independent of the demo data: notices, logs and approvals are pending; comments and news
-  // aren't.
+  // Fixed counts by type, independent of the demo data: notices, logs and approvals are pending, the rest isn't.
   const unread_group = Object.entries({ 1: 2, 3: 4, 6: 8, 4: 16, 9: 32 }).map(([key, num]) => ({
     key: Number(key),
     num,

@@ -1,9 +1,6 @@
 import { availableParallelism } from 'node:os';
 
-/**
- * The address of the back end that is built into the exported app. JOURNEY_PORT changes all ports, to allow a second
- * run at the same time.
- */
+/** The exported app's back end. JOURNEY_PORT changes all ports, to allow a second run at the same time. */
 const BUILT_PORT = Number(process.env.JOURNEY_PORT) || 8795;
 export const APP_PORT = BUILT_PORT + 1;
 

@@ -24,8 +24,7 @@ export const serverRule = (rule: Rule) => steer('POST', 'rule', rule);
 export const mendServer = () => steer('DELETE', 'rule');
 
 /**
- * The next request to that path reaches the back end, but its response is lost. (A browser repeats a request when the
- * connection is closed.)
+ * The next request to that path reaches the back end, but its response is lost. (Browsers repeat a dropped request.)
  */
 export const loseReply = (page: Page, path: string) =>
   page.route(

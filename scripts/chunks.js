@@ -7,10 +7,7 @@ const { gzipSync } = require('node:zlib');
 /** The chunks that are loaded on every start with a logged-in user. */
 const HOME = ['src/app/TrackedNavigator.ts', 'src/app/home/Home.tsx'];
 const HOME_MOST_KB = 150;
-/**
- * Makes browsers that support it compile the whole file in advance on another thread, instead of each function when it
- * is first called.
- */
+/** Makes browsers that support it compile the whole file on another thread, not each function at its first call. */
 const COMPILE_AHEAD = '//# allFunctionsCalledOnLoad';
 
 /** Runs in the page before anything else, so it can't use anything defined outside of it. */

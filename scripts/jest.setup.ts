@@ -1,5 +1,4 @@
-// Random ids come from native code on phones. Without this mock, every new record in a test would have the id
-// undefined.
+// Random ids come from native code on phones. Without this mock, new records in tests would have the id undefined.
 jest.mock('@/platform/uuid', () => ({ randomUUID: () => require('node:crypto').randomUUID() }));
 
 // Screens in tests have no notch.

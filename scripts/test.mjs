@@ -18,8 +18,7 @@ const env = {
   EXPO_PUBLIC_MICRO_APP_URL: `${server}micro-app/`,
 };
 
-// The Android project is generated in a folder with links to the sources, so that a developer's own android/ isn't
-// touched.
+// The Android project is generated in a folder with links to the sources, so a developer's own android/ isn't touched.
 const project = mkdtempSync(join(tmpdir(), 'project-'));
 for (const name of readdirSync('.')) {
   if (!['android', 'ios'].includes(name)) symlinkSync(resolve(name), join(project, name));

@@ -36,10 +36,7 @@ function byPath(tables: (Operations | undefined)[]) {
   return handlers;
 }
 
-/**
- * Merges query, form fields or JSON into one record. A body that isn't an object, such as a list, is returned
- * unchanged.
- */
+/** Merges query, form fields or JSON into one record. A body that isn't an object is returned unchanged. */
 async function readBody(request: Context): Promise<Wire> {
   const query = request.req.query();
   if (request.req.header('content-type')?.startsWith('multipart/')) {

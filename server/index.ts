@@ -4,8 +4,7 @@ import { createApp, loadFeatures } from './app';
 import { userByLogin } from './data/people';
 
 const port = Number(process.env.PORT) || 8790;
-// The demo logins are public, so the server is only reachable from the network if HOST is set to this machine's
-// address.
+// The demo logins are public, so the network only gets access if HOST is set to this machine's address.
 const hostname = process.env.HOST ? '0.0.0.0' : '127.0.0.1';
 
 loadFeatures().then((features) => {

@@ -5,8 +5,7 @@ import { notify } from './messages';
 import { type User, userByLogin, users } from './people';
 
 /**
- * One person's step in an application. `Status`: 1 submitted, 2 pending, 3 passed on, 4 returned, 5 approved, 6
- * rejected.
+ * A person's step in an application. `Status`: 1 submitted, 2 pending, 3 passed on, 4 returned, 5 approved, 6 rejected.
  */
 export interface Handling {
   TransferID: string;

@@ -236,10 +236,7 @@ export const schoolMenu: Group[] = [
 /** Everything that can be granted at headquarters. */
 export const headquartersMenu: Group[] = [...administration, ...dailyWork];
 
-/**
- * The menu of students and parents, which doesn't depend on roles. It has no downloads, because Home shows them above
- * the menu.
- */
+/** The menu of students and parents, which needs no role. Home shows the downloads above it. */
 export const familyMenu: Group[] = [
   ['Service', '家校服务', { Route_GrowthRecords: '成长记录', Other_FeedBack: '意见反馈' }],
 ];

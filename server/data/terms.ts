@@ -23,10 +23,7 @@ function named(middle: string) {
   return { YearText, season: SEASONS[month - 1], YearOrder: '春夏秋冬'.indexOf(SEASONS[month - 1]) + 1 };
 }
 
-/**
- * The first and last day of each term, relative to today, so that lessons are within a term on whatever date the server
- * runs.
- */
+/** The first and last day of each term, relative to today, so that there always is a current term with lessons. */
 const SPANS: [key: string, first: number, last: number][] = [
   ['next', 57, 150],
   ['current', -70, 56],

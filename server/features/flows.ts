@@ -15,10 +15,7 @@ homeCounts.approvals = (me) =>
 const WORDS: Record<number, string> = { 1: '已审批', 0: '待审批', [-1]: '已退回' };
 const reached = ({ signatures }: Started) => Math.max(...signatures.map(({ ApproveId }) => ApproveId));
 
-/**
- * The signatures so far, followed by the remaining steps. `IsSigner` marks the current one: the user's own, if it is
- * pending.
- */
+/** The signatures so far, then the remaining steps. `IsSigner` marks the current one: the user's own, if pending. */
 function trailOf(flow: Started, me: User): FlowSign[] {
   const turn = awaits(flow, me) ?? flow.signatures.find(({ IsAgree }) => IsAgree !== 1);
   return kindOf(flow.FlowId).steps.flatMap((step): FlowSign[] => {

@@ -15,10 +15,7 @@ export type Operations = Record<string, Handler>;
 export interface Feature {
   /** Operations of the main server, under /API-1.0/. */
   operations?: Operations;
-  /**
-   * Operations of the inventory server, under /jxc. The return value becomes `data`; return `refuse(text)` for a
-   * failure.
-   */
+  /** Operations of the inventory server, under /jxc. The return value becomes `data`; `refuse(text)` is a failure. */
   inventory?: Operations;
   /** HTML pages and files by path: `{ '/charity/app/about/1': () => '<h1>…' }`. A "*" at the end matches any rest. */
   pages?: Record<string, (request: Context) => string | Response | Promise<string | Response>>;

@@ -3,10 +3,7 @@ import { join } from 'node:path';
 import { tune } from '../kit/media';
 import { drawPicture } from './pictures';
 
-/**
- * A PDF with one page, which shows the name as its title. It is filled up to `size` bytes with spaces, which PDF
- * viewers ignore.
- */
+/** A PDF with one page that shows its name, filled up to `size` bytes with spaces, which PDF viewers ignore. */
 function pdf(name: string, size: number) {
   const words = `BT /F 20 Tf 72 760 Td <${Buffer.from(name, 'utf16le').swap16().toString('hex')}> Tj ET`;
   const font = '/BaseFont/STSong-Light';

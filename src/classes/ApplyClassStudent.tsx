@@ -15,10 +15,7 @@ export interface ApplyClassStudentParams {
   callback?: () => void;
 }
 
-/**
- * The members of a class during sign-up. The screen closes after each change, because only the screen that opened it
- * can load the new counts.
- */
+/** The members of a class during sign-up. The screen closes after each change, because it can't load the new counts. */
 export function ApplyClassStudent({ navigation, params }: ScreenProps<'applyClassStudent'>) {
   const { teachclass, callback }: ApplyClassStudentParams = params;
   const { classNum = 0, maxStudents = 0 } = teachclass;

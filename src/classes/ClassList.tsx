@@ -16,10 +16,7 @@ import { TeachClassCard } from './TeachClassCard';
 
 interface Props {
   title: string;
-  /**
-   * Shows only the classes of this teacher. Without it all classes are listed, can be searched by teacher, and new ones
-   * can be added.
-   */
+  /** Shows only this teacher's classes. Without it all are listed, searchable by teacher, and new ones can be added. */
   teacherId?: string;
 }
 
@@ -34,10 +31,7 @@ const atOpening: PageSearch = {
   isQrCode: true,
 };
 
-/**
- * Turns the filter into the search that the server expects. The filter's own fields are kept in it, so that the filter
- * opens again as it was.
- */
+/** The search for the server. It also keeps the filter's own fields, so that the filter opens again as it was. */
 const searchOf = (filter: FilterCondition) => ({
   ...firstPage,
   ...classSearchOf(filter),
@@ -57,8 +51,7 @@ export function ClassList({ title, teacherId }: Props) {
       courseClassListQueryNew({ ...search, ...(!isManagement && { TeacherID: teacherId }), pageIndex }),
     keyOf: ({ class_id }) => class_id,
   });
-  // The filter drawer adds schools that the user finds by a search, and drops them when it gets a new list: hence the
-  // memo.
+  // Memoised, because the filter drawer forgets schools that the user found by a search when it gets a new list.
   const school_list = useMemo(() => options.all_school_list.slice(0, 5), [options.all_school_list]);
 
   // The changed class may not match the search, so the search is cleared to make sure that the user sees it.

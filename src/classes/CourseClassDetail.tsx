@@ -39,8 +39,7 @@ export function CourseClassDetail({ navigation, params }: ScreenProps<'courseCla
   const members: ClassMember[] = info.member_list ?? [];
   const isCurrent = isOfCurrentTerm(info);
 
-  // Screens opened from here report their changes later, so they apply them to the latest class and not to that of an
-  // earlier render.
+  // Screens opened from here report changes later, which must apply to the latest class and not to an earlier render's.
   const latest = useRef(info);
   const change = (changed: TeachClassInfo) => {
     latest.current = changed;

@@ -14,10 +14,7 @@ function mediaOf({ detail_type, file_type, thumb, media_url }: PreviewItem): Med
   return detail_type === 'video' ? { kind: 'video', picture: thumb, url: media_url } : {};
 }
 
-/**
- * The preview of one file on a black background: a picture, a video's cover, or a message that the file must be
- * downloaded.
- */
+/** Previews one file on black: a picture, a video's cover, or a message that the file must be downloaded. */
 export function ViewNewPictures({ navigation, params }: ScreenProps<'ViewNewPictures'>) {
   const { lectures, currentIndex } = params;
   const items = lectures.map(mediaOf);

@@ -31,10 +31,7 @@ export interface FilesRoutes {
   file_self_index: undefined;
   /** `files` are added to the queue; each needs `name` and `file_url`. */
   file_download: { files?: DeptFile[] } | undefined;
-  /**
-   * `type`: 1 the shared library, 2 the department's files. `searchType`: which of a principal's two libraries is
-   * searched.
-   */
+  /** `type`: 1 the shared library, 2 the department's files. `searchType`: which of a principal's two libraries. */
   file_search: { type: 1 | 2; searchType?: number };
   file_collection: undefined;
 }

@@ -26,8 +26,7 @@ export function NewsByTag({
   const list = usePagedList<Information>({
     load: (pageIndex) => {
       const pagingSearch = { pageIndex, pageSize: PAGE_SIZE, keyword: '', status: -1 };
-      // For the first page the server expects the paging parameters in `pagingSearch`, for later pages at the top
-      // level.
+      // The server expects the paging parameters in `pagingSearch` for the first page, at the top level for others.
       return listItems({ ...(pageIndex === 1 ? { pagingSearch } : pagingSearch), isZb: isZB, channelIds: [], tagName });
     },
     keyOf: (item) => item.id,

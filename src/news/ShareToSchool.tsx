@@ -18,10 +18,7 @@ import { sameValue } from '@/core/utils/values';
 
 const tell = (message: string) => void alert(QKI18n.get('Tip'), message, [{ text: QKI18n.get('BtnKnow') }]);
 
-/**
- * Shares an item of headquarters in a channel of one of the user's schools. The user selects the school, then the
- * channel.
- */
+/** Shares an item of headquarters: the user selects one of their schools, then a channel of it. */
 export function ShareToSchool({ navigation, params: { infoID, callback } }: ScreenProps<'shareto_school'>) {
   const contexts: RoleContext[] | undefined = useSelector((state: RootState) => state.user.userInfo?.role_contexts);
   const schools = (contexts ?? []).filter((context) => !sameValue(context.orgType, 1));

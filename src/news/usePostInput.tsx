@@ -18,10 +18,7 @@ interface Options {
   onUnsure: () => void;
 }
 
-/**
- * One text input for all comments and replies of a screen. Render `input`, and call `write` to open it for a post or a
- * comment.
- */
+/** One text input for all comments and replies of a screen. Render `input`; `write` opens it for a post or comment. */
 export function usePostInput({ onSaved, onUnsure }: Options) {
   const bar = useRef<CommentInputHandle>(null);
   const [{ curr_id, curr_eva_id, tips }, setTarget] = useState({ curr_id: '', curr_eva_id: '', tips: '' });

@@ -119,8 +119,7 @@ export const memberSchool = recordKind({
       organizationSave({
         ...values,
         Level: String(values.Level),
-        // A country that isn't in the list can only be the one stored with the school, so its code is sent back
-        // unchanged.
+        // A country that isn't in the list can only be the school's stored one: its code is sent back unchanged.
         CountryCode: Countrys.find(({ label }) => label === values.Country)?.code ?? (org ? org.CountryCode : ''),
         MasterList: values.MasterList.map((principal, index) => ({ ...principal, OrderNo: index + 1 })),
         Photo: user?.icon,

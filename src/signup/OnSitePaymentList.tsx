@@ -14,10 +14,7 @@ import type { ViewCallback } from './routes';
 import { SignupBarButtons } from './SignupBarButtons';
 import { NOTHING_FOUND, UPDATED } from './signupRows';
 
-/**
- * Entries whose payment got no response. This list can't show whether it was saved, so the form warns before a second
- * one.
- */
+/** Entries whose payment got no response: it may have been saved, so the form warns before a second one. */
 const mayBePaid = new Set<string>();
 
 /** People who signed up on the spot and still have to pay. An entry is removed once it is paid. */

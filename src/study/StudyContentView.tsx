@@ -5,10 +5,7 @@ import { RichContentView } from '@/common/web';
 import { AUDIO, type StudyResource, VIDEO } from './records';
 import { WebPageVideoPlayer } from './WebPageVideoPlayer';
 
-/**
- * The content of an article. Its videos and recordings refer to a video id, whose playback authorisation is in
- * `videoList`.
- */
+/** The content of an article. `videoList` has the playback authorisations for its videos and recordings. */
 export const StudyContentView = ({
   html,
   videoList = [],

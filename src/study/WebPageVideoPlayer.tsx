@@ -56,8 +56,7 @@ function PlayerPage({ videoAuthInfo, infoType }: Required<Props>) {
     if (ready) play();
   }, [ready]);
 
-  // On iOS the sound continues after the web view is unmounted. Only the cleanup of a layout effect runs while the view
-  // still exists.
+  // On iOS the sound would continue after unmounting. Only a layout effect's cleanup still finds the web view.
   useLayoutEffect(
     () => () => {
       if (Platform.OS === 'ios') page.current?.postMessage(JSON.stringify({ type: 'stop' }));

@@ -2,10 +2,7 @@ import { toastShort } from '@/common/dialog';
 import type { Navigation } from '@/common/navigation';
 import type { LessonTask } from '@/core/store/teachRecords';
 
-/**
- * The virtual classroom and the exercises have routes of their own, which aren't part of this app. Without them a toast
- * is shown.
- */
+/** Opens the virtual classroom or an exercise, which aren't part of this app. Without their routes, shows a toast. */
 export const openOutside = (navigation: Navigation, route: string, params: object) =>
   navigation.open(route, params, () => toastShort('该功能暂未在手机端开放'));
 

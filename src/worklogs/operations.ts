@@ -5,10 +5,7 @@ import { type Outcome, readReply } from '@/core/reply';
 /** The answer is in `message` within the response's `data`. */
 export const hasUserLog = operation({ path: 'dr/HasUserLog', body: (userLogDate: string) => ({ userLogDate }) });
 
-/**
- * Loads an organisation's user groups as `rows`. The response's `result` is meaningless, so success depends on the
- * list.
- */
+/** An organisation's user groups as `rows`. The response's `result` is meaningless: success depends on the list. */
 export async function loadUserGroups(OrganiztionId: string): Promise<Outcome> {
   const outcome = readReply(await run(getUserGroupList({ OrganiztionId, IsUser: true })));
   const rows = outcome.data?.data;

@@ -48,10 +48,7 @@ function OpeningCard({ row, own, reload }: { row: FlowRow; own?: boolean; reload
   return <FlowCard row={row} own={own} onPress={() => navigation.navigate('MyExDetail', params)} />;
 }
 
-/**
- * The flows that wait for the user's approval, or did. A flow appears once for each of the user's steps, so the rows
- * have no unique key.
- */
+/** Flows that wait or waited for the user's approval. One can appear several times, so the rows have no unique key. */
 function FlowApproveList({ show, types }: Props) {
   const list = useFilteredList<Wire, FlowSearch>({
     first,
@@ -100,8 +97,7 @@ export function FlowTabs() {
   // Loaded in advance, so that the approver fields have their people immediately.
   useColleagues('headquarters');
   useEffect(() => {
-    // Failures are ignored: without the types the filter only offers "全部类型", and without the count the previous one
-    // stays.
+    // Without the types the filter only offers "全部类型", and without the count the previous one stays.
     void call(flowTypesToFilter()).then(({ rows }) => setTypes(rows));
     void call(setUnReadExStatus());
     void refreshHomeMessage();

@@ -28,10 +28,7 @@ export interface FlowTypeGroup {
   Flowlist?: Flow[];
 }
 
-/**
- * The conditions of a step. Each `checked` enables the rule with its number. `calcRule` "1" means more than the value,
- * "2" at least the value.
- */
+/** The conditions of a step. `checked2` enables rule 2. `calcRule`: "1" more than the value, "2" at least the value. */
 export interface Restrictions {
   checked?: boolean;
   field?: string;

@@ -1,10 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import type { ChartFrameProps } from './frame';
 
-/**
- * The iframe is sandboxed with an origin of its own, so that text from the server can't reach the login in the app's
- * storage.
- */
+/** The iframe has an origin of its own, so that text from the server can't reach the login in the app's storage. */
 export function ChartFrame({ html, option, label, onMessage }: ChartFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const hear = useEffectEvent((event: MessageEvent) => {

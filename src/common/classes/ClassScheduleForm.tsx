@@ -57,10 +57,7 @@ function missing({ classInfo, roomInfo, teacherInfo, beginDate, weekList }: Valu
   if (!weekList.length) return '请选择上课时间段';
 }
 
-/**
- * The form for the weekly lessons of a class, either as a screen or as a page over one. Render it only while it is
- * open.
- */
+/** The form for a class's weekly lessons, as a screen or as a page over one. Render it only while it is open. */
 export function ClassScheduleForm(props: Props) {
   const { editMode, currentDataModel, all_class_list, all_room_list, all_teacher_list, viewCallback } = props;
   const changed = () => viewCallback?.({ is_changed: true });

@@ -43,10 +43,7 @@ interface PopMenuProps {
   top: number;
   /** Distance from the right edge of the window, for a button that isn't the last in the bar. */
   right?: number;
-  /**
-   * The buttons at the right end of the bar, drawn again above the menu's overlay so that they still work while it is
-   * open.
-   */
+  /** The last buttons of the bar, drawn again above the menu's overlay so that they still work while it is open. */
   barButtons?: ReactNode;
   onClose: () => void;
 }

@@ -115,10 +115,7 @@ export function SearchInput(props: SearchInputProps) {
 }
 
 interface SearchBarProps extends Omit<SearchInputProps, 'inputHeight' | 'backgroundColor'> {
-  /**
-   * True: the bar replaces the screen's header and leaves room for the status bar. False: it is a row within the
-   * screen.
-   */
+  /** True: replaces the screen's header and leaves room for the status bar. False: a row within the screen. */
   isfixedTop?: boolean;
   styleinput?: StyleProp<ViewStyle>;
 }

@@ -54,8 +54,7 @@ export function SwipeTabs<Tab extends ScrollTab>(props: Props<Tab>) {
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         style={styles.frame}
-        // In a browser a screen under another one has no width and reports scroll position 0: both events are ignored
-        // then.
+        // In a browser a screen under another one has no width and scroll position 0: both events are ignored then.
         onLayout={({ nativeEvent }) => nativeEvent.layout.width > 0 && setWidth(nativeEvent.layout.width)}
         // Scrolls to the active page once the width is known, and again whenever it changes.
         onContentSizeChange={() => pages.current?.scrollTo({ x: active * width, animated: false })}

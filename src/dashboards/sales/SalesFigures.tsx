@@ -77,8 +77,7 @@ export function SalesFigures({ report, search, dates }: Props) {
             </View>
           </>
         ) : (
-          // In a browser the content of the scroll view is a plain block, in which a text without this frame wouldn't
-          // wrap.
+          // In a browser the scroll view's content is a plain block, in which a text without this frame wouldn't wrap.
           <View style={styles.hintFrame}>
             <Text style={styles.hint}>请选择日期范围进行统计，或自定义所需要的日期范围。</Text>
           </View>

@@ -10,10 +10,7 @@ import type { Report } from './reports';
 import { SalesFigures } from './SalesFigures';
 import { SalesFilterDrawer } from './SalesFilterDrawer';
 
-/**
- * The sales of a date range, grouped as defined by the report. This component holds the dates, the filter and the
- * search.
- */
+/** The sales of a date range, grouped as defined by the report. Holds the dates, the filter and the search. */
 export function SalesTable({ report }: { report: Report }) {
   const [range, setRange] = useState(() => lastDays(1));
   const [filter, setFilter] = useState<SalesFilter>({});

@@ -2,15 +2,11 @@ import { memo, useState } from 'react';
 import { Platform, ScrollView, type ScrollViewProps, View } from 'react-native';
 
 interface Props extends ScrollViewProps {
-  /**
-   * The height of a header that covers the top. Pages are shorter by as much, or the lines below it could never be
-   * read.
-   */
+  /** The height of a header that covers the top. Pages are shorter by as much, so that no line is skipped. */
   covered: number;
 }
 
-// For the browser: growing content is laid out separately, without the screen around it and without measuring existing
-// rows.
+// For the browser: growing content is laid out separately, without the screen around it or the existing rows.
 const browser = Platform.select<Record<string, object>>({
   web: { frame: { contain: 'strict' }, content: { display: 'block' }, snapping: { scrollSnapType: 'y mandatory' } },
 });

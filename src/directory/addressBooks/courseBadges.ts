@@ -1,7 +1,4 @@
-/**
- * The badge of a course: that of the first rule whose text is part of the course's name. "璟" begins the brand of the
- * English courses.
- */
+/** The first rule whose text is in a course's name gives its badge. "璟" begins the brand of the English courses. */
 const rules = [
   ['口', '口'],
   ['璟', '英'],

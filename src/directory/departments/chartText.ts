@@ -7,8 +7,7 @@ export interface ChartPart {
   title: string;
   date?: string;
   /**
-   * Each section: its heading, the lines directly below it, then further groups. The headings are numbered
-   * automatically.
+   * Each section: its heading, the lines directly below it, then further groups. Headings are numbered automatically.
    */
   sections: [heading: string, lines: Group, ...groups: Group[]][];
   note?: string;

@@ -3,10 +3,7 @@ import type { OpenedDepartment } from '../types';
 
 export const regions = ['北京', '临沂', '大连'].map((label, at) => ({ label, value: String(at + 1) }));
 
-/**
- * The record contains the name of the region, but its code is saved. There are only three, so any other name gets the
- * last code.
- */
+/** The record has the region's name, but its code is saved. There are only three: any other name gets the last. */
 const regionCode = (name?: string) => (name ? (regions.find(({ label }) => label === name)?.value ?? '3') : '');
 
 export const startOf = (department: OpenedDepartment) => ({

@@ -4,10 +4,7 @@ import { type Form, useForm } from '@/common/form';
 import type { FormOptions } from '@/common/form/useForm';
 import { ScreenBar } from '@/common/header';
 
-/**
- * The form of an issue or a return. It closes before it calls `callback`, because the previous screen may then close
- * too.
- */
+/** The form of an issue or a return. It closes before it calls `callback`, which may close the previous screen too. */
 export function useDocumentForm<Values extends object>(
   callback: () => void,
   options: Pick<FormOptions<Values>, 'start' | 'missing' | 'save'>,

@@ -3,10 +3,7 @@ import { type ScreenProps, useHeader } from '@/common/navigation';
 import { look } from '../parts/look';
 import { ScheduleCard } from './ScheduleCard';
 
-/**
- * One person's schedules in a day or an hour. The screen closes after a change, because the month view has to reload
- * them.
- */
+/** One person's schedules in a day or an hour. Closes after a change, because the month view has to reload them. */
 export function CalendarItems({ navigation, params: { items, title, reload } }: ScreenProps<'CalendarItems'>) {
   useHeader({ title });
   const changed = () => {

@@ -36,8 +36,7 @@ export function useCalendar(me: string) {
   const ofMonth = useLoaded(loadMonth, monthQuery);
   const { day, criteria } = query;
 
-  // Until the day's own response arrives, its schedules are taken from the month, so that selecting a day shows them at
-  // once.
+  // Until the day's response arrives, its schedules are taken from the month, so that they are shown at once.
   const isOfDay = ofDay.replyQuery?.day === day && ofDay.replyQuery.criteria === criteria;
   const rows = useMemo((): Schedule[] | undefined => {
     if (isOfDay) return ofDay.reply?.rows;

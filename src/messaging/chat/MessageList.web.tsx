@@ -22,8 +22,7 @@ export function MessageList({ ref, messages, draw, top }: MessageListProps) {
   const heightOf = ({ ID }: { ID: string }) => heights.get(ID) ?? USUAL_HEIGHT;
   const room = (from: number, to?: number) => messages.slice(from, to).reduce((sum, one) => sum + heightOf(one), 0);
 
-  // Message ids, because indexes change when messages arrive. Without `newest` the list is at its end, and new messages
-  // are rendered at once.
+  // Ids, because indexes change when messages arrive. Without `newest`, new messages are rendered at once.
   const [drawn, setDrawn] = useState<{ newest?: string; oldest?: string }>({});
   const placeOf = (id?: string) => (id ? messages.findIndex(({ ID }) => ID === id) : -1);
   const start = Math.max(0, placeOf(drawn.newest));

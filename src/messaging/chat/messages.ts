@@ -36,10 +36,7 @@ export const getCurrentAllMessages = (held: ChatMessage[]) =>
     .reverse()
     .sort((a, b) => b.SendDateOrder - a.SendDateOrder || (b.DataVersionNo ?? LATEST) - (a.DataVersionNo ?? LATEST));
 
-/**
- * The number from which older messages are loaded; 0 loads the newest. Failed messages have no number, recalled ones
- * do.
- */
+/** Older messages are loaded from this number; 0 loads the newest. Failed messages have none, recalled ones do. */
 export function earliestVersion(held: ChatMessage[]) {
   const earliest = held.reduce((least, { DataVersionNo }) => Math.min(least, DataVersionNo || LATEST), LATEST);
   return earliest === LATEST ? 0 : earliest;

@@ -45,10 +45,7 @@ export async function sendToChat({ SessionID, SessionType }: ChatSession, { BizU
   if (!reply.ok) toast(reply.message);
 }
 
-/**
- * Uploads a photo, or a recording of `audio_duration` seconds, and sends it. Returns false and shows a toast if it
- * failed.
- */
+/** Uploads and sends a photo, or a recording with its seconds. Returns false and shows a toast if it failed. */
 export async function doUpload(session: ChatSession, file: UploadRequest['file'], audio_duration?: number) {
   const reply = await uploadFile('xuetang/IM_UploadMedia', {}, file, { field: 'file[]' });
   const { ok, message } = readReply(reply);

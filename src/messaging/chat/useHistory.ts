@@ -17,8 +17,7 @@ export function useHistory(sessionID: string) {
   const [serverHasMore, setServerHasMore] = useState(held.length >= currentPageSize);
   const [first, setFirst] = useState<'loading' | 'failed' | 'loaded'>('loading');
 
-  // Messages that arrive while the chat is open are added to the visible number, so that they don't push out older
-  // ones.
+  // Messages that arrive while the chat is open are shown in addition, so that they don't push out older ones.
   const [openedAt] = useState(() => Math.floor(Date.now() / 1000));
   const since = useMemo(
     () => messages.filter((message) => message.SendDateOrder >= openedAt).length,

@@ -22,10 +22,7 @@ const idle: State = { recording: false, currentTime: 0 };
 export function useRecording() {
   const recorder = useRecorder();
   const [state, setState] = useState(idle);
-  /**
-   * Starting and stopping are asynchronous. Each waits for the previous one, so that a discarded recording can't
-   * reappear.
-   */
+  /** Starting and stopping wait for one another, so that a discarded recording can't reappear. */
   const steps = useRef(Promise.resolve());
   const running = useRef(false);
 

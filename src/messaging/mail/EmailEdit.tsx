@@ -25,10 +25,7 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
   const { op, row, isEdit, tab, reload } = params;
   const me = useSelector((state: RootState) => state.user.userInfo?.uid ?? '');
   const [saver] = useState(() => mailSaver(op === 'Create' ? undefined : row?.item.SendId));
-  /**
-   * Saves the draft. The list of drafts is outdated from then on, whether or not a response arrives, so it reloads
-   * afterwards.
-   */
+  /** Saves the draft and reloads the list of drafts, which is outdated then even if the response is lost. */
   const keep: typeof saver.keep = (...draft) => {
     const saving = saver.keep(...draft);
     if (tab === DRAFTS) reload?.(true, saving);

@@ -52,8 +52,7 @@ export function mailSaver(draftId?: string) {
       }),
 
     /**
-     * Saves a draft. Returns undefined without saving if the mail was sent, or if it may have been and `insists` isn't
-     * set.
+     * Saves a draft. Undefined if the mail was sent, or if it may have been and `insists` isn't set: nothing is saved.
      */
     keep: (body: MailBody, { insists = false } = {}) =>
       inTurn(async () => {

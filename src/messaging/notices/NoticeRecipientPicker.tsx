@@ -21,10 +21,7 @@ import {
 } from './recipientLists';
 import { choiceOn, everybody, type RecipientChoice, type Tab, tabOf } from './recipients';
 
-/**
- * At headquarters the tabs for member schools and all parents have no label: each appears only for a notice that goes
- * to them.
- */
+/** At headquarters, tabs without a label only appear for a notice that already goes to such recipients. */
 const headquartersTabs: [Tab, string][] = [
   ['departments', 'Department'],
   ['employees', 'Employees'],

@@ -27,10 +27,7 @@ export function missingIn({ Title, Content, ReceiveType }: NoticeValues): Proble
   if (!ReceiveType) return ['ReceiveType', '请选择接收人'];
 }
 
-/**
- * An edited notice is sent completely, with the form's values in place of the old ones. It then has to be approved
- * again.
- */
+/** An edited notice is sent completely, with the form's values over the old ones, and has to be approved again. */
 export const noticeToSave = ({ files, ...values }: NoticeValues, notice?: Notice) => ({
   NoticeInfo: {
     NoticeID: NO_ID,

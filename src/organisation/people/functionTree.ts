@@ -61,9 +61,6 @@ export function grantedTree(menus: readonly MenuItem[], functions: readonly stri
     .filter(({ children }) => children?.length);
 }
 
-/**
- * The functions to save: the selected ones without groups. Keys that the role had before are kept, even if the tree
- * doesn't show them.
- */
+/** The selected functions, without groups. Keys that the role had before are kept, even if they aren't shown. */
 export const functionsOf = (ticked: readonly string[], before: readonly string[]) =>
   ticked.filter((key) => isFunction(key) || before.includes(key));

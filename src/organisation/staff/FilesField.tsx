@@ -24,10 +24,7 @@ const groups = [
   { name: 'certificate_files', label: '教师资格证', add: '添加证书', media: 'photo' },
 ] as const;
 
-/**
- * The pictures, videos and certificates of a staff member. Selected files are uploaded immediately, while the user can
- * continue with the form.
- */
+/** The pictures, videos and certificates of a staff member. Files are uploaded as soon as they are selected. */
 export function FilesField({ values, set, hold }: Pick<FormState<TeacherFiles>, 'values' | 'set' | 'hold'>) {
   const [played, setPlayed] = useState<string>();
   return (

@@ -30,10 +30,7 @@ export interface RecruitEditParams extends Partial<ConsultOptions> {
   editMode?: 'Create';
 }
 
-/**
- * Creates or edits a consult. If the entered campus, name and phone number match a stored consult, the form switches to
- * editing that one.
- */
+/** Creates or edits a consult. Switches to editing a stored one if campus, name and phone number match it. */
 export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
   const { currentDataModel = {}, viewCallback, purpose_source_list, editMode } = params;
   const { school_list, course_list } = useConsultOptions(params);

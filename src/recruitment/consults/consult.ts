@@ -2,8 +2,7 @@ import type { PickerOption } from '@/common/form';
 import type { Wire } from '@/core/types';
 
 /**
- * A family that asked about courses. The server expects `StudentName` and `Telephone`, but returns `RealName` and
- * `MobilePhone`.
+ * A family that asked about courses. `StudentName` and `Telephone` are sent, `RealName` and `MobilePhone` displayed.
  */
 export interface RecruitSignup {
   id?: string;

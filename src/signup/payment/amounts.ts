@@ -1,5 +1,4 @@
-// How hours, tuition and discount depend on one another in the payment forms. Each rule returns the amounts that
-// change.
+// How hours, tuition and discount depend on one another. Each rule returns the amounts that change.
 import Big from 'big.js';
 import type { RecordedAmounts } from '@/core/actions/payment';
 import { sameValue } from '@/core/utils/values';
@@ -17,8 +16,7 @@ export interface Standard {
 
 export interface Amounts {
   /**
-   * The form. If the discount exceeds the tuition, the sign-up form sets the tuition to 0 and a class member's form
-   * clears it.
+   * If the discount exceeds the tuition, the sign-up form sets the tuition to 0 and a class member's form clears it.
    */
   variant: 'signup' | 'member';
   payType: number;

@@ -82,10 +82,7 @@ export const paymentOf = (record: SignupRecord, variant: Amounts['variant']): Pa
   standard: {},
 });
 
-/**
- * The app doesn't offer advances (4). Only the material fee (5) is for payments by term, owed hours are for payments by
- * hour.
- */
+/** The app offers no advances (4), the material fee alone (5) only by term, and owed hours only by hour. */
 export const payTypesFor = (chargeType: number) =>
   getPayTypeData().filter(
     ({ value, onlyCourseNumPay }) => value !== '4' && (chargeType === BY_HOUR ? value !== '5' : !onlyCourseNumPay),

@@ -22,10 +22,7 @@ interface Change<Values> extends Pick<FormOptions<WithFiles<Values>>, 'missing'>
   viewCallback?: ChangeCallback;
 }
 
-/**
- * What all forms for a student's changes share: pictures, a confirmation, and a new search in the result list
- * afterwards.
- */
+/** What all forms for a student's changes share: pictures, a confirmation, and repeating the search afterwards. */
 export function useChangeForm<Values extends object>({ start, question, save, viewCallback, missing }: Change<Values>) {
   const report = () => viewCallback?.('Manage', {}, true);
   return useForm<WithFiles<Values>>({

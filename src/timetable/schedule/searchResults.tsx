@@ -40,10 +40,7 @@ export const ClassTeacherSearchResult = ({ params }: ScreenProps<'ClassTeacherSe
   <Lessons condition={{ TeacherID: params.TeacherID }} note={`搜索教师：${params.teacherName}`} />
 );
 
-/**
- * The lessons behind an entry of the weekly timetable: those of its class with the same teacher or in the same
- * classroom.
- */
+/** The lessons behind an entry of the weekly timetable: its class with the same teacher, or in the same classroom. */
 export function ClassTimeDetailList({ navigation, params }: ScreenProps<'ClassTimeDetailList'>) {
   const { class_id, class_schedule, room_id } = params.recordItem;
   const alike =

@@ -36,10 +36,7 @@ function rowsOf({ slots, columns }: Grid) {
 
 type Rows = ReturnType<typeof rowsOf>['rows'];
 
-/**
- * Time slots down the side, weekdays across. A school can have hundreds of columns, so only the visible ones are
- * rendered.
- */
+/** Time slots down the side, weekdays across. Of possibly hundreds of columns only the visible ones are rendered. */
 export function WeekGrid({ title, grid, linesOf, onPress }: Entries & { title: string; grid: Grid }) {
   const { columns, places } = grid;
   const [room, setRoom] = useState(QKWHs.width_window - TIMES - 2 * space.m);
@@ -69,16 +66,14 @@ export function WeekGrid({ title, grid, linesOf, onPress }: Entries & { title: s
         horizontal
         aria-label={`${title}课程表`}
         scrollEventThrottle={32}
-        // In a browser a screen under another one has no width and reports scroll position 0: both events are ignored
-        // then.
+        // In a browser a screen under another one has no width and scroll position 0: both events are ignored then.
         onLayout={({ nativeEvent }) => nativeEvent.layout.width > 0 && setRoom(Math.round(nativeEvent.layout.width))}
         onScroll={({ nativeEvent }) => nativeEvent.layoutMeasurement.width > 0 && follow(nativeEvent.contentOffset.x)}
         style={styles.columns}
         contentContainerStyle={{ width: columns.length * width }}
       >
         {inSight
-          // A column that scrolls out of view is reused on the other side, through its key: much faster than mounting a
-          // new one.
+          // A column that scrolls out of view is reused on the other side, which is much faster than mounting one.
           .map((column, at) => ({ column, left: (from + at) * width, turn: (from + at) % (seen + 2 * AHEAD) }))
           .sort((one, other) => one.turn - other.turn)
           .map(({ turn, ...own }) => (
@@ -89,10 +84,7 @@ export function WeekGrid({ title, grid, linesOf, onPress }: Entries & { title: s
   );
 }
 
-/**
- * The parts that don't scroll: the times, and behind the columns the background of the headers and the lines between
- * rows.
- */
+/** The parts that don't scroll: the times, the background of the headers and the lines between rows. */
 const Frame = memo(({ title, rows }: { title: string; rows: Rows }) => (
   <View style={StyleSheet.absoluteFill}>
     {['时间', title].map((text) => (
@@ -163,10 +155,7 @@ interface WordsProps {
   lines?: number;
 }
 
-/**
- * In a browser a text with `numberOfLines` is painted eight times as slowly, so only texts that may not fit get a
- * limit.
- */
+/** Browsers paint a text with `numberOfLines` eight times as slowly, so only texts that may not fit get it. */
 const Words = memo(({ text = '', style, width, lines = 1 }: WordsProps) => (
   <Text style={style} numberOfLines={text.length * LETTER > width - 4 * GAP ? lines : undefined}>
     {text}

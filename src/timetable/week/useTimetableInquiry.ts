@@ -35,10 +35,7 @@ const listsOf = (data: Wire = {}): Lists => ({
 
 export type Choices = Partial<Record<'term' | 'course' | 'school' | 'teacher', PickerOption>>;
 
-/**
- * The choices that select a weekly timetable, and its lessons. Until the user chooses, the first option of each is
- * selected.
- */
+/** The choices for a weekly timetable, and its lessons. At first, the first option of each choice is selected. */
 export function useTimetableInquiry() {
   const choiceLists = useLoaded(() => ask({ isOnlyConditionList: 1 }));
   const tree = useLoaded(() => call(courseLevelListQuery()));
