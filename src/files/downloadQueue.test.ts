@@ -37,7 +37,6 @@ test.each([
   ['an empty file', 0, 0, { finished: true }, true],
   ['nothing yet', 0, 0, {}, false],
   ['a part', 8, 9, {}, false],
-  ['a failure', 0, -1, { failed: true }, false],
 ])('a report of %s', async (_name, sofar, total, more, isSaved) => {
   report(address('aa.jpg'), sofar, total, { file_name: 'aa.jpg', ...more });
   await pass();
@@ -65,14 +64,23 @@ test('progress reaches the store only with a pause, which lets the next file sta
   expect(started()).toEqual(['aa.jpg', 'a.jpg']);
 });
 
-test('a broken download is asked for again until it is paused', async () => {
-  report(address('aa.jpg'), 0, -1, { failed: true });
+test('a broken download lets the others pass, and is asked for again until it is paused', async () => {
+  const fail = (name: string) => report(address(name), 0, -1, { failed: true });
+  fail('aa.jpg');
+  await pass();
+  report(address('a.jpg'), 9, 9);
+  await pass();
+  fail('b.pdf');
+  await pass(1000);
+  expect(started()).toEqual(['aa.jpg', 'a.jpg', 'b.pdf']);
+  await pass(1000);
+  fail('aa.jpg');
   await pass(60_000);
-  expect(started()).toEqual(['aa.jpg', 'aa.jpg']);
-  report(address('aa.jpg'), 0, -1, { failed: true });
+  expect(started().slice(3)).toEqual(['aa.jpg', 'b.pdf']);
+  fail('b.pdf');
   setAllActive(false);
   await pass(60_000);
-  expect(started()).toHaveLength(2);
+  expect(started()).toHaveLength(5);
 });
 
 test('the queue stops where the permission is taken away', async () => {

@@ -37,7 +37,12 @@ const folderKinds: Record<string, string> = { picture: '1', video: '2', audio: '
 
 const addressOf = (entry: DownloadEntry) => entry.file_url ?? '';
 const queue = () => STORE_INSTANCE?.getState().file.file_loading_list ?? [];
-const firstActive = () => queue().find((entry) => entry.download_status);
+const timesFailed = (entry: DownloadEntry) => failures.get(addressOf(entry)) ?? 0;
+/** A file that keeps failing, perhaps because it was deleted, lets the others pass. */
+const firstActive = () =>
+  queue()
+    .filter((entry) => entry.download_status)
+    .sort((one, other) => timesFailed(one) - timesFailed(other))[0];
 
 /** The entry with its latest progress, which the store may not have yet. */
 export const withProgress = (entry: DownloadEntry): DownloadEntry => ({ ...entry, ...received.get(addressOf(entry)) });
@@ -110,11 +115,12 @@ function setQueryResult(report: DownloadProgress) {
   const [sofar, total] = [Number(report.download_sofar), Number(report.download_total)];
 
   if (report.failed) {
-    // The file stays first in the queue and is retried, with growing delays.
-    const times = (failures.get(address) ?? 0) + 1;
-    failures.set(address, times);
+    failures.set(address, timesFailed(entry) + 1);
+    // Failed files are requested again, less and less often.
+    const next = firstActive();
+    const times = next && timesFailed(next);
     clearTimeout(retry);
-    retry = setTimeout(goDownload, Math.min(1000 * 2 ** times, LONGEST_WAIT_MS));
+    retry = setTimeout(goDownload, times ? Math.min(1000 * 2 ** times, LONGEST_WAIT_MS) : 0);
   } else if (report.is_success || (total > 0 && sofar === total)) {
     received.delete(address);
     failures.delete(address);
