@@ -12,18 +12,17 @@ import { DRAFT, SUBMITTED } from '../records';
 import type { HeadquartersParams } from '../routes';
 import { blankForm, checkForm, type LogForm, saveBody } from './logForm';
 import { useAutomaticDraft } from './useAutomaticDraft';
-import { useFilling } from './useFilling';
+import { useInitialValues } from './useInitialValues';
 import { useLocalDraft } from './useLocalDraft';
 
 /**
- * Everything that the editor does with its form: filling (`useFilling`), saving, leaving. There are two kinds of save:
+ * The state of the editor. What the user writes is saved in three ways:
  *
- * - What the user presses, "提交" or "保存草稿", is saved as any form is, and closes the editor.
- * - When the user leaves the app, the log is saved as a draft by itself. That can be repeated, since the server keeps one
- *   log under an id. So it isn't done for a new log of headquarters, which has no id yet, nor while a submission is
- *   unanswered: the log may be submitted, and would become a draft again.
- *
- * Besides, the form is copied to the phone while it is changed: see `useLocalDraft`.
+ * - "提交" and "保存草稿" save it like any other form, and close the editor.
+ * - `useAutomaticDraft` saves a draft on the server when the app goes to the background. Repeating that is safe, because
+ *   the server has one log for each id. So it doesn't apply to a new log at headquarters, which has no id yet. Nor does it
+ *   after a submission without a response: it could turn the submitted log into a draft.
+ * - `useLocalDraft` stores a copy on the device while the user is writing, in case the app is killed.
  */
 export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean) {
   const { UserLogID, viewCallback, onDelete, isWriteUp } = params;
@@ -81,7 +80,7 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
     form.close();
   };
 
-  const { reading, isRead } = useFilling({ form, UserLogID, restored, atHeadquarters, onChanged: local.changed });
+  const { reading, isRead } = useInitialValues({ form, UserLogID, restored, atHeadquarters, onChanged: local.changed });
   const change = (changes: Partial<LogForm>) => {
     if (!isRead) return;
     local.changed();

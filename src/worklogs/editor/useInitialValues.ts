@@ -19,7 +19,7 @@ interface Options {
 }
 
 /** Fills the form when it opens: with the log that is edited, with the local draft, or with the default receivers. */
-export function useFilling({ form, UserLogID, restored, atHeadquarters, onChanged }: Options) {
+export function useInitialValues({ form, UserLogID, restored, atHeadquarters, onChanged }: Options) {
   useOnOpen(() => {
     // A member school's new log that was never sent keeps its local draft, so it counts as unchanged and can be closed
     // without a confirmation. Any other restored log would be lost, so it counts as changed.
