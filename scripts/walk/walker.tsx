@@ -71,10 +71,13 @@ async function logIn(account: string) {
 async function perform(what: () => unknown) {
   try {
     await act(async () => void (await what()));
+    let rounds = 0;
     do {
+      rounds += 1;
+      if (rounds > 50) throw new Error('This screen never stops sending requests');
       await act(async () => {
         while (unanswered) await new Promise((next) => setImmediate(next));
-        // Animations, image loading and searches have short delays.
+        // Animations, search fields and the guard against double taps have short delays.
         await jest.advanceTimersByTimeAsync(400);
       });
     } while (unanswered);
@@ -165,7 +168,7 @@ function offered() {
     .sort((a, b) => Number(b.isRow) - Number(a.isRow));
 }
 
-// ---- What is worth a press: without this memory the walk would press some ten thousand times.
+// ---- What is worth a press: most elements lead nowhere, so the walk remembers which kinds do
 
 const found = new Set<string>();
 const isNew = (what: string) => !found.has(what) && !!found.add(what);
