@@ -15,13 +15,33 @@ export interface UploadRequest {
 /** An upload that makes no progress for this long is aborted. */
 const TIMEOUT_MS = 60_000;
 
+interface PhoneForm extends FormData {
+  getParts(): { headers: Record<string, string> }[];
+}
+
+/**
+ * React Native encodes the names of files, which servers take as they are: users would see "%E7%85%A7%E7%89%87.jpg".
+ * Like browsers, this only encodes quotes and line breaks.
+ */
+function withPlainNames(form: PhoneForm) {
+  const parts = form.getParts();
+  for (const { headers } of parts) {
+    const encoded = headers['content-disposition']!.replace(/%(?=22|0A|0D)/g, '%25');
+    headers['content-disposition'] = decodeURIComponent(encoded);
+  }
+  return Object.assign(form, { getParts: () => parts });
+}
+
 /** Posts one file as a multipart form. Resolves to the response, whatever its status; rejects if there is none. */
 export async function upload(request: UploadRequest): Promise<{ status: number; body: string }> {
   const form = new FormData();
   for (const [name, value] of Object.entries(request.fields)) form.append(name, value);
   const { file, uri, name, type } = request.file;
   if (file) form.append(request.field ?? 'file', file, name);
-  else form.append(request.field ?? 'file', { uri, name, type } as unknown as Blob);
+  else {
+    form.append(request.field ?? 'file', { uri, name, type } as unknown as Blob);
+    withPlainNames(form as PhoneForm);
+  }
 
   // `fetch` reports no upload progress.
   const transfer = new XMLHttpRequest();
