@@ -168,6 +168,21 @@ function offered() {
     .sort((a, b) => Number(b.isRow) - Number(a.isRow));
 }
 
+function layerOf(element: Element): Element | null {
+  return element.props.role === 'dialog' || !element.parent ? element : layerOf(element.parent);
+}
+
+/** A scroll view beside a text field takes the first tap for itself, to hide the keyboard, unless it is told not to. */
+function findLostTaps() {
+  const fields = screen.container.queryAll(({ type, props }) => type === 'TextInput' && props.editable !== false);
+  const layers = fields.map(layerOf);
+  const takesTaps = ({ type, props }: Element) => type === 'RCTScrollView' && !props.keyboardShouldPersistTaps;
+  for (const view of layers.length ? screen.container.queryAll(takesTaps) : []) {
+    if (layers.includes(layerOf(view)) && view.queryAll(({ props }) => props.onClick || props.onPress).length)
+      fault(`With the keyboard open, the first tap is lost: keyboardShouldPersistTaps is missing in ${ownersOf(view)}`);
+  }
+}
+
 // ---- What is worth a press: most elements lead nowhere, so the walk remembers which kinds do
 
 const found = new Set<string>();
@@ -203,6 +218,7 @@ async function visit(stop: Stop, account: string) {
   };
 
   for (const { part } of offered()) found.add(part);
+  findLostTaps();
   let unseen = choices().map(({ key }) => key);
   for (let left = isHome ? 200 : 40; left > 0; left -= 1) {
     const layer = topLayer();
@@ -233,6 +249,7 @@ async function visit(stop: Stop, account: string) {
       if (isNew(`${account} > ${screen.name}`)) next.push({ ...screen, way: `${now} > ${screen.name}` });
     }
     for (const { part } of offered()) if (isNew(part)) isFruitful = true;
+    findLostTaps();
     rate(choice.place, isFruitful);
     rate(choice.control, found.has(choice.control));
 

@@ -55,7 +55,8 @@ const styles = StyleSheet.create({
     flex: 1,
     minHeight: 80,
     fontSize: QKFontSizes.normal,
-    lineHeight: 21,
+    // On tablets, the letters are larger.
+    lineHeight: Math.max(21, Math.round(QKFontSizes.normal * 1.5)),
     color: QKColors.default_color,
     // Below 16 points, browsers on phones zoom in on the field.
     ...(Platform.OS === 'web' && ({ fontSize: 16, resize: 'none', outlineStyle: 'none' } as object)),

@@ -83,6 +83,7 @@ export const ScrollTabBar = memo(function ScrollTabBar(props: Props) {
         ref={strip}
         horizontal
         role="tablist"
+        keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
         bounces={false}
         directionalLockEnabled

@@ -51,6 +51,7 @@ export function SwipeTabs<Tab extends ScrollTab>(props: Props<Tab>) {
         ref={pages}
         horizontal
         pagingEnabled
+        keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         style={styles.frame}

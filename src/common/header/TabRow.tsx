@@ -30,7 +30,14 @@ interface Props {
 export function TabRow({ tabs, selected, onPress, underlined = tabs.length > 1, mark, style, ...look }: Props) {
   return (
     <View style={[styles.bar, style]}>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tabs} role="tablist">
+      <ScrollView
+        horizontal
+        role="tablist"
+        // Otherwise, on phones, the first tap after typing in a search field would only hide the keyboard.
+        keyboardShouldPersistTaps="handled"
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.tabs}
+      >
         {tabs.map((label, index) => {
           const isSelected = index === selected;
           return (

@@ -115,6 +115,7 @@ export function Tree(props: Props) {
     <FlatList
       style={[styles.tree, props.inline && styles.inline, props.treeStyle]}
       scrollEnabled={!props.inline}
+      keyboardShouldPersistTaps="handled"
       data={rows}
       extraData={ticks}
       keyExtractor={({ node }, index) => `${node.key} ${index}`}

@@ -89,7 +89,8 @@ const styles = StyleSheet.create({
   tile: { width: '25%', alignItems: 'center', paddingVertical: space.s, gap: 6, borderRadius: radius.m },
   name: {
     fontSize: nameSize,
-    lineHeight: 16,
+    // On tablets, the letters are larger.
+    lineHeight: Math.max(16, Math.round(nameSize * 1.3)),
     color: QKColors.default_color,
     textAlign: 'center',
   },
