@@ -37,6 +37,7 @@ const config: ExpoConfig = {
     buildNumber: String(buildNumber),
     appleTeamId: process.env.APPLE_TEAM_ID,
     supportsTablet: true,
+    requireFullScreen: true, // Without it, an iPad can't be kept in portrait.
     infoPlist: {
       // Otherwise, the system's own words, such as "粘贴", would be in English, like the generated project.
       CFBundleAllowMixedLocalizations: true,

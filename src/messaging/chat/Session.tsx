@@ -4,10 +4,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { Tap } from '@/common/controls';
 import { BarButton } from '@/common/header';
-import { BAR_HEIGHT } from '@/common/header/ScreenBar';
 import { LoadingFooter, NotLoaded } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
-import { QKColors } from '@/common/theme';
+import { QKColors, space } from '@/common/theme';
 import { batchSetMessageRead } from '@/core/actions/chat';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
@@ -29,7 +28,7 @@ export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Se
   const { messages, pagination, first, ...history } = useHistory(SessionID);
   const { playAudioHandler, stop } = useVoices(messages, me);
   const list = useRef<MessageListHandle>(null);
-  const statusBar = useSafeAreaInsets().top;
+  const below = useSafeAreaInsets().bottom;
 
   const showMembers = () => navigation.navigate('groupMemberList', { classId: SessionID });
   useHeader({
@@ -88,7 +87,8 @@ export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Se
     <KeyboardAvoidingView
       style={styles.page}
       behavior={Platform.OS === 'ios' ? 'padding' : undefined}
-      keyboardVerticalOffset={statusBar + BAR_HEIGHT}
+      // The keyboard covers the space that the input bar leaves for the home indicator.
+      keyboardVerticalOffset={Math.min(0, space.s - below)}
     >
       {pagination.length === 0 ? (
         <View style={look.fills}>{nothing}</View>
