@@ -40,7 +40,9 @@ test('a code can be sent again after a minute, or at once when it was refused, e
   await act(() => result.current.sendCode());
   expect(sent()).toEqual([['user/sendSMS', request]]);
   expect(result.current.second).toBe(59);
-  for (let second = 59; second > 0; second -= 1) await act(async () => jest.advanceTimersByTime(1000));
+  // The message is read in another app, where no timer runs.
+  jest.setSystemTime(Date.now() + 30_000);
+  for (let second = 29; second > 0; second -= 1) await act(async () => jest.advanceTimersByTime(1000));
   expect(result.current.second).toBe(0);
   expect(sent()).toEqual([['ValidateCodeImage', undefined]]);
 });

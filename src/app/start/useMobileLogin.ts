@@ -28,9 +28,12 @@ export function useMobileLogin() {
 
   useEffect(() => {
     if (!second) return;
+    const shownAt = Date.now();
     const timer = setTimeout(() => {
-      setSecond(second - 1);
-      if (second === 1) loadCaptcha();
+      // More than one: phones stop timers while the user reads the message in another app.
+      const passed = Math.max(1, Math.round((Date.now() - shownAt) / 1000));
+      setSecond(Math.max(0, second - passed));
+      if (passed >= second) loadCaptcha();
     }, 1000);
     return () => clearTimeout(timer);
   }, [second, loadCaptcha]);
