@@ -91,6 +91,10 @@ export type ToastFunctions = ReturnType<typeof toastFunctions>;
 export const Toast = toastFunctions();
 
 export const toastShort = (text: string) => Toast.info(text, { seconds: 2 });
+export const toast = (text: string) => Toast.info(text, { seconds: 4 });
+export const toastSuccess = (text: string) => Toast.success(text);
+export const hideToast = () => Toast.hide();
+
 /**
  * For a failure in the background, such as that of the reload after a save. Shows it after the present toast (perhaps
  * "保存成功"), if it `stillHolds` by then. "刷新失败" tells it apart from a failure of the save itself.
@@ -101,6 +105,3 @@ export function toastAfterwards(failure: string, stillHolds: () => boolean, isRe
   // A save that failed for the same reason has shown it already.
   else if (!shown.content.startsWith(failure)) afterwards = { failure, said, stillHolds };
 }
-export const toast = (text: string) => Toast.info(text, { seconds: 4 });
-export const toastSuccess = (text: string) => Toast.success(text);
-export const hideToast = () => Toast.hide();
