@@ -1,7 +1,7 @@
-import { NavigationContext } from '@react-navigation/native';
 import { createContext, type ReactNode, use, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { topLayer, watchLayers } from '@/common/dialog/layers';
 import { shownToast, toastShort } from '@/common/dialog/Toast';
+import { useNavigationIfAny } from '@/common/navigation/context';
 import { QKI18n } from '@/core/text';
 
 /** Whether data on the screen is older than the last save. `usePagedList` and `useLoaded` provide it. */
@@ -60,7 +60,7 @@ type Press<Event> = ((event: Event) => void) | null;
  */
 export function useFreshPress<Event>(onPress?: Press<Event>) {
   const stale = use(StaleContext);
-  const screen = use(NavigationContext);
+  const screen = useNavigationIfAny();
   const [waiting, setWaiting] = useState<{ event: Event }>();
   const sawLoading = useRef(false);
   const newest = useEffectEvent((event: Event) => onPress?.(event));
@@ -73,7 +73,7 @@ export function useFreshPress<Event>(onPress?: Press<Event>) {
     dropWaiting = drop;
     const top = topLayer();
     const stopWatching = watchLayers(() => topLayer() !== top && drop());
-    const stopListening = screen?.addListener('blur', drop);
+    const listener = screen?.addListener('willBlur', drop);
     const timer = setTimeout(() => {
       drop();
       toastShort(QKI18n.get('NetRequestFailed'));
@@ -81,7 +81,7 @@ export function useFreshPress<Event>(onPress?: Press<Event>) {
     return () => {
       clearTimeout(timer);
       stopWatching();
-      stopListening?.();
+      listener?.remove();
       if (dropWaiting === drop) dropWaiting = undefined;
     };
   }, [waiting, screen]);

@@ -23,9 +23,12 @@ function useFrame() {
 /** The navigation of the screen that shows this component. */
 export const useNavigation = () => useFrame().navigation;
 
+/** The same for controls that are also used outside of a screen. */
+export const useNavigationIfAny = () => useContext(FrameContext)?.navigation;
+
 /** False while another screen covers the one with this component. */
 export function useIsSeen() {
-  const navigation = useContext(FrameContext)?.navigation;
+  const navigation = useNavigationIfAny();
   const [isSeen, setSeen] = useState(true);
   useEffect(() => {
     const seen = navigation?.addListener('didFocus', () => setSeen(true));
