@@ -20,12 +20,16 @@ const SCRIPTS = '\\.[jt]sx?$';
 const [, options] = preset.transform[SCRIPTS];
 const WALK = '<rootDir>/scripts/walk/';
 
+// `isServer` keeps `const`, as the browser's build does. Compiled to `var`, a variable that is read too early would be
+// undefined instead of an error.
+const callerFor = (platform) => ({ ...options.caller, platform, isServer: true });
+
 const project = (platform, ...setup) => ({
   setupFiles: ['./node_modules/react-native-gesture-handler/jestSetup.js'],
   setupFilesAfterEnv: ['<rootDir>/scripts/jest.setup.ts', ...setup],
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
   transform: {
-    [SCRIPTS]: ['<rootDir>/scripts/jest.transformer.js', { ...options, caller: { ...options.caller, platform } }],
+    [SCRIPTS]: ['<rootDir>/scripts/jest.transformer.js', { ...options, caller: callerFor(platform) }],
   },
   transformIgnorePatterns: [`/node_modules/(?!(${transpiled.join('|')}))`],
 });

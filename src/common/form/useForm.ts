@@ -34,10 +34,7 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
   const { values, current, fill } = held;
   const [tried, setTried] = useState(false);
   const changed = differs(values, held.first);
-  const isUnsaved = changed && !waits?.(values);
   const isSaved = useRef(false);
-  const closeScreen = useUnsaved(isUnsaved, isSaved);
-  const close = onClose ?? closeScreen;
 
   const set: typeof held.set = (changes) => {
     isSaved.current = false;
@@ -63,6 +60,10 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
       if (!stays) close();
     },
   });
+  // Closing would cancel a save that waits for an upload.
+  const isUnsaved = changed && (sender.saving || !waits?.(values));
+  const closeScreen = useUnsaved(isUnsaved, isSaved);
+  const close = onClose ?? closeScreen;
   const [cancel] = useSingleFlight(async () => {
     if (isUnsaved && (isSending() || !(await mayDiscard()))) return;
     // Closing the form may also close its screen, which would ask again.

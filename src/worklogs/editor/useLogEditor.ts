@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { actionSheet, toastSuccess } from '@/common/dialog';
+import { actionSheet, toastShort, toastSuccess } from '@/common/dialog';
 import { useForm } from '@/common/form';
 import { useSingleFlight } from '@/common/hooks';
 import { dr_SaveUserLog } from '@/core/actions/worklogs';
@@ -46,7 +46,11 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
     waits,
     // At headquarters the log would be saved a second time, because it is sent without an id.
     mayBeSavedAlready: atHeadquarters && restored?.sent === 'unanswered',
-    missing: (log) => (isRead ? checkForm(log) : '日志还没有加载完成'),
+    check: () => {
+      if (!isRead) toastShort('日志还没有加载完成');
+      return isRead;
+    },
+    missing: checkForm,
     save: (log) => {
       const request = call(dr_SaveUserLog(saveBody(log, status.current, atHeadquarters)));
       // Saving a draft with an id can be repeated safely, so a lost response is treated as an ordinary failure.
