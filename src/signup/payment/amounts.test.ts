@@ -145,6 +145,7 @@ test.each<[string, Step[], Change]>([
     [stored({ PerWay: 3 }), tick('ended', 'a50')],
     { tuition: '950', activities: ['a50'] },
   ],
+  ['a rate whose field is gone changes nothing', [stored(), rate('8.5')], { tuition: '800', discount: '200' }],
   [
     'an edit of fewer hours follows the discount',
     [stored({ CourseNum: 5, ActualAmount: 300 }), off('100')],

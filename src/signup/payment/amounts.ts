@@ -90,7 +90,10 @@ export function pickDiscountWay(now: Amounts, way: number): Change {
   return { ...noDiscount, way, tuition: resets ? baseTuition(now) : now.tuition };
 }
 
+// The three kinds of discount count only while their fields are shown. A standard that arrives late may have hidden them.
+
 export function typeDiscount(now: Amounts, typed: string): Change {
+  if (now.way !== BY_AMOUNT) return {};
   const discount = isFigure(typed) ? typed : '';
   const { Tuitionfee } = now.standard;
   if (Tuitionfee && exact(discount).gt(Tuitionfee) && isDiscountable(now.standard, now.hours))
@@ -102,6 +105,7 @@ export function typeDiscount(now: Amounts, typed: string): Change {
 }
 
 export function typeRate(now: Amounts, rate: string): Change {
+  if (now.way !== BY_RATE) return {};
   const base = exact(baseTuition(now));
   if (exact(rate).gt(9.9)) return { ...discounted(now, ''), rate: '', discount: '', refusal: '不能超过9.9折' };
   const discount = isPositive(rate) ? yuan(base.minus(base.times(exact(rate)).div(10).round(2))) : '';
@@ -120,6 +124,7 @@ interface Ticks {
 
 /** Only activities in `offered` count, for the discount and for the request. */
 export function tickActivities(now: Amounts, { ids, offered }: Ticks): Change {
+  if (now.way !== BY_ACTIVITY) return {};
   const ticked = offered.filter(({ ActiveID }) => ids.includes(ActiveID));
   const activities = ids.filter((id) => ticked.some(({ ActiveID }) => ActiveID === id));
   const discount = yuan(ticked.reduce((sum, { ActiveDiscount }) => sum.plus(exact(ActiveDiscount)), new Big(0)));
