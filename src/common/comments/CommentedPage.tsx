@@ -4,7 +4,7 @@ import { Picture, type PictureName, QKColors, space, tone } from '@/common/theme
 import type { InfoEvaluation } from '@/core/actions/news';
 import { QKI18n } from '@/core/text';
 import { CommentInputBar, CountBadge, Tap } from '../controls';
-import { FailedFooter, LoadedFooter, LoadingFooter } from '../list';
+import { FailedFooter, LoadedFooter, LoadingFooter, useScrollRetry } from '../list';
 import { CommentList } from './CommentList';
 import { CommentRow } from './CommentRow';
 import type { Comments } from './useComments';
@@ -30,6 +30,7 @@ export function CommentedPage({ comments, children, under = (page) => page, butt
   const { list, total, liked } = comments;
   const scroll = useRef<ScrollView>(null);
   const itemHeight = useRef(0);
+  const retryOnScroll = useScrollRetry(list);
   /** The bar is hidden in landscape, where the video needs the room. */
   const [commentStatus, setCommentStatus] = useState(true);
   const gotoscroll = () => scroll.current?.scrollTo({ y: itemHeight.current });
@@ -47,7 +48,9 @@ export function CommentedPage({ comments, children, under = (page) => page, butt
       ref={scroll}
       style={styles.fill}
       scrollEventThrottle={100}
-      onScroll={({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }) => {
+      onScroll={(event) => {
+        retryOnScroll(event);
+        const { contentOffset, layoutMeasurement, contentSize } = event.nativeEvent;
         if (contentOffset.y + layoutMeasurement.height >= contentSize.height - AHEAD) list.more();
       }}
     >

@@ -30,6 +30,7 @@ import { PagerBar } from './PagerBar';
 import { PullControl } from './PullControl';
 import { RowGuard } from './RowGuard';
 import { loadStateOf, type PagedList } from './usePagedList';
+import { useScrollRetry } from './useScrollRetry';
 
 type Passed =
   'contentContainerStyle' | 'onScroll' | 'onScrollBeginDrag' | 'onScrollEndDrag' | 'numColumns' | 'extraData';
@@ -78,9 +79,6 @@ const Cell = memo(<Row,>({ row, index, draw }: CellProps<Row>) => draw(row, inde
 /** The next page is requested when fewer than this many screen heights are left below. */
 const END_REACHED = 0.5;
 
-/** Scroll events closer together than this belong to the same scroll. */
-const SAME_SCROLL_MS = 300;
-
 /** Renders a paged list: its rows, or that it is loading, empty or failed. */
 export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...look }: Props<Row>) {
   const { rows, state, keyOf } = list;
@@ -112,16 +110,11 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
     setUpdated(came);
   };
 
-  // FlatList calls `onEndReached` only once per content length. After a failure, the next scroll near the end retries.
-  const scrolledAt = useRef(0);
+  // FlatList calls `onEndReached` only once per content length, so it doesn't retry after a failure.
+  const retryOnScroll = useScrollRetry(list, END_REACHED);
   const scrolled = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     look.onScroll?.(event);
-    const isNewScroll = Date.now() - scrolledAt.current > SAME_SCROLL_MS;
-    scrolledAt.current = Date.now();
-    if (!isNewScroll || pager || list.next !== 'failed') return;
-    const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
-    const below = contentSize.height - contentOffset.y - layoutMeasurement.height;
-    if (below < layoutMeasurement.height * END_REACHED) void list.retry();
+    retryOnScroll(event);
   };
 
   const emptyView = () => {

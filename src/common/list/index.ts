@@ -12,3 +12,4 @@ export { SearchResultBar } from './SearchResultBar';
 export { SwipeAction, SwipeRow, type SwipeRowHandle } from './SwipeRow';
 export { DEFAULT_DENSITY, pixelRatio, scaleSize, screenH, screenW } from './screenScale';
 export { loadStateOf, type PagedList, usePagedList } from './usePagedList';
+export { useScrollRetry } from './useScrollRetry';

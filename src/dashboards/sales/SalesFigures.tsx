@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { toastShort } from '@/common/dialog';
 import { useLatest } from '@/common/hooks';
-import { FailedFooter, LoadedFooter, usePagedList } from '@/common/list';
+import { FailedFooter, LoadedFooter, usePagedList, useScrollRetry } from '@/common/list';
 import { space, tone } from '@/common/theme';
 import { callConfirmed } from '@/core/operation';
 import type { Outcome } from '@/core/reply';
@@ -53,6 +53,7 @@ export function SalesFigures({ report, search, dates }: Props) {
   const failed: boolean = list.state === 'failed' || list.next === 'failed';
   // Loads the next page one screen ahead, so that the user never reaches the end.
   const scrolling = useEndNear(list.more, 1);
+  const retryOnScroll = useScrollRetry(list);
 
   return (
     <View style={styles.page}>
@@ -62,6 +63,7 @@ export function SalesFigures({ report, search, dates }: Props) {
         onScroll={(event) => {
           setShowQuickFilter(event.nativeEvent.contentOffset.y > event.nativeEvent.layoutMeasurement.height);
           scrolling.onScroll(event);
+          retryOnScroll(event);
         }}
       >
         {/* Doesn't re-render for every page once its button is scrolled out of view. */}
