@@ -15,7 +15,7 @@ const builtIn: Record<string, readonly [string, string]> = {
   dic_Sex: ['1', '2'],
 };
 
-const isLoaded = (name: string) => name in builtIn || name === 'dic_OrgType';
+const needsNoRequest = (name: string) => name in builtIn || name === 'dic_OrgType';
 
 /** The options of a dictionary for pickers: with labels, and without the entry for "no choice". */
 function dictionaryOptions(name: string, stored: readonly DictionaryEntry[] = []): PickerOption[] {
@@ -57,12 +57,12 @@ export function useDictionaries<Name extends string>(...names: Name[]): Record<N
   const stored = useSelector((state: RootState) => state.dic.Dictionarys);
   const wanted = names.join();
   const meanwhile = useMissing<PickerOption>(wanted, () => {
-    const missing = names.filter((name) => !isLoaded(name) && !stored[name]?.length);
+    const missing = names.filter((name) => !needsNoRequest(name) && !stored[name]?.length);
     return missing.length > 0 && call(loadDictionary(missing));
   });
   return useMemo(() => {
     const optionsOf = (name: string) =>
-      isLoaded(name) || stored[name]?.length ? dictionaryOptions(name, stored[name]) : meanwhile;
+      needsNoRequest(name) || stored[name]?.length ? dictionaryOptions(name, stored[name]) : meanwhile;
     return Object.fromEntries(wanted.split(',').map((name) => [name, optionsOf(name)])) as Record<Name, PickerOption[]>;
   }, [wanted, stored, meanwhile]);
 }
