@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { DialogHost } from '@/common/dialog';
+import { DialogHost, isSending } from '@/common/dialog';
 import { shownToast } from '@/common/dialog/Toast';
 import { NavigationProvider } from '@/common/navigation';
 import { press } from '@/common/testing';
@@ -50,7 +50,10 @@ test('refused feedback stays in the form, and is sent again with the same id', a
   await press('提交');
   await press('提交');
   expect(sent).toHaveLength(1);
+  // The back key does nothing until the response.
+  expect(isSending()).toBe(true);
   await answer(0, false, '服务器繁忙');
+  expect(isSending()).toBe(false);
   expect(shownToast()?.content).toBe('服务器繁忙');
   await press('提交');
   expect(sent[1]!.record).toEqual(sent[0]!.record);
