@@ -7,7 +7,7 @@ import { QKI18n } from '@/core/text';
 
 interface Props {
   /** The result of `useForm`. */
-  form: { submit: () => void; saving: boolean; cancel: () => void; liesOver?: boolean };
+  form: { submit: () => void; saving: boolean; cancel: () => void; isOverlay?: boolean };
   /** By default the title of the route. */
   title?: string;
   /** The text of the submit button; "保存" by default. False: the form has its own buttons. */
@@ -41,7 +41,7 @@ export function FormPage({
 }: Props) {
   const routeTitle = useRouteTitle();
   const title = props.title ?? routeTitle;
-  const cancels = form.liesOver || props.cancels;
+  const cancels = form.isOverlay || props.cancels;
   const left = props.left ?? (cancels && <BarButton title={QKI18n.get('Cancel')} onPress={form.cancel} />);
   const page = (
     <Page
@@ -73,7 +73,7 @@ export function FormPage({
       {children}
     </Page>
   );
-  if (!form.liesOver) return <InPlaceOfRouteBar>{page}</InPlaceOfRouteBar>;
+  if (!form.isOverlay) return <InPlaceOfRouteBar>{page}</InPlaceOfRouteBar>;
   return (
     <Overlay from="full" label={title} onClose={form.cancel}>
       {page}

@@ -3,5 +3,5 @@ interface Handlers {
   onEnd: (text: string) => void;
 }
 
-/** Only browsers need this: on phones, a composition goes on while its text is reported. */
+/** Only browsers need this: on phones, typing pinyin isn't interrupted when each change updates the field's value. */
 export const watchComposing = (_input: unknown, _handlers: Handlers) => () => {};

@@ -11,7 +11,7 @@ import { awaitedList, ChoiceField, FormField, FormPage, type PickerOption, useFo
 const sent: { values: Wire; reply: (reply: ApiReply) => void }[] = [];
 const [goBack, unsure] = [jest.fn(), jest.fn()];
 let hold: (work: Promise<boolean>) => void;
-let waits: boolean;
+let keepsInput: boolean;
 
 function Form({ rooms, onClose }: { rooms?: PickerOption[]; onClose?: () => void }) {
   const form = useForm<{ name?: string }>({
@@ -19,7 +19,7 @@ function Form({ rooms, onClose }: { rooms?: PickerOption[]; onClose?: () => void
     missing: ({ name }) => !name && ['name', '请输入名称'],
     save: (values) => new Promise<ApiReply>((reply) => sent.push({ values, reply })).then(readReply),
     unsure,
-    waits: () => waits,
+    keepsInput: () => keepsInput,
     onClose,
   });
   hold = form.hold;
@@ -44,7 +44,7 @@ const answer = (reply: ApiReply) => act(async () => sent.at(-1)!.reply(reply));
 
 beforeEach(async () => {
   sent.length = 0;
-  waits = false;
+  keepsInput = false;
   jest.clearAllMocks();
   await render(app());
 });
@@ -108,7 +108,7 @@ test.each([
   ['离开', 0, false],
   ['继续编辑', 1, true],
 ])('a save that waited for an upload also waits for an open confirmation: %s', async (choice, times, isKept) => {
-  waits = isKept;
+  keepsInput = isKept;
   let arrive = (_done: boolean) => {};
   await type('一');
   hold(new Promise((resolve) => (arrive = resolve)));

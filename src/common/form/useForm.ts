@@ -19,8 +19,8 @@ export interface FormOptions<Values> extends Omit<Saving, 'question' | 'save' | 
   save: (values: Values) => Sendable | undefined;
   /** Called after a success, for example to reload the previous screen. The form then closes, unless it `stays`. */
   saved?: (reply: Outcome, values: Values) => void;
-  /** Returns true if the values are kept for the next visit, so that leaving needs no confirmation. */
-  waits?: (values: Values) => boolean;
+  /** Returns true if the input is kept for the next visit, so that leaving needs no confirmation. */
+  keepsInput?: (values: Values) => boolean;
   /** The form doesn't close after a success: `saved` continues, or the form can be sent `again`. */
   stays?: boolean;
   /** For a form that is an overlay: removes it. Without it, the form is a screen and closes that. */
@@ -29,7 +29,7 @@ export interface FormOptions<Values> extends Omit<Saving, 'question' | 'save' | 
 
 /** The values of a form, with validation and saving. `FormPage` renders its frame. */
 export function useForm<Values extends object>(options: FormOptions<Values>) {
-  const { start, missing, question, save, saved, waits, stays, onClose, ...saving } = options;
+  const { start, missing, question, save, saved, keepsInput, stays, onClose, ...saving } = options;
   const held = useValues(start);
   const { values, current, fill } = held;
   const [tried, setTried] = useState(false);
@@ -61,7 +61,7 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     },
   });
   // Closing would cancel a save that waits for an upload.
-  const isUnsaved = changed && (sender.saving || !waits?.(values));
+  const isUnsaved = changed && (sender.saving || !keepsInput?.(values));
   const closeScreen = useUnsaved(isUnsaved, isSaved);
   const close = onClose ?? closeScreen;
   const [cancel] = useSingleFlight(async () => {
@@ -99,7 +99,7 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     giveUp: () => {
       isSaved.current = true;
     },
-    liesOver: Boolean(onClose),
+    isOverlay: Boolean(onClose),
   };
 }
 

@@ -25,7 +25,7 @@ export function RecordSearch({ of: { fields, start }, lists, search, viewCallbac
   };
   return (
     <FormPage
-      form={{ submit, saving: false, cancel: viewCallback, liesOver: true }}
+      form={{ submit, saving: false, cancel: viewCallback, isOverlay: true }}
       action={false}
       title={QKI18n.get('Search')}
       left={

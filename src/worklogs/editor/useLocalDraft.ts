@@ -31,11 +31,11 @@ function localDraft(current: () => LogForm) {
 
 /**
  * Stores the changed form on the device every two seconds and when the app goes to the background, in case the app is
- * killed. When the editor closes, the copy is deleted, unless it `waits` for the next new log.
+ * killed. When the editor closes, the copy is kept for the next new log if `keepsInput`, else deleted.
  */
-export function useLocalDraft(current: () => LogForm, waits: boolean) {
+export function useLocalDraft(current: () => LogForm, keepsInput: boolean) {
   const [draft] = useState(() => localDraft(current));
-  const left = useEffectEvent(() => (waits ? draft.store() : draft.forget()));
+  const left = useEffectEvent(() => (keepsInput ? draft.store() : draft.forget()));
   useEffect(() => {
     const timer = setInterval(draft.store, STORE_EVERY_MS);
     const stop = onBackground(draft.store);

@@ -33,7 +33,7 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
   const hasNoId = (log: LogForm) => atHeadquarters && log.isCreate;
   const isOnServer = (log: LogForm) => !log.isCreate || log.sent === 'draft';
   /** The log's local draft is kept on the device for the next visit. */
-  const waits = (log: LogForm) => !atHeadquarters && !isOnServer(log);
+  const keepsInput = (log: LogForm) => !atHeadquarters && !isOnServer(log);
 
   const status = useRef<1 | 2>(SUBMITTED);
   const form = useForm<LogForm>({
@@ -43,7 +43,7 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
       const texts = { LogContent: params.LogContent ?? '', PlanLogContent: params.PlanLogContent ?? '' };
       return { ...blank, ...texts, UserLogID, isCreate: false };
     },
-    waits,
+    keepsInput,
     // At headquarters the log would be saved a second time, because it is sent without an id.
     mayBeSavedAlready: atHeadquarters && restored?.sent === 'unanswered',
     check: () => {
@@ -69,7 +69,7 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
     },
     unsure: () => viewCallback?.({ is_changed: true }),
   });
-  const local = useLocalDraft(form.current, waits(form.values));
+  const local = useLocalDraft(form.current, keepsInput(form.values));
   const mark = (sent: LogForm['sent']) => {
     form.fill({ sent });
     local.changed();
