@@ -33,7 +33,7 @@ test.each([
   ['refused', 200, refused, refused, refused],
   ['a bare list', 200, [1], [1], [1]],
   ['no JSON', 200, '<html>', failed, failed],
-  ['an address that is not there', 404, 'gone', { result: true, data: { data_list: [] } }, failed],
+  ['an address that is not there', 404, 'gone', { result: true, notFound: true, data: { data_list: [] } }, failed],
   ['a fault of the server', 500, 'secret', failed, failed],
 ])('%s: the reply to a query and to a write', async (_what, status, body, query, write) => {
   server.answers(body, status);

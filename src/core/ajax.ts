@@ -20,6 +20,8 @@ export interface ApiReply<Data = Wire> {
   message?: string;
   data?: Data;
   networkRequestFailed?: boolean;
+  /** The server answered a query with 404, which means an empty list. */
+  notFound?: boolean;
   authFailed?: boolean;
   /** Upload operations put the stored picture's addresses beside `data`. */
   [extra: string]: Wire;
@@ -126,7 +128,7 @@ export function readMainReply(
     return loginEnded();
   }
   // For a query, a 404 means an empty list. For a write it is a failure: nothing was saved.
-  if (status === 404 && !writes) return { result: true, data: { data_list: [] } };
+  if (status === 404 && !writes) return { result: true, notFound: true, data: { data_list: [] } };
   return requestFailed(body);
 }
 

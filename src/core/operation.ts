@@ -1,4 +1,4 @@
-import { type ApiReply, promisePostJson } from './ajax';
+import { type ApiReply, promisePostJson, requestFailed } from './ajax';
 import { type Outcome, readReply } from './reply';
 import type { RootState } from './store';
 import type { Action, Deferred } from './store/dispatch';
@@ -18,6 +18,8 @@ interface OperationRow<Args extends unknown[], Data> {
   body?: (...args: Args) => object | undefined;
   /** Marks what logs in, saves, deletes or pays: a 404 is then a failure, not an empty list. */
   writes?: boolean;
+  /** For a query of a single record: a 404 is a failure here, too. */
+  mustExist?: boolean;
   /** The action or actions that put the response's data into the store, if any. */
   action?: (data: Data, ...args: Args) => Action | Action[] | undefined;
   /**
@@ -33,6 +35,11 @@ interface OperationRow<Args extends unknown[], Data> {
   done?: (...args: Args) => Done | undefined;
 }
 
+function rejectNotFound<Data>(reply: ApiReply<Data>) {
+  if (reply.notFound) throw requestFailed();
+  return reply;
+}
+
 /**
  * Creates a server operation. `dispatch(op(...))` returns the request's promise, which rejects with the failure reply.
  * The response is in the store before the caller's `then` runs, unless its payload says `result: false`. Optional
@@ -42,7 +49,10 @@ export function operation<Args extends unknown[] = [], Data = Wire>(row: Operati
   return (...args: Args): Deferred<Request<Data>> =>
     (dispatch) => {
       const path = typeof row.path === 'function' ? row.path(...args) : row.path;
-      const send = () => promisePostJson<Data>(path, row.body?.(...args), row.writes);
+      const send = () => {
+        const sent = promisePostJson<Data>(path, row.body?.(...args), row.writes);
+        return row.mustExist ? sent.then(rejectNotFound) : sent;
+      };
       const { stored } = row;
       const sendUntilCurrent = async (): Request<Data> => {
         const held = () => STORE_INSTANCE && stored?.(STORE_INSTANCE.getState(), ...args);

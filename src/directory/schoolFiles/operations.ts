@@ -4,7 +4,7 @@ import type { Wire } from '@/core/types';
 
 const write = (path: string) => operation({ path, writes: true, body: (body: object) => body });
 const ofSchool = (path: string, more?: object) =>
-  operation({ path, body: (OrganizationID: string) => ({ OrganizationID, ...more }) });
+  operation({ path, mustExist: true, body: (OrganizationID: string) => ({ OrganizationID, ...more }) });
 
 export const schoolList = operation({ path: 'sso/organizationList', body: (search: PageSearch) => search });
 

@@ -8,7 +8,14 @@ import type { Wire } from '@/core/types';
 import { courseBadges } from '../addressBooks/courseBadges';
 import { qualificationOf } from './qualification';
 import { locationOf } from './school';
-import { CommunicationRecords, FamilyInformation, ImportInformation, TakeOffice } from './screens';
+import {
+  Certification,
+  CommunicationRecords,
+  FamilyInformation,
+  ImportInformation,
+  Relation,
+  TakeOffice,
+} from './screens';
 
 test('courses of one kind share a badge, and the first rule wins', () => {
   const names = ['口才练字', '口才', '璟珀森英语', '练字', '4M全脑训练', '珠心算', ''];
@@ -52,9 +59,14 @@ describe("a school's records", () => {
   });
   afterEach(() => jest.useRealTimers());
 
-  test('that are at no known address have failed to load: they are not "none"', async () => {
+  test.each<[string, ComponentType<Wire>]>([
+    ['talks', CommunicationRecords],
+    ['related schools', Relation],
+    ['principals', FamilyInformation],
+    ['qualifications', Certification],
+  ])('%s that are at no known address have failed to load: they are not "none"', async (_, Screen) => {
     jest.spyOn(console, 'warn').mockImplementationOnce(() => {});
-    await open(CommunicationRecords, {}, 404);
+    await open(Screen, {}, 404);
     expect(screen.getByText('点击重新加载')).toBeTruthy();
   });
 
