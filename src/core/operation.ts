@@ -109,8 +109,8 @@ export function call<Data = Wire>(deferred: Deferred<Request<Data>>, fallback?: 
 }
 
 /**
- * `call` that succeeds only if the payload says `result: true`. For queries where a 404 must be shown as a failure:
- * `call` takes it for an empty list.
+ * `call` for servers that confirm each response with `result: true` in the payload: anything else is a failure, also a
+ * 404, which `call` takes for an empty list. For responses without such a `result`, see `mustExist`.
  */
 export async function callConfirmed(deferred: Deferred<Request<Wire>>): Promise<Outcome> {
   const reply = await call(deferred);

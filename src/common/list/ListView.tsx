@@ -82,6 +82,7 @@ const END_REACHED = 0.5;
 /** Renders a paged list: its rows, or that it is loading, empty or failed. */
 export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...look }: Props<Row>) {
   const { rows, state, keyOf } = list;
+  const loadState = loadStateOf(list);
   const { renderHeader, separator, refreshableTitleRefreshEnd, allLoadedText, pageLoadedStyle, ...rest } = look;
   const { emptyTips, emptyPicture, renderEmptyView, refreshTitle, contentContainerStyle, ...passed } = rest;
   const view = useRef<FlatList<Row>>(null);
@@ -147,7 +148,7 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
         keyExtractor={(row, index) => String(keyOf?.(row) ?? index)}
         renderItem={({ item, index }) => (
           <RowGuard row={item}>
-            <StaleGuard of={loadStateOf(list)} unkeyed={keyOf?.(item) == null}>
+            <StaleGuard of={loadState} unkeyed={keyOf?.(item) == null}>
               <Cell row={item} index={index} draw={renderItem} />
             </StaleGuard>
           </RowGuard>

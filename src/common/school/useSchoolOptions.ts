@@ -56,7 +56,7 @@ export function useSchoolOptions({ courseTree = true, enabled = true } = {}): Sc
       setAwaitedCourses(ok ? [] : awaitedList(loadCourses));
     };
     if (courseTree) void loadCourses();
-    setLists((held) => (held.state === 'ready' ? { ...held, state: 'loading' } : awaited()));
+    setLists(awaited());
     const reply = await latest(call(RecruitSignupCondition(), 'err'));
     if (!reply) return;
     if (!reply.ok) {
@@ -88,5 +88,8 @@ export function useSchoolOptions({ courseTree = true, enabled = true } = {}): Sc
 export function useGivenOptions(given: Partial<SchoolOptions>): ClassOptions {
   const isGiven = given.state === 'ready';
   const own = useSchoolOptions({ enabled: !isGiven });
-  return isGiven ? { ...own, ...given } : own;
+  if (!isGiven) return own;
+  // The courses come from the store, perhaps only after the others were passed on.
+  const { all_course_list } = own;
+  return { ...own, ...given, ...(all_course_list.length > 0 && { all_course_list }) };
 }

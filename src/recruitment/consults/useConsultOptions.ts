@@ -1,4 +1,4 @@
-import { awaitedList, type PickerOption } from '@/common/form';
+import type { PickerOption } from '@/common/form';
 import { useSchoolOptions } from '@/common/school';
 import { sameValue } from '@/core/utils/values';
 
@@ -16,14 +16,8 @@ export function useConsultOptions(given: Partial<ConsultOptions> = {}): ConsultO
   const { school_list = [], course_list, teacher_list = [] } = given;
   const own = useSchoolOptions({ courseTree: false, enabled: !course_list });
   if (course_list) return { school_list, course_list, teacher_list };
-  if (own.state !== 'ready') {
-    const awaited = awaitedList<PickerOption>(own.state === 'failed' ? own.reload : undefined);
-    return { school_list: awaited, course_list: awaited, teacher_list: awaited };
-  }
-  const loaded = {
-    school_list: own.all_school_list.filter(({ type }) => sameValue(type, 1)),
-    course_list: own.courses,
-    teacher_list: own.all_teacher_list,
-  };
+  const lists = { school_list: own.all_school_list, course_list: own.courses, teacher_list: own.all_teacher_list };
+  if (own.state !== 'ready') return lists;
+  const loaded = { ...lists, school_list: lists.school_list.filter(({ type }) => sameValue(type, 1)) };
   return { ...loaded, loaded };
 }

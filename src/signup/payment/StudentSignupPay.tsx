@@ -1,15 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { FactLine, Page, RadioGroup } from '@/common/controls';
 import { Overlay } from '@/common/dialog';
-import {
-  awaitedList,
-  FieldGroup,
-  FormField,
-  type FormFieldProps,
-  FormPage,
-  labelOf,
-  type PickerOption,
-} from '@/common/form';
+import { FieldGroup, FormField, type FormFieldProps, FormPage, labelOf, type PickerOption } from '@/common/form';
 import { BarButton, ScreenBar } from '@/common/header';
 import type { ScreenProps } from '@/common/navigation';
 import { QKColors, space } from '@/common/theme';
@@ -31,10 +23,6 @@ export function StudentSignupPay({ params }: ScreenProps<'studentSignupPay'>) {
   const student = record.StudentInfo ?? {};
   const isSettled = (isEdit || isId(record.TeachClassID)) && !sameValue(record.IsInClass, 1);
   const color = isSettled ? QKColors.default : undefined;
-  const campuses =
-    school.state === 'ready'
-      ? school.all_school_list
-      : awaitedList<PickerOption>(school.state === 'failed' ? school.reload : undefined);
   const classField = !isEdit && (
     <WheelField
       textTitle="班级"
@@ -61,7 +49,7 @@ export function StudentSignupPay({ params }: ScreenProps<'studentSignupPay'>) {
         <WheelField
           isNeed
           textTitle="校区"
-          options={campuses}
+          options={school.all_school_list}
           chosen={values.campus}
           extraColor={color}
           error={errorOf('campus')}

@@ -62,6 +62,7 @@ export function useTimetable() {
   }, []);
 
   const loadTerms = useCallback(() => {
+    setLoading(true);
     call(getTermList()).then(({ ok, message, rows }) => {
       const term = currentTerm(rows);
       if (closed.current) return;
@@ -99,7 +100,6 @@ export function useTimetable() {
       load({ quarterID, thenShow: openedOn });
     },
     retry: () => {
-      setLoading(true);
       if (termID) load({ quarterID: termID, thenShow: chosen });
       else loadTerms();
     },
