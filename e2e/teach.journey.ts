@@ -53,6 +53,31 @@ test('a teacher comments on a student with two photos; the parent sees it and ev
   await expect(page.getByText('课件内容:4星')).toBeVisible();
 });
 
+test('a list that was opened before without scrolling reaches its last row', async ({ page }) => {
+  await logInAs(page, 'teacher');
+  for (const visit of ['first', 'second']) {
+    await openTile(page, '教学档案');
+    await expect(page.getByRole('button', { name: '线上' }).first()).toBeVisible();
+    if (visit === 'first') await press(page, '返回');
+  }
+  await expect(async () => {
+    await page.mouse.move(180, 400);
+    await page.mouse.wheel(0, 2000);
+    await expect(page.getByText('全部加载完成')).toBeInViewport({ timeout: 300 });
+  }).toPass();
+});
+
+test('a double tap on “返回” closes one screen', async ({ page }) => {
+  await logInAs(page, 'teacher');
+  await openTile(page, '教学档案');
+  await page.getByRole('button', { name: '线上' }).nth(1).click();
+  await page.getByRole('button', { name: '课后点评' }).click();
+  await expect(page.getByRole('heading', { name: '课后点评', exact: true })).toBeVisible();
+  const back = (await page.getByRole('button', { name: '返回', exact: true }).boundingBox())!;
+  await page.mouse.dblclick(back.x + back.width / 2, back.y + back.height / 2);
+  await expect(page.getByRole('heading', { name: '学习目标:', exact: true })).toBeVisible();
+});
+
 test('a lesson’s video goes to full screen and comes back', async ({ page }) => {
   await logInAs(page, 'parent');
   await openTile(page, '成长记录');

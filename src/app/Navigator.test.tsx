@@ -101,3 +101,18 @@ test('a screen hears when it comes to the front and when it is left', async () =
   await go(() => from(0).open('list'));
   expect(heard).toEqual(['left', 'back', 'left']);
 });
+
+test('a screen that opens or comes back takes no second tap of a double tap', async () => {
+  jest.useFakeTimers();
+  const guards = () => screen.queryAllByTestId('secondTapGuard').length;
+  const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+  await wait(1000);
+  for (const move of [() => from(0).open('list'), () => from(1).goBack()]) {
+    await go(move);
+    await wait(300);
+    expect(guards()).toBe(1);
+    await wait(100);
+    expect(guards()).toBe(0);
+  }
+  jest.useRealTimers();
+});

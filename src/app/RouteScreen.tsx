@@ -3,6 +3,7 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import { type ReactNode, use, useEffect, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Page } from '@/common/controls/Page';
+import { SecondTapGuard } from '@/common/dialog/SecondTapGuard';
 import { ScreenBar } from '@/common/header/ScreenBar';
 import { Fetched } from '@/common/later';
 import { type HeaderOptions, type Navigation, NavigationProvider, type RouteRow } from '@/common/navigation';
@@ -46,8 +47,17 @@ function Frame({ row, navigation, children }: { row: RouteRow; navigation: Navig
   return (
     <NavigationProvider frame={frame}>
       <Page bar={bar}>{children}</Page>
+      <ArrivalGuard />
     </NavigationProvider>
   );
+}
+
+/** Whether the screen opens or comes back: the tap that led here may be the first of a double tap. */
+function ArrivalGuard() {
+  const stack = use(NavigationContext);
+  const [arrivals, setArrivals] = useState(0);
+  useEffect(() => stack?.addListener('focus', () => setArrivals((before) => before + 1)), [stack]);
+  return <SecondTapGuard key={arrivals} />;
 }
 
 const styles = StyleSheet.create({ borderless: { borderBottomWidth: 0 } });

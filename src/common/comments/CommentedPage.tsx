@@ -4,7 +4,7 @@ import { Picture, type PictureName, QKColors, space, tone } from '@/common/theme
 import type { InfoEvaluation } from '@/core/actions/news';
 import { QKI18n } from '@/core/text';
 import { CommentInputBar, CountBadge, Tap } from '../controls';
-import { FailedFooter, LoadedFooter, LoadingFooter, useScrollRetry } from '../list';
+import { FailedFooter, LoadedFooter, LoadingFooter, useEndNear, useScrollRetry } from '../list';
 import { CommentList } from './CommentList';
 import { CommentRow } from './CommentRow';
 import type { Comments } from './useComments';
@@ -19,9 +19,6 @@ interface Props {
   buttons?: ReactNode;
 }
 
-/** How far before the end the next page is requested, in points. */
-const AHEAD = 400;
-
 const newestFirst = ({ CreatedDate: a = '' }: InfoEvaluation, { CreatedDate: b = '' }: InfoEvaluation) =>
   Number(a < b) - Number(a > b);
 
@@ -30,6 +27,7 @@ export function CommentedPage({ comments, children, under = (page) => page, butt
   const { list, total, liked } = comments;
   const scroll = useRef<ScrollView>(null);
   const itemHeight = useRef(0);
+  const nearEnd = useEndNear(list.more, 0.5);
   const retryOnScroll = useScrollRetry(list);
   /** The bar is hidden in landscape, where the video needs the room. */
   const [commentStatus, setCommentStatus] = useState(true);
@@ -47,11 +45,10 @@ export function CommentedPage({ comments, children, under = (page) => page, butt
     <ScrollView
       ref={scroll}
       style={styles.fill}
-      scrollEventThrottle={100}
+      {...nearEnd}
       onScroll={(event) => {
+        nearEnd.onScroll(event);
         retryOnScroll(event);
-        const { contentOffset, layoutMeasurement, contentSize } = event.nativeEvent;
-        if (contentOffset.y + layoutMeasurement.height >= contentSize.height - AHEAD) list.more();
       }}
     >
       <View

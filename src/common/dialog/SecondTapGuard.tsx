@@ -14,7 +14,7 @@ export function SecondTapGuard() {
     return () => clearTimeout(timer);
   }, []);
   // On Android, empty views are removed unless `collapsable` is false.
-  return covers && <View collapsable={false} style={styles.cover} />;
+  return covers && <View testID="secondTapGuard" collapsable={false} style={styles.cover} />;
 }
 
 const styles = StyleSheet.create({ cover: { ...StyleSheet.absoluteFill, userSelect: 'none' } });

@@ -29,6 +29,7 @@ import { Outlines } from './Outlines';
 import { PagerBar } from './PagerBar';
 import { PullControl } from './PullControl';
 import { RowGuard } from './RowGuard';
+import { useListEnd } from './useEndNear';
 import { loadStateOf, type PagedList } from './usePagedList';
 import { useScrollRetry } from './useScrollRetry';
 
@@ -77,7 +78,7 @@ const Cell = memo(<Row,>({ row, index, draw }: CellProps<Row>) => draw(row, inde
 ) => ReactElement | null;
 
 /** The next page is requested when fewer than this many screen heights are left below. */
-const END_REACHED = 0.5;
+const END_NEAR = 0.5;
 
 /** Renders a paged list: its rows, or that it is loading, empty or failed. */
 export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...look }: Props<Row>) {
@@ -111,10 +112,11 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
     setUpdated(came);
   };
 
-  // FlatList calls `onEndReached` only once per content length, so it doesn't retry after a failure.
-  const retryOnScroll = useScrollRetry(list, END_REACHED);
+  const end = useListEnd(() => pager || list.more(), END_NEAR);
+  const retryOnScroll = useScrollRetry(list, END_NEAR);
   const scrolled = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     look.onScroll?.(event);
+    end.scrolling.onScroll(event);
     retryOnScroll(event);
   };
 
@@ -138,7 +140,7 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
   };
 
   return (
-    <View style={[styles.frame, style]}>
+    <View style={[styles.frame, style]} onLayout={end.onLayout}>
       <FlatList
         ref={view}
         {...(passed as Partial<FlatListProps<Row>>)}
@@ -150,9 +152,11 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
           <RowGuard row={item}>
             <StaleGuard of={loadState} unkeyed={keyOf?.(item) == null}>
               <Cell row={item} index={index} draw={renderItem} />
+              {index === rows.length - 1 && end.mark}
             </StaleGuard>
           </RowGuard>
         )}
+        {...end.scrolling}
         onScroll={scrolled}
         onScrollBeginDrag={(event) => {
           dropWaitingPress();
@@ -163,8 +167,6 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
         ItemSeparatorComponent={separator}
         ListEmptyComponent={<View style={styles.empty}>{emptyView()}</View>}
         ListFooterComponent={footer()}
-        onEndReached={pager ? undefined : list.more}
-        onEndReachedThreshold={END_REACHED}
         refreshControl={<PullControl refreshing={pulled || list.refreshing} onRefresh={pull} title={refreshTitle} />}
         onScrollToIndexFailed={({ index, averageItemLength }) => {
           // Rows that far down aren't measured yet: scroll near them first.

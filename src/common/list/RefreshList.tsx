@@ -4,6 +4,7 @@ import { QKWHs } from '@/common/theme';
 import { FailedFooter, FOOTER_HEIGHT, LoadedFooter, LoadingFooter } from './footers';
 import { ListStateView } from './ListStateView';
 import { PullControl } from './PullControl';
+import { useListEnd } from './useEndNear';
 
 export enum RefreshState {
   Idle = 0,
@@ -41,6 +42,8 @@ export function RefreshList<Row>({ ref, ...props }: Props<Row>) {
   const first = () => onHeaderRefresh?.(RefreshState.HeaderRefreshing);
   const next = () => onFooterRefresh?.(RefreshState.FooterRefreshing);
 
+  const end = useListEnd(() => data.length && refreshState === RefreshState.Idle && next(), 0.3);
+
   const footers: Partial<Record<RefreshState, () => ReactElement>> = {
     [RefreshState.Idle]: () => <View style={styles.room} />,
     [RefreshState.FooterRefreshing]: () =>
@@ -66,11 +69,19 @@ export function RefreshList<Row>({ ref, ...props }: Props<Row>) {
   return (
     <FlatList
       ListFooterComponent={footers[refreshState]?.()}
-      onEndReachedThreshold={0.3}
-      onEndReached={() => {
-        if (data.length && refreshState === RefreshState.Idle) next();
-      }}
       {...props}
+      {...end.scrolling}
+      onLayout={end.onLayout}
+      onScroll={(event) => {
+        props.onScroll?.(event);
+        end.scrolling.onScroll(event);
+      }}
+      renderItem={(row) => (
+        <>
+          {props.renderItem?.(row)}
+          {row.index === data.length - 1 && end.mark}
+        </>
+      )}
       ref={view}
       refreshControl={
         <PullControl

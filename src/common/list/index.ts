@@ -11,5 +11,6 @@ export { RefreshList, RefreshState } from './RefreshList';
 export { SearchResultBar } from './SearchResultBar';
 export { SwipeAction, SwipeRow, type SwipeRowHandle } from './SwipeRow';
 export { DEFAULT_DENSITY, pixelRatio, scaleSize, screenH, screenW } from './screenScale';
+export { useEndNear } from './useEndNear';
 export { loadStateOf, type PagedList, usePagedList } from './usePagedList';
 export { useScrollRetry } from './useScrollRetry';

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { postJsonAsync } from '@/core/ajax';
 import { hideToast } from '../dialog';
@@ -14,8 +14,20 @@ const rows = (word: string, count: number) => Array.from({ length: count }, (_, 
 
 const testID: object = { testID: 'list' };
 
-function Search({ word, load }: { word: string; load: (word: string, page: number) => Promise<{ id: string }[]> }) {
-  const list = usePagedList({ load: (page) => load(word, page), query: word, keyOf: (row) => row.id, enabled: !!word });
+interface SearchProps {
+  word: string;
+  load: (word: string, page: number) => Promise<{ id: string }[] | { rows: { id: string }[]; total: number }>;
+  initial?: { id: string }[];
+}
+
+function Search({ word, load, initial }: SearchProps) {
+  const list = usePagedList({
+    load: (page) => load(word, page),
+    query: word,
+    keyOf: (row) => row.id,
+    enabled: !!word,
+    initial,
+  });
   return (
     <PagedListView list={list} {...testID}>
       {(row) => <Text>{row.id}</Text>}
@@ -44,12 +56,10 @@ test('a list waits until it is enabled, retries on a tap after a failure, and st
 test('after a failed next page, the next scroll at the end retries, once per scroll', async () => {
   const load = jest.fn(async (_: string, page: number) => {
     if (page > 1) throw { result: false, message: '网络连接失败' };
-    return rows('a', 15);
+    return { rows: rows('a', 5), total: 9 };
   });
   await render(<Search word="a" load={load} />);
   const list = screen.getByTestId('list');
-  await fireEvent(list, 'endReached');
-  expect(load).toHaveBeenCalledTimes(2);
   const now = jest.spyOn(Date, 'now').mockReturnValue(1_000_000);
   const scroll = (after: number) => {
     now.mockReturnValue(Date.now() + after);
@@ -60,11 +70,39 @@ test('after a failed next page, the next scroll at the end retries, once per scr
     };
     return fireEvent(list, 'scroll', { nativeEvent });
   };
+  await scroll(1000);
+  expect(load).toHaveBeenCalledTimes(2);
   for (const after of [1000, 16, 16]) await scroll(after);
   expect(load).toHaveBeenCalledTimes(3);
   await scroll(1000);
   expect(load).toHaveBeenCalledTimes(4);
   now.mockRestore();
+});
+
+/** What a list reports that is 600 points high and shows its top. */
+const atTop = (contentHeight: number) => ({
+  nativeEvent: {
+    contentOffset: { y: 0 },
+    contentSize: { height: contentHeight },
+    layoutMeasurement: { height: 600 },
+  },
+});
+
+test.each([
+  ['a first page that is shorter than the screen', undefined, 600],
+  ['stored rows whose end is in sight while the first page loads', rows('a', 5), 800],
+])('%s: the next page follows, although the height stays the same', async (_, initial, height) => {
+  let answer = () => {};
+  const load = jest.fn(async (_word: string, page: number) => {
+    if (page === 1) await new Promise<void>((resolve) => (answer = resolve));
+    return { rows: rows('a', page === 1 ? 5 : 8), total: 8 };
+  });
+  await render(<Search word="a" load={load} initial={initial} />);
+  await fireEvent(screen.getByTestId('list'), 'scroll', atTop(height));
+  expect(load).toHaveBeenCalledTimes(1);
+  await act(async () => answer());
+  await waitFor(() => expect(screen.getByText('a8')).toBeTruthy());
+  expect(load.mock.calls.map(([, page]) => page)).toEqual([1, 2]);
 });
 
 test('a screen that passes in the pages itself', async () => {
@@ -107,8 +145,9 @@ test.each([
     />,
   );
   calls.push('end');
-  await fireEvent(screen.getByTestId('rows'), 'endReached');
-  expect(calls).toEqual(expected);
+  await fireEvent(screen.getByTestId('rows'), 'scroll', atTop(600));
+  // Repeated until the screen changes the state.
+  expect([...new Set(calls)]).toEqual(expected);
 });
 
 test.each([

@@ -6,7 +6,7 @@ const rows = (from: number, to: number): Row[] => Array.from({ length: to - from
 const ids = (list: { get: () => { rows: Row[] } }) => list.get().rows.map((row) => row.id);
 
 /** A list with three rows per page, and the requests that it sent. The test answers them in any order. */
-function setUp(options: { initial?: Row[] } = {}) {
+function setUp(options: { initial?: Row[]; pageSize?: () => number } = {}) {
   const asked: { page: number; answer: (page: Partial<Page<Row>>) => Promise<void> }[] = [];
   const onFailure = jest.fn();
   const list = createPagedRows<Row>({
@@ -66,7 +66,7 @@ test('a failed next page keeps the rows, and is requested again only by a retry'
   list.more();
   await asked[1]!.answer({ ok: false, message: '网络连接失败' });
   expect(list.get()).toMatchObject({ next: 'failed', page: 1 });
-  expect(onFailure).toHaveBeenCalledWith('网络连接失败');
+  expect(onFailure).toHaveBeenCalledWith('网络连接失败', false);
   list.more();
   expect(pages()).toEqual([1, 2]);
   list.retry();
@@ -99,11 +99,22 @@ test('a failed refresh keeps the rows; a failed new query removes them', async (
   expect(list.get()).toMatchObject({ state: 'failed', rows: [], message: 'no' });
 });
 
-test('initial rows stay if the first page fails', async () => {
-  const { list, asked } = setUp({ initial: rows(1, 2) });
+test('initial rows stay if the first page fails, which is requested again only by a retry', async () => {
+  const { list, asked, pages } = setUp({ initial: rows(1, 2) });
   list.startQuery();
   await asked[0]!.answer({ ok: false, message: 'no' });
   expect(ids(list)).toEqual([1, 2]);
+  list.more();
+  expect(pages()).toEqual([1]);
+  list.retry();
+  expect(pages()).toEqual([1, 1]);
+});
+
+test('a list that comes whole ends with its only page', async () => {
+  const { list, asked } = setUp({ pageSize: () => Number.POSITIVE_INFINITY });
+  list.startQuery();
+  await asked[0]!.answer({ rows: rows(1, 3), total: 3 });
+  expect(list.get().state).toBe('end');
 });
 
 test('a row that has moved to the next page is shown once, with its new values', async () => {

@@ -34,7 +34,7 @@ interface Options<Row> {
   /** No row leads to a form, so the rows are never `outdated`, and open offline too. */
   readOnly?: boolean;
   /** Called for a failure while there are rows: the list doesn't show it then. */
-  onFailure?: (message: string) => void;
+  onFailure?: (message: string, isReload: boolean) => void;
 }
 
 /**
@@ -99,8 +99,9 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
       if (how === 'append') change({ next: 'failed', message });
       // The rows belong to the previous query.
       else if (startsOver || !shown) change({ state: 'failed', rows: [], page: 0, refreshing: false, message });
-      else change({ refreshing: false, message });
-      if (shown && !startsOver && message) onFailure?.(message);
+      // If these are stored rows, the next page is the first one, which has just failed: it waits for a retry, too.
+      else change({ refreshing: false, message, ...(following === 1 && { next: 'failed' }) });
+      if (shown && !startsOver && message) onFailure?.(message, how !== 'append');
       return false;
     }
     size = came.pageSize ?? pageSize();
@@ -112,7 +113,7 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
 
     const rows = join(how === 'append' ? current.rows : [], came.rows);
     const brought = rows.length - (how === 'append' ? current.rows.length : 0);
-    const reached = how === 'append' ? rows.length : (page - 1) * size + rows.length;
+    const reached = how === 'append' ? rows.length : (page > 1 ? (page - 1) * size : 0) + rows.length;
     // Without a total, a short page is the last one. With one, it may be short since the server leaves out records.
     const complete = brought === 0 || (came.total ? reached >= came.total : came.rows.length < size);
     const state = rows.length === 0 ? 'empty' : complete ? 'end' : 'more';

@@ -91,8 +91,7 @@ export function usePagedList<Row>(options: Paging<Row> & RowIdentity<Row>): Page
       initial: options.initial,
       readOnly: options.readOnly,
       // After a save, its toast stays first. This one follows, unless the rows have been loaded by then.
-      onFailure: (message) =>
-        toastAfterwards(message, () => source.get().message === message, source.get().next !== 'failed'),
+      onFailure: (message, isReload) => toastAfterwards(message, () => source.get().message === message, isReload),
     });
     // Created once, so that memoised rows and buttons keep their props.
     return {

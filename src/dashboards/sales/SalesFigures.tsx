@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { toastShort } from '@/common/dialog';
 import { useLatest } from '@/common/hooks';
-import { FailedFooter, LoadedFooter, usePagedList, useScrollRetry } from '@/common/list';
+import { FailedFooter, LoadedFooter, useEndNear, usePagedList, useScrollRetry } from '@/common/list';
 import { space, tone } from '@/common/theme';
 import { callConfirmed } from '@/core/operation';
 import type { Outcome } from '@/core/reply';
@@ -12,7 +12,6 @@ import { DATE_HEADER_HEIGHT, type DateProps, SalesDateHeader, SalesDateRangeBar 
 import type { DateRange, SalesFilter } from './operations';
 import type { Report } from './reports';
 import { SnappingScroll } from './SnappingScroll';
-import { useEndNear } from './useEndNear';
 
 const PAGE_SIZE = 10;
 const NO_TOTALS = {};

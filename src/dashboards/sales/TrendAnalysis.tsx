@@ -4,7 +4,7 @@ import { ChartView } from '@/common/chart';
 import { Page } from '@/common/controls';
 import { ScreenBar } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
-import { FailedFooter, LoadedFooter, LoadingFooter } from '@/common/list';
+import { FailedFooter, LoadedFooter, LoadingFooter, useEndNear } from '@/common/list';
 import { type Column, DataTable } from '@/common/table';
 import { QKColors, space, tone } from '@/common/theme';
 import { callConfirmed } from '@/core/operation';
@@ -12,7 +12,6 @@ import { type TrendQuery, trendAnalysis } from './operations';
 import { PeriodCard } from './PeriodCard';
 import { AMOUNTS, TREND_PERIODS, type TrendPoint, trendOf, trendQuery } from './trend';
 import { barOption, lineOption } from './trendChartOptions';
-import { useEndNear } from './useEndNear';
 
 const ROWS_A_SCROLL = 10;
 
@@ -50,7 +49,8 @@ export function TrendAnalysis() {
   const [grown, setGrown] = useState({ reply, rows: ROWS_A_SCROLL });
   const shown = grown.reply === reply ? grown.rows : ROWS_A_SCROLL;
   const loadCompleted = shown >= table.length;
-  const scrolling = useEndNear(() => loadCompleted || setGrown({ reply, rows: shown + ROWS_A_SCROLL }), 0.05);
+  const showMore = () => loadCompleted || setGrown({ reply, rows: shown + ROWS_A_SCROLL });
+  const scrolling = useEndNear(showMore, 0.05);
 
   return (
     <Page white bar={<ScreenBar title="销售趋势分析" />}>
