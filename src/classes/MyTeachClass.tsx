@@ -21,6 +21,7 @@ export function MyTeachClass({ navigation, params }: ScreenProps<'myTeachClass'>
   const terms = usePagedList<TermSummary>({
     load: () => myTeachClassByTerm({ quarterId: params?.quarterId }),
     pageSize: Number.POSITIVE_INFINITY,
+    keyOf: (term) => term.QuarterID,
     readOnly: true,
   });
   return (
