@@ -62,6 +62,7 @@ export function WebPage({
     setFailed(false);
     setLoaded(undefined);
     setAttempt(attempt + 1);
+    onLoadStart?.();
   };
 
   const start = useEffectEvent(() => onLoadStart?.());

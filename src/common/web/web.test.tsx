@@ -7,7 +7,13 @@ import { sealedDocument } from './sealedDocument';
 import { WebPage } from './WebPage.web';
 
 jest.mock('react-native', () => require('react-native-web'));
-jest.mock('./PageState', () => ({ PageState: ({ state }: { state: string }) => <i>{state}</i> }));
+jest.mock('./PageState', () => ({
+  PageState: ({ state, onRetry }: { state: string; onRetry?: () => void }) => (
+    <button type="button" onClick={onRetry}>
+      {state}
+    </button>
+  ),
+}));
 jest.mock('@/core/config', () => ({}));
 // The test preset replaces `URL` by React Native's, which needs native code.
 Object.defineProperty(globalThis, 'URL', { value: require('node:url').URL });
@@ -49,6 +55,16 @@ test('only messages from the opened site are received, and only from its own fra
   expect(heard).not.toHaveBeenCalled();
   await say('hello', 'https://pages.example', frame?.contentWindow);
   expect(heard.mock.calls).toEqual([['hello']]);
+});
+
+test('a page that is tried again tells that it starts to load, as it did the first time', async () => {
+  const onLoadStart = jest.fn();
+  const { box, frame } = await draw(<WebPage url="https://pages.example/a" onLoadStart={onLoadStart} />);
+  jest.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  await act(async () => void frame?.dispatchEvent(new Event('load')));
+  expect(onLoadStart).toHaveBeenCalledTimes(1);
+  await act(async () => box.querySelector('button')?.click());
+  expect(onLoadStart).toHaveBeenCalledTimes(2);
 });
 
 test("a page of this app's own address that is told secrets can lead to no other site", async () => {
