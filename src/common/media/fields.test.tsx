@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useRef, useState } from 'react';
-import { Pressable } from 'react-native';
+import { Pressable, Text } from 'react-native';
+import { DialogHost, showOverlay } from '@/common/dialog';
 import { shownToast } from '@/common/dialog/Toast';
 import { useHeldWork } from '@/common/hooks';
 import { AttachmentList } from './AttachmentList';
@@ -134,4 +135,13 @@ test('an attached picture opens in the preview that can download it', async () =
   await openDocument({ navigate } as never, { name: '海报', type: '.PNG', url: 'https://a/1' });
   const lectures = [expect.objectContaining({ name: '海报', file_url: 'https://a/1', detail_type: 'img' })];
   expect(navigate.mock.calls).toEqual([['ViewNewPictures', expect.objectContaining({ lectures, isFromEmail: true })]]);
+});
+
+test('in a form that lies over its screen, an attached picture opens over the form', async () => {
+  const navigate = jest.fn();
+  await render(<DialogHost />);
+  await act(async () => showOverlay(() => <Text>表单</Text>));
+  await act(async () => openDocument({ navigate } as never, { name: '海报', type: '.png', url: 'https://a/1' }));
+  expect(navigate).not.toHaveBeenCalled();
+  expect(screen.getByLabelText('图片')).toBeTruthy();
 });

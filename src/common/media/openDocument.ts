@@ -1,8 +1,9 @@
 import { Platform } from 'react-native';
-import { Toast } from '@/common/dialog';
+import { isCovered, Toast } from '@/common/dialog';
 import type { Navigation } from '@/common/navigation';
 import { getFileExt } from '@/core/utils/strings';
 import { viewDocument } from '@/platform/openFile';
+import { showPictures } from './showPictures';
 
 export interface OpenerFile {
   name: string;
@@ -36,6 +37,8 @@ export async function openDocument(navigation: Navigation, file: OpenerFile): Pr
 }
 
 function openPicture(navigation: Navigation, { name, type, url }: OpenerFile) {
+  // The screen would open beneath a form or another overlay.
+  if (isCovered()) return showPictures(url);
   const kinds = { f_type: 'file', meta_type: 'file', collect_type: 'file', detail_type: 'img', file_type: type };
   const picture = { ...kinds, name, file_name: name, file_url: url, cover: url, thumb: url };
   navigation.navigate('ViewNewPictures', {
