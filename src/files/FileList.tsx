@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { QKLoading } from '@/common/dialog';
-import { EmptyView, LoadFailure } from '@/common/list';
+import { EmptyView, LoadFailure, underSearch } from '@/common/list';
 import type { DeptFile } from '@/core/store/file';
 import { FileRow, FileTick } from './FileRow';
 import { isFolder } from './fileRules';
@@ -50,7 +50,7 @@ export function FileList({
           keyExtractor={(entry, index) => String(entry.id || index)}
           initialNumToRender={14}
           keyboardShouldPersistTaps="handled"
-          keyboardDismissMode="on-drag"
+          {...underSearch}
           contentContainerStyle={styles.rows}
           ListEmptyComponent={loading ? null : <EmptyView first_title={emptyTips} inList />}
           renderItem={({ item }) => (

@@ -4,7 +4,7 @@ import { Page } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
 import { SearchBar } from '@/common/header';
 import { useLatest } from '@/common/hooks';
-import { EmptyView } from '@/common/list';
+import { EmptyView, underSearch } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { informationListQuery, zixun_InformationList } from '@/core/actions/news';
 import { call } from '@/core/operation';
@@ -54,8 +54,7 @@ export function NewsSearch({
           )}
           ListEmptyComponent={<EmptyView first_title="没有搜索到你想要的数据！" inList />}
           keyboardShouldPersistTaps="handled"
-          keyboardDismissMode="on-drag"
-          automaticallyAdjustKeyboardInsets
+          {...underSearch}
         />
       )}
     </Page>

@@ -5,7 +5,7 @@ import { Page } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
 import { SearchBar } from '@/common/header';
 import { useLatest } from '@/common/hooks';
-import { EmptyView } from '@/common/list';
+import { EmptyView, underSearch } from '@/common/list';
 import { type ScreenProps, useNavigation } from '@/common/navigation';
 import { QKColors } from '@/common/theme';
 import { query_ts_information_and_folder_list, search_ts_info_and_folder } from '@/core/actions/study';
@@ -75,12 +75,7 @@ function ResourceSearch({ placeholder, heading, line }: { placeholder: string; h
         onSearch={search}
         onCancel={() => navigation.goBack()}
       />
-      <ScrollView
-        key={`${found?.Title} ${found?.parentFolderId}`}
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
-        automaticallyAdjustKeyboardInsets
-      >
+      <ScrollView key={`${found?.Title} ${found?.parentFolderId}`} keyboardShouldPersistTaps="handled" {...underSearch}>
         {!found && <Text style={styles.heading}>{heading}</Text>}
         {found?.entries.length === 0 && <EmptyView first_title="没有搜索到你想要的数据！" inList />}
         {found && (

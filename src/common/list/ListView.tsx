@@ -29,6 +29,7 @@ import { Outlines } from './Outlines';
 import { PagerBar } from './PagerBar';
 import { PullControl } from './PullControl';
 import { RowGuard } from './RowGuard';
+import { underSearch } from './underSearch';
 import { useListEnd } from './useEndNear';
 import { loadStateOf, type PagedList } from './usePagedList';
 import { useScrollRetry } from './useScrollRetry';
@@ -174,6 +175,7 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
           setTimeout(() => view.current?.scrollToIndex({ index }), 50);
         }}
         keyboardShouldPersistTaps="handled"
+        {...underSearch}
       />
       {updated && (
         <View style={styles.hint} pointerEvents="none" role="status">

@@ -11,6 +11,7 @@ export { RefreshList, RefreshState } from './RefreshList';
 export { SearchResultBar } from './SearchResultBar';
 export { SwipeAction, SwipeRow, type SwipeRowHandle } from './SwipeRow';
 export { DEFAULT_DENSITY, pixelRatio, scaleSize, screenH, screenW } from './screenScale';
+export { underSearch } from './underSearch';
 export { useEndNear } from './useEndNear';
 export { loadStateOf, type PagedList, usePagedList } from './usePagedList';
 export { useScrollRetry } from './useScrollRetry';

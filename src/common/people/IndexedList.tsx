@@ -1,6 +1,7 @@
 import { type ReactElement, useMemo, useRef } from 'react';
 import { FlatList, type GestureResponderEvent, StyleSheet, Text, View } from 'react-native';
 import { QKColors, space, tone } from '@/common/theme';
+import { underSearch } from '../list/underSearch';
 
 export interface Section<Item> {
   /** The heading of the section. The index shows its first two characters. Not needed for a single section. */
@@ -64,6 +65,7 @@ export function IndexedList<Item>({ sections, keyOf, children, extraData, header
         getItemLayout={hasIndex ? layoutOf : undefined}
         initialNumToRender={14}
         keyboardShouldPersistTaps="handled"
+        {...underSearch}
         ListHeaderComponent={header}
         ListEmptyComponent={empty}
         renderItem={({ item: row, index }) =>
@@ -84,11 +86,14 @@ export function IndexedList<Item>({ sections, keyOf, children, extraData, header
           onResponderGrant={lead}
           onResponderMove={lead}
         >
-          {sections.map(({ key }) => (
-            <Text key={key} style={styles.letter} numberOfLines={1}>
-              {key?.slice(0, 2)}
-            </Text>
-          ))}
+          {/* Android ignores `pointerEvents` on a Text, and would measure a touch from the top of its letter. */}
+          <View style={styles.letters}>
+            {sections.map(({ key }) => (
+              <Text key={key} style={styles.letter} numberOfLines={1}>
+                {key?.slice(0, 2)}
+              </Text>
+            ))}
+          </View>
         </View>
       )}
     </View>
@@ -107,12 +112,12 @@ const styles = StyleSheet.create({
     backgroundColor: QKColors.bodybj,
   },
   index: { width: 32, paddingTop: HEADING },
+  letters: { pointerEvents: 'none' },
   letter: {
     height: LETTER,
     fontSize: 11,
     lineHeight: LETTER,
     textAlign: 'center',
     color: tone.brand,
-    pointerEvents: 'none',
   },
 });

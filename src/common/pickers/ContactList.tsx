@@ -2,6 +2,7 @@ import { memo, type ReactElement, useCallback, useRef } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Picture, QKColors, space } from '@/common/theme';
 import { labelOf } from '../form/options';
+import { underSearch } from '../list/underSearch';
 import type { ContactRow, Person } from './contactRows';
 
 type Branch = Extract<ContactRow, { kind: 'branch' }>;
@@ -38,6 +39,7 @@ export function ContactList(props: Props) {
       initialNumToRender={16}
       windowSize={11}
       keyboardShouldPersistTaps="handled"
+      {...underSearch}
       contentContainerStyle={styles.content}
       ListEmptyComponent={props.empty}
       renderItem={({ item }) =>

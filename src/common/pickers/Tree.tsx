@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Picture, QKColors, QKWHs, tone } from '@/common/theme';
+import { underSearch } from '../list/underSearch';
 import { isParent, type Ticks, type TreeNode, tapBranch, tapLeaf, ticksOf, traverseTree } from './treeRules';
 
 interface Props {
@@ -116,6 +117,7 @@ export function Tree(props: Props) {
       style={[styles.tree, props.inline && styles.inline, props.treeStyle]}
       scrollEnabled={!props.inline}
       keyboardShouldPersistTaps="handled"
+      {...(!props.inline && underSearch)}
       data={rows}
       extraData={ticks}
       keyExtractor={({ node }, index) => `${node.key} ${index}`}

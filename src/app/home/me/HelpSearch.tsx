@@ -4,7 +4,7 @@ import { Tap } from '@/common/controls';
 import { Toast } from '@/common/dialog';
 import { SearchBar } from '@/common/header';
 import { useLatest } from '@/common/hooks';
-import { EmptyView } from '@/common/list';
+import { EmptyView, underSearch } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { Picture, publicStyle, QKColors, space, tone } from '@/common/theme';
 import { help_InfoVideoShowSearchList } from '@/core/actions/other';
@@ -27,7 +27,7 @@ export function HelpSearch({ navigation }: ScreenProps<'help_search'>) {
       {!found && <Text style={styles.hint}>{QKI18n.get('Empty')}</Text>}
       {found?.questions.length === 0 && <EmptyView first_title="没有搜索到你想要的数据！" />}
       {!!found?.questions.length && (
-        <ScrollView keyboardShouldPersistTaps="handled">
+        <ScrollView keyboardShouldPersistTaps="handled" {...underSearch}>
           {found.questions.map((question) => {
             const [before, match, after] = aroundMatch(question.title, found.word);
             return (
