@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { TypingInput } from './TypingInput';
+import { limited } from './typingLimit';
 
 let composition: { onStart: () => void; onEnd: (text: string) => void };
 jest.mock('./composing', () => ({
@@ -21,6 +22,39 @@ function Field() {
   };
   return <TypingInput aria-label="姓名" value={value} onChangeText={change} maxLength={2} />;
 }
+
+test.each([
+  ['王', '王小明', 3, '王小明', false],
+  ['王小', '王小明华', 3, '王小明', false],
+  ['王小', '王小ming', 3, '王小m', true],
+  ['王小m', '王小ming\u2006hua', 3, '王小m', true],
+  // The end of the text stays when something is inserted.
+  ['王小明', '王大小明', 3, '王小明', false],
+  ['王明', '王xi明', 3, '王x明', true],
+  ['a', 'a👍', 2, 'a', false],
+  // Stored texts may be too long.
+  ['一二三四', '一二四', 2, '一二四', false],
+])('%s, changed to %s with at most %i characters, becomes %s', (before, typed, most, text, unfinished) => {
+  expect(limited(typed, before, most)).toEqual({ text, unfinished });
+});
+
+function Name() {
+  const [value, setValue] = useState('王');
+  return <TypingInput aria-label="姓名" value={value} onChangeText={setValue} maxLength={2} />;
+}
+
+// The tests run as on an iPhone.
+it('shows the letters of a Chinese word that are too many, until it is finished or the field is left', async () => {
+  await render(<Name />);
+  const input = screen.getByLabelText('姓名');
+  await fireEvent.changeText(input, '王ming');
+  expect(input.props.value).toBe('王ming');
+  await fireEvent.changeText(input, '王明');
+  expect(input.props.value).toBe('王明');
+  await fireEvent.changeText(input, '王明x');
+  await fireEvent(input, 'blur');
+  expect(input.props.value).toBe('王明');
+});
 
 it('reports a finished Chinese word, not the letters it is typed with', async () => {
   await render(<Field />);

@@ -1,21 +1,26 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
-import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { Platform, StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { watchComposing } from './composing';
+import { limited } from './typingLimit';
 
 type Props = Omit<TextInputProps, 'onChangeText' | 'defaultValue'> & {
   onChangeText?: (text: string) => void;
   ref?: Ref<TextInput>;
 };
 
+/** How many letters fit beyond `maxLength` until a Chinese word is finished. */
+const ROOM = 40;
+
 /**
- * A text input that works with input methods, such as pinyin: it reports only finished words, and ignores `value`
- * during composition.
+ * A text input that works with input methods, such as pinyin: in browsers it reports only finished words and ignores
+ * `value` during composition. The letters of an unfinished word may be longer than `maxLength`.
  */
-export function TypingInput({ value, onChangeText, maxLength, style, ref, ...rest }: Props) {
+export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur, ...rest }: Props) {
   const input = useRef<TextInput>(null);
   useImperativeHandle(ref, () => input.current!, []);
   const composing = useRef(false);
-  const [unfinished, setUnfinished] = useState<string>();
+  /** What the field shows in place of `value`, as long as that is what was reported of it, if anything was. */
+  const [unfinished, setUnfinished] = useState<{ text: string; reported?: string }>();
   const finish = useEffectEvent((text: string) => {
     composing.current = false;
     setUnfinished(undefined);
@@ -31,14 +36,30 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, ...res
       }),
     [],
   );
+
+  // iPhones count unfinished letters and would refuse them, but don't tell which letters are unfinished.
+  const { keyboardType = 'default' } = rest;
+  const limitsItself = Platform.OS === 'ios' && keyboardType === 'default' && value !== undefined && !!maxLength;
+  const change = (text: string) => {
+    if (composing.current) return setUnfinished({ text });
+    if (!limitsItself) return onChangeText?.(text);
+    const fitting = limited(text, value, maxLength);
+    setUnfinished(fitting.unfinished ? { text, reported: fitting.text } : undefined);
+    onChangeText?.(fitting.text);
+  };
+  const shown = unfinished && (unfinished.reported ?? value) === value ? unfinished.text : value;
   return (
     <TextInput
       {...rest}
       style={[styles.input, style]}
       ref={input}
-      maxLength={maxLength}
-      value={unfinished ?? value}
-      onChangeText={(text) => (composing.current ? setUnfinished(text) : onChangeText?.(text))}
+      maxLength={limitsItself ? maxLength + ROOM : maxLength}
+      value={shown}
+      onChangeText={change}
+      onBlur={(event) => {
+        if (limitsItself) setUnfinished(undefined);
+        onBlur?.(event);
+      }}
     />
   );
 }

@@ -121,5 +121,6 @@ it('saves when the app goes to the background, but not under an open dialog', as
 
 it('keeps a stored text that is longer than the limit', async () => {
   await open([{ field: 'Talk', type: 'textarea', label: '沟通记录' }], { Talk: '话'.repeat(350) });
-  expect(screen.getByLabelText('沟通记录').props.maxLength).toBe(350);
+  await fireEvent.changeText(screen.getByLabelText('沟通记录'), `改${'话'.repeat(349)}`);
+  expect(screen.getByLabelText('沟通记录').props.value).toBe(`改${'话'.repeat(349)}`);
 });
