@@ -1,11 +1,18 @@
-import { useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
+import { onBackKey } from '@/platform/backKey';
 import { webAddress } from '@/platform/links';
+import { orientation } from '@/platform/orientation';
 import { EmptiedSite } from './EmptiedSite';
 import { webPageLinks } from './linkRules';
 import { PageState } from './PageState';
 import { originOf, type WebPageProps } from './page';
+
+/** Starts the messages that tell when a video of the page fills the screen, which happens on Android only. */
+const FULL_SCREEN = 'full-screen ';
+const tellFullScreen = `document.addEventListener('fullscreenchange', () =>
+  ReactNativeWebView.postMessage('${FULL_SCREEN}' + !!document.fullscreenElement)); true;`;
 
 /** A web page (http or https only) that can exchange messages with the app. */
 export function WebPage({
@@ -41,6 +48,22 @@ export function WebPage({
     setLoaded(undefined);
     view.current?.reload();
   };
+
+  const [isFullScreen, setFullScreen] = useState(false);
+  useEffect(() => {
+    if (!isFullScreen) return;
+    const stop = onBackKey(() => {
+      view.current?.injectJavaScript('document.exitFullscreen(); true;');
+      setFullScreen(false);
+      return true;
+    });
+    return () => {
+      stop();
+      // The web view lets a video turn the screen, and then restores what was allowed when the view was made.
+      orientation.lockPortrait();
+    };
+  }, [isFullScreen]);
+
   return (
     <View style={[styles.page, style]}>
       {address ? (
@@ -56,6 +79,8 @@ export function WebPage({
             automaticallyAdjustContentInsets={false}
             allowsInlineMediaPlayback
             mediaPlaybackRequiresUserAction={false}
+            allowsFullscreenVideo
+            injectedJavaScript={tellFullScreen}
             onLoadStart={onLoadStart}
             onLoadEnd={() => {
               setLoaded(address);
@@ -69,7 +94,9 @@ export function WebPage({
               shown.current = state.url;
             }}
             onMessage={({ nativeEvent }) => {
-              if (originOf(nativeEvent.url) === originOf(address)) onMessage?.(nativeEvent.data);
+              const { data, url: sender } = nativeEvent;
+              if (data.startsWith(FULL_SCREEN)) setFullScreen(data === `${FULL_SCREEN}true`);
+              else if (originOf(sender) === originOf(address)) onMessage?.(data);
             }}
             renderError={() => <PageState state="failed" onRetry={retry} />}
           />

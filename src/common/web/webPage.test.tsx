@@ -1,8 +1,11 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Platform } from 'react-native';
 import type { WebViewProps } from 'react-native-webview';
+import { onBackKey } from '@/platform/backKey';
+import { orientation } from '@/platform/orientation';
 import { WebPage } from './WebPage';
 
+jest.mock('@/platform/backKey', () => ({ onBackKey: jest.fn() }));
 let mockUser = '';
 jest.mock('@/core/config', () => ({ getUserId: () => mockUser, getOrgId: () => '1' }));
 let mockView: WebViewProps & { source: { uri?: string; html?: string; baseUrl?: string }; visited: unknown[] };
@@ -30,6 +33,25 @@ test('a page that changes its own address gets no spinner', async () => {
   await tell('onLoadEnd');
   await tell('onLoadStart');
   expect(screen.queryByTestId('loading')).toBeNull();
+});
+
+test('the back key ends the full screen of a video in the page, and the app is upright again', async () => {
+  const pressed: (() => boolean)[] = [];
+  jest.mocked(onBackKey).mockImplementation((listener) => {
+    pressed.push(listener);
+    return () => void pressed.pop();
+  });
+  const lock = jest.spyOn(orientation, 'lockPortrait').mockResolvedValue(true);
+  const onMessage = jest.fn();
+  await render(<WebPage url={address} onMessage={onMessage} />);
+  const fills = (state: boolean) =>
+    act(async () => mockView.onMessage?.({ nativeEvent: { data: `full-screen ${state}`, url: address } } as never));
+  await fills(true);
+  expect(pressed.length).toBe(1);
+  await act(async () => expect(pressed[0]!()).toBe(true));
+  expect([pressed.length, lock.mock.calls.length]).toEqual([0, 1]);
+  await fills(false);
+  expect(onMessage).not.toHaveBeenCalled();
 });
 
 test('on Android, what a site stored for one login is cleared for the next', async () => {
