@@ -18,3 +18,6 @@ export async function openFile(path: string): Promise<void> {
 export async function viewDocument(address: string, _name: string): Promise<void> {
   if (!(await openWebPage(address))) throw new Error('Only documents from the web can be shown.');
 }
+
+/** Browsers show documents themselves. */
+export const setDocumentViewer = (_show: (path: string) => void) => {};

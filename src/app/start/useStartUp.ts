@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { showDocument } from '@/common/media/showDocument';
 import { clearDictionary } from '@/core/actions/dictionary';
 import { netStateChange, netTypeChange } from '@/core/actions/netInfo';
 import { LinkInfo_list } from '@/core/actions/other';
@@ -11,6 +12,7 @@ import { STORE_INSTANCE } from '@/core/store/instance';
 import { analyticsClient } from '@/platform/analyticsClient';
 import { onForeground } from '@/platform/appState';
 import { network } from '@/platform/network';
+import { setDocumentViewer } from '@/platform/openFile';
 import { orientation } from '@/platform/orientation';
 import { pictureInPicture } from '@/platform/pictureInPicture';
 import { socialClient } from '@/platform/socialClient';
@@ -43,6 +45,7 @@ export function useStartUp(onReturn: () => void) {
       pipSupport.isPIP = supported;
     });
     orientation.lockPortrait();
+    setDocumentViewer(showDocument);
     readConnection();
     STORE_INSTANCE?.dispatch(clearDictionary());
     call(LinkInfo_list({ type: 2 }));

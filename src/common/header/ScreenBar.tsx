@@ -3,7 +3,7 @@ import { Platform, type StyleProp, StyleSheet, Text, View, type ViewStyle } from
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture, type PictureName, QKColors, QKWHs, space, tone } from '@/common/theme';
 import { Tap } from '../controls/Tap';
-import { useNavigation } from '../navigation';
+import { useNavigationIfAny } from '../navigation/context';
 
 export const BAR_HEIGHT = Platform.OS === 'ios' ? 44 : 56;
 const SIDE = 48;
@@ -24,7 +24,7 @@ interface Props {
 /** The top bar. The navigator renders it for routes with a header; other screens render it themselves. */
 export function ScreenBar({ title, children, onBack, left, right, style }: Props) {
   const statusBar = useSafeAreaInsets().top;
-  const navigation = useNavigation();
+  const navigation = useNavigationIfAny();
   const [leftWidth, setLeftWidth] = useState(SIDE);
   const [rightWidth, setRightWidth] = useState(SIDE);
   const side = Math.max(leftWidth, rightWidth);
@@ -48,7 +48,7 @@ export function ScreenBar({ title, children, onBack, left, right, style }: Props
               <BarButton
                 title="返回"
                 icon="icons.android_return"
-                onPress={() => (onBack ? onBack() : navigation.goBack())}
+                onPress={() => (onBack ? onBack() : navigation?.goBack())}
               />
             ))}
         </View>
