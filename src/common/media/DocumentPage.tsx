@@ -5,7 +5,7 @@ import { Page } from '../controls';
 import { Toast } from '../dialog';
 import { BarButton, ScreenBar } from '../header';
 import { EmptyView } from '../list';
-import { openLink } from '../web/openLink';
+import { documentLinks } from '../web/linkRules';
 
 interface Props {
   /** The URI of a file of this app. */
@@ -27,13 +27,7 @@ export function DocumentPage({ path, onClose }: Props) {
     >
       <WebView
         source={{ uri: path }}
-        // Otherwise the view would refuse the file. It may read this file only, not those next to it.
-        originWhitelist={['*']}
-        onShouldStartLoadWithRequest={({ url, navigationType }) => {
-          if (navigationType !== 'click') return true;
-          openLink(url);
-          return false;
-        }}
+        {...documentLinks}
         // The system can still pass on what the view can't read, such as a document with a password.
         renderError={() => <EmptyView first_title="无法显示该文件" inList />}
       />

@@ -32,3 +32,13 @@ export const webPageLinks = {
     return false;
   },
 } satisfies WebViewProps;
+
+/** For a document on an iPhone, which the web view splits into `x-apple-ql` pages: links open outside of the app. */
+export const documentLinks = {
+  originWhitelist: EVERYTHING,
+  onShouldStartLoadWithRequest: ({ url, navigationType }) => {
+    if (/^(file|about|x-apple-ql[\w-]*):/i.test(url)) return true;
+    if (navigationType === 'click') openLink(url);
+    return false;
+  },
+} satisfies WebViewProps;
