@@ -94,7 +94,7 @@ export async function deleteDownload(url: string, kept: string[] = []) {
   }
 }
 
-/** Opens the file downloaded from `url` in another app. `alert` is called with the reason if that fails. */
+/** Opens the file downloaded from `url`. `alert` is called with the reason if that fails. */
 export function openFile(fileName: string, kind: string, url: string, alert: (message: string) => void) {
   const show = async ({ success, full_path }: FoundFile) => {
     if (success !== true && success !== 'true') return alert('文件已删除了');

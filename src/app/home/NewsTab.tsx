@@ -25,7 +25,8 @@ export function NewsTab({ navigation }: { navigation: Navigation<'Home'> }) {
     }
     if (type === 'to-scan') scan(navigation);
     if (type === 'new-form') setForm({ informationType, formType });
-    if (type === 'close-form') closeForm();
+    // The next page would open beneath the form.
+    if (type === 'close-form' || type === 'nav-to') closeForm();
   };
 
   return (

@@ -88,7 +88,8 @@ function InformationPage({ url, infoType, onMessage, onRebuilt, ref }: Props) {
     const { type, formType, informationType } = message;
     if (type === 'nav-back') navigation.goBack();
     if (type === 'form-update') setForm({ formType, informationType });
-    if (type === 'close-form') closeForm();
+    // The next page would open beneath the form.
+    if (type === 'close-form' || type === 'nav-to') closeForm();
     if (type === 'video-fullscreen') setHiddenStatusBar(true);
     if (type === 'quite-fullscreen') setHiddenStatusBar(false);
     if (type === 'to-share') setShared((open) => sharedItem(message) ?? open);

@@ -68,3 +68,11 @@ test("a page that would draw its own way back gets the app's when it doesn't com
   await goBack();
   expect(navigation.goBack).toHaveBeenCalled();
 });
+
+test('a page that the edit form leads to is not hidden by the form', async () => {
+  const navigation = await open(NewDetail, { path: '/a/0' });
+  await post({ type: 'form-update', formType: '资讯', informationType: 1 });
+  await post({ type: 'nav-to', path: '/b', infoType: 1 });
+  expect(navigation.navigate).toHaveBeenCalledWith('NewDetail', { path: '/b/0', infoType: 1 });
+  expect(openLayers().filter(({ leaving }) => !leaving)).toEqual([]);
+});
