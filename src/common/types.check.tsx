@@ -40,5 +40,19 @@ export function useNotices() {
   return [notices.rows[0]?.NoticeID, reply?.rows[0]?.NoticeID] satisfies (string | undefined)[];
 }
 
-// @ts-expect-error: a misspelt type
-export const field = <FormField type="selctPicker" />;
+export const fields = [
+  // @ts-expect-error: a misspelt type
+  <FormField key="type" type="selctPicker" />,
+  // @ts-expect-error: a date is confirmed
+  <FormField key="date" type="datePicker" onOk={() => {}} />,
+  // @ts-expect-error: only texts have a maximum length
+  <FormField key="length" type="selectPicker" maxLength={20} />,
+  // @ts-expect-error: without a type it is a text input
+  <FormField key="text" minDate={new Date()} />,
+  // @ts-expect-error: a wheel takes its number as text
+  <FormField key="number" type="selectPicker" value={1} />,
+  // @ts-expect-error: several people are a list
+  <FormField key="people" type="pickerView" mode="MULTI" value="u1" />,
+  // @ts-expect-error: so are those that come back
+  <FormField key="chosen" type="pickerView" mode="MULTI" onChange={({ label }) => label} />,
+];

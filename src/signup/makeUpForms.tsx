@@ -15,7 +15,7 @@ import {
 } from '@/common/form';
 import { StudentSearchPanel } from '@/common/people';
 import { call } from '@/core/operation';
-import { dayText, serverDate } from '@/core/utils/dates';
+import { dayText } from '@/core/utils/dates';
 import { MakeUpLessonPicker } from './MakeUpLessonPicker';
 import {
   classesOfStudent,
@@ -69,8 +69,6 @@ const OccasionFields = ({ form: { values, set, errorOf }, teachers }: OccasionPr
       textTitle="补课时间"
       placeholderText="选择补课时间"
       value={values.MakeUpDate}
-      extra={values.MakeUpDate}
-      date={serverDate(values.MakeUpDate)}
       maxDate={new Date()}
       error={errorOf('MakeUpDate')}
       onConfirm={(text) => set({ MakeUpDate: dayText(new Date(text)) })}

@@ -189,7 +189,7 @@ export function CreateApprove({ params }: ScreenProps<'CreateApprove'>) {
               showSearch
               data={staff.offer()}
               value={values.bySideUsers}
-              onChange={(bySideUsers) => set({ bySideUsers })}
+              onChange={(bySideUsers: Colleague[]) => set({ bySideUsers })}
               error={errorOf('bySideUsers')}
             />
           )}

@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { awaitedList, FormField, type FormFieldProps, type PickerOption } from '@/common/form';
+import { awaitedList, FormField, type PickerOption, type WheelProps } from '@/common/form';
 import { type Hold, useLoaded } from '@/common/hooks';
 import { PhotoField } from '@/common/media';
 import { getUserGroupList } from '@/core/actions/worklogs';
@@ -20,15 +20,19 @@ interface Props {
   hold: Hold;
 }
 
-const SelectField = ({ value, onChange, ...look }: FormFieldProps) => {
+interface SelectProps extends Omit<WheelProps, 'type'> {
+  onChange: (label: string) => void;
+}
+
+const SelectField = ({ value, onChange, ...look }: SelectProps) => {
   const text = String(value ?? '');
   return (
-    <FormField {...look} type="selectPicker" value={text} extra={text} onOk={(picked) => onChange?.(picked.join(''))} />
+    <FormField {...look} type="selectPicker" value={text} extra={text} onOk={(picked) => onChange(picked.join(''))} />
   );
 };
 
 /** The "departments" in a flow are the organisation's user groups. */
-function DepartmentField(props: FormFieldProps) {
+function DepartmentField(props: SelectProps) {
   const OrganiztionId = useSelector((state: RootState) => state.user.userInfo?.organization_id) ?? '';
   const { reply, failed, reload } = useLoaded(() => call(getUserGroupList({ OrganiztionId, IsUser: true })));
   const groups: Wire[] = reply?.data?.data ?? [];

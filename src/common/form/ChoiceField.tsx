@@ -1,9 +1,10 @@
 import { QKI18n } from '@/core/text';
-import { FormField, type FormFieldProps } from './FormField';
+import { FormField } from './FormField';
+import type { OneOfListProps } from './formFieldProps';
 import type { PickerOption } from './options';
 
 interface Props<Option extends PickerOption>
-  extends Pick<FormFieldProps, 'isNeed' | 'showSearch' | 'disabled' | 'placeholderText' | 'pickerTitle' | 'error'> {
+  extends Pick<OneOfListProps, 'isNeed' | 'showSearch' | 'disabled' | 'placeholderText' | 'pickerTitle' | 'error'> {
   title: string;
   data?: readonly Option[];
   value?: Option;
@@ -16,6 +17,6 @@ export const ChoiceField = <Option extends PickerOption>({ title, ...props }: Pr
     type="pickerView"
     textTitle={QKI18n.get(title)}
     placeholderText={QKI18n.get(`请选择${title}`)}
-    {...(props as FormFieldProps)}
+    {...props}
   />
 );

@@ -1,106 +1,61 @@
-import { type ReactNode, useState } from 'react';
-import {
-  Platform,
-  type StyleProp,
-  StyleSheet,
-  type TextInputProps,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
-import { type PictureName, QKColors, tone } from '@/common/theme';
+import { useState } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { QKColors, tone } from '@/common/theme';
 import type { Wire } from '@/core/types';
-import { dayText } from '@/core/utils/dates';
+import { dayText, serverDate, showDate } from '@/core/utils/dates';
 import { shortened } from '@/core/utils/strings';
 import { NoOptions } from './awaited';
 import { areaFrame, CountedTextArea } from './CountedTextArea';
-import type { DateMode } from './dateWheels';
 import { FieldFrame, fieldLine, ValueLine } from './FieldFrame';
-import { type ListChoice, ListSheet } from './ListSheet';
-import { isAmong, isEmptyValue, labelOf, type PickerOption } from './options';
+import type {
+  DateProps,
+  DateWheelProps,
+  FormFieldProps,
+  InputProps,
+  LineProps,
+  ManyOfListProps,
+  OneOfListProps,
+  TextAreaProps,
+  TextProps,
+  WheelProps,
+} from './formFieldProps';
+import { ListSheet } from './ListSheet';
+import { isAmong, isEmptyValue, labelOf } from './options';
 import { pickDate } from './pickers';
 import { SheetFrame } from './SheetFrame';
 import { TypingInput } from './TypingInput';
 import { useSheet } from './useSheet';
-import { type WheelChoice, WheelSheet } from './WheelSheet';
+import { WheelSheet } from './WheelSheet';
 import { wheelColumns } from './wheelColumns';
 
-type FieldType =
-  'input' | 'text' | 'textArea' | 'datePicker' | 'datetimePicker' | 'dateWheelPicker' | 'selectPicker' | 'pickerView';
+/** The labelled field of all forms. `type` selects the control, by default a text input, and with it the props. */
+export const FormField = (props: FormFieldProps) => (
+  <FieldFrame title={props.textTitle} required={props.isNeed} message={props.error} hint={props.hint}>
+    {controlOf(props)}
+  </FieldFrame>
+);
 
-export interface FormFieldProps extends Pick<TextInputProps, 'editable' | 'keyboardType' | 'onFocus' | 'onBlur'> {
-  /** By default a text input. */
-  type?: FieldType;
-  textTitle?: string;
-  isNeed?: boolean;
-  /** The text of an input, or the choice of a picker: a list of values, or records for a "pickerView". */
-  value?: Wire;
-  placeholderText?: string;
-  placeholderTextColor?: TextStyle['color'];
-  /** An error. Replaces the `hint`. */
-  error?: string;
-  hint?: string;
-  containerStyle?: StyleProp<ViewStyle>;
-  style?: StyleProp<ViewStyle>;
-
-  onChangeText?: (text: string) => void;
-  /** The maximum length: by default 30 for an input and 200 for a text area, where 0 removes the limit. */
-  maxLength?: number;
-  /** The height of a text area in lines, to make it lower than usual. */
-  lines?: number;
-  blurOnSubmit?: boolean;
-  /** Called for the return key of a text input, which then says "搜索". */
-  onSearch?: () => void;
-  onPress?: () => void;
-
-  /** The text shown for the chosen value. */
-  extra?: string;
-  extraColor?: TextStyle['color'];
-  /** Cuts the shown value to this many characters. */
-  maxlength?: number;
-  disabled?: boolean;
-  /** False: no arrow, where space is short. */
-  icoArrow?: PictureName | false;
-  iconColor?: TextStyle['color'];
-
-  date?: Date;
-  minDate?: Date;
-  maxDate?: Date;
-  /** Called with the full text of the date: `new Date(text)` parses it. */
-  onConfirm?: (text: string) => void;
-
-  data?: WheelChoice['data'];
-  cols?: number;
-  /** Called by a "selectPicker" with the values, one per column; by a "dateWheelPicker" with the date. */
-  onOk?: (result: Wire) => void;
-
-  mode?: 'MULTI';
-  /** Called by a "pickerView" with the chosen record, or with a list of records in mode "MULTI". */
-  onChange?: (result: Wire) => void;
-  load?: ListChoice['load'];
-  showSearch?: boolean;
-  searchHint?: string;
-  searchFirst?: boolean;
-  pictures?: boolean;
-  emptyText?: string;
-  pickerTitle?: string;
-  doneTitle?: string;
-  disabledOk?: boolean;
-  disabledCancel?: boolean;
+function controlOf(props: FormFieldProps) {
+  switch (props.type) {
+    case 'textArea':
+      return <TextArea {...props} />;
+    case 'text':
+      return <TextLine {...props} />;
+    case 'datePicker':
+    case 'datetimePicker':
+      return <DateControl {...props} />;
+    case 'dateWheelPicker':
+      return <DateWheel {...props} />;
+    case 'selectPicker':
+      return <SelectPicker {...props} />;
+    case 'pickerView':
+      return <ListPicker {...props} />;
+    default:
+      return <TextControl {...props} />;
+  }
 }
 
-/** The labelled field of all forms. `type` selects the control; the screen holds the value. */
-export function FormField(props: FormFieldProps) {
-  const { type, textTitle, isNeed, error, hint } = props;
-  const Control = controls[type ?? 'input'];
-  return (
-    <FieldFrame title={textTitle} required={isNeed} message={error} hint={hint}>
-      <Control {...props} />
-    </FieldFrame>
-  );
-}
-
-function TextControl(props: FormFieldProps) {
+function TextControl(props: InputProps) {
   const { value, onChangeText, editable = true, keyboardType = 'default', maxLength = 30, error } = props;
   const [focused, setFocused] = useState(false);
   return (
@@ -120,7 +75,7 @@ function TextControl(props: FormFieldProps) {
         onChangeText={(text) => onChangeText?.(text.replaceAll('\n', ''))}
         editable={editable}
         keyboardType={keyboardType}
-        maxLength={maxLength}
+        maxLength={maxLength || undefined}
         placeholder={props.placeholderText}
         placeholderTextColor={props.placeholderTextColor ?? tone.placeholder}
         underlineColorAndroid="transparent"
@@ -137,7 +92,7 @@ function TextControl(props: FormFieldProps) {
   );
 }
 
-const TextLine = ({ value, textTitle, placeholderText = '', containerStyle, onPress }: FormFieldProps) => {
+const TextLine = ({ value, textTitle, placeholderText = '', containerStyle, onPress }: TextProps) => {
   const text = value == null ? '' : String(value);
   return (
     <ValueLine
@@ -151,7 +106,7 @@ const TextLine = ({ value, textTitle, placeholderText = '', containerStyle, onPr
   );
 };
 
-const TextArea = ({ value, maxLength = 200, lines, error, containerStyle, ...props }: FormFieldProps) => (
+const TextArea = ({ value, maxLength = 200, lines, error, containerStyle, ...props }: TextAreaProps) => (
   <View style={[styles.area, !!lines && styles.shortArea, !!error && styles.wrong, containerStyle]}>
     <CountedTextArea
       value={value == null ? '' : String(value)}
@@ -169,50 +124,63 @@ const TextArea = ({ value, maxLength = 200, lines, error, containerStyle, ...pro
   </View>
 );
 
-/** The line that opens a picker: the text given by the screen, or that of the choice, or the placeholder. */
-function PickerLine({ shown, ...props }: FormFieldProps & { shown?: string }) {
-  const { value, extra, placeholderText = '', disabled } = props;
-  const isEmpty = isEmptyValue(value) && !(value instanceof Date);
+interface PickerLineProps extends LineProps {
+  /** The chosen value as text. Empty: the placeholder is shown. */
+  shown: string;
+  isEmpty: boolean;
+  onPress?: () => void;
+}
+
+/** The line that opens a picker. */
+const PickerLine = ({ shown, isEmpty, placeholderText = '', ...props }: PickerLineProps) => (
+  <ValueLine
+    name={props.textTitle}
+    text={isEmpty ? placeholderText : shortened(props.extra || shown, props.shownLength)}
+    isPlaceholder={isEmpty}
+    disabled={props.disabled}
+    color={props.extraColor}
+    icon={props.icoArrow}
+    iconColor={props.iconColor}
+    style={props.style}
+    onPress={props.onPress}
+  />
+);
+
+function DateControl({ type, value, date, ...props }: DateProps) {
+  const isDay = type === 'datePicker';
+  const open = async () => {
+    const chosen = await pickDate({
+      title: props.pickerTitle,
+      mode: isDay ? 'date' : 'datetime',
+      value: date === 'now' ? undefined : (date ?? serverDate(value)),
+      min: props.minDate,
+      max: props.maxDate,
+    });
+    if (chosen) props.onConfirm?.(String(chosen));
+  };
   return (
-    <ValueLine
-      name={props.textTitle}
-      text={isEmpty ? placeholderText : shortened(extra || shown || '', props.maxlength)}
-      isPlaceholder={isEmpty}
-      disabled={disabled}
-      color={props.extraColor}
-      icon={props.icoArrow}
-      iconColor={props.iconColor}
-      style={props.style}
-      onPress={props.onPress}
+    <PickerLine
+      {...props}
+      shown={showDate(value, isDay) || value || ''}
+      isEmpty={!value}
+      // A disabled field for date and time only looks disabled.
+      onPress={props.disabled && isDay ? undefined : open}
     />
   );
 }
 
-function DateControl({ mode, ...props }: Omit<FormFieldProps, 'mode'> & { mode: DateMode }) {
+function DateWheel({ value, minDate, onOk, ...props }: DateWheelProps) {
   const open = async () => {
-    const { date: value, minDate: min, maxDate: max } = props;
-    const chosen = await pickDate({ title: props.pickerTitle, mode, value, min, max });
-    if (chosen) props.onConfirm?.(String(chosen));
-  };
-  // A disabled field for date and time only looks disabled.
-  return <PickerLine {...props} onPress={props.disabled && mode === 'date' ? undefined : open} />;
-}
-const DatePicker = (props: FormFieldProps) => <DateControl {...props} mode="date" />;
-const DatetimePicker = (props: FormFieldProps) => <DateControl {...props} mode="datetime" />;
-
-function DateWheel({ value, minDate, onOk, ...props }: FormFieldProps) {
-  const date: Date | undefined = value instanceof Date ? value : undefined;
-  const open = async () => {
-    const chosen = await pickDate({ title: props.pickerTitle ?? props.textTitle, value: date, min: minDate });
+    const chosen = await pickDate({ title: props.pickerTitle ?? props.textTitle, value, min: minDate });
     if (chosen) onOk?.(chosen);
   };
-  const text = date ? dayText(date) : props.extra;
+  const text = value ? dayText(value) : props.extra;
   return (
     <ValueLine name={props.textTitle} text={text || props.placeholderText || ''} isPlaceholder={!text} onPress={open} />
   );
 }
 
-function SelectPicker({ data = [], cols = 1, value, onOk, ...props }: FormFieldProps) {
+function SelectPicker({ data = [], cols = 1, value, onOk, ...props }: WheelProps) {
   const held = isEmptyValue(value) ? [] : [value].flat();
   const title = props.pickerTitle ?? props.textTitle;
   const { open, answer, draw } = useSheet(title, (chosen) => onOk?.(chosen.map((option) => option.value)));
@@ -222,7 +190,12 @@ function SelectPicker({ data = [], cols = 1, value, onOk, ...props }: FormFieldP
     .map(labelOf);
   return (
     <>
-      <PickerLine {...props} value={value} shown={labels.join(',')} onPress={props.disabled ? undefined : open} />
+      <PickerLine
+        {...props}
+        shown={labels.join(',')}
+        isEmpty={held.length === 0}
+        onPress={props.disabled ? undefined : open}
+      />
       {draw(
         data.length ? (
           <WheelSheet title={title} data={data} cols={cols} value={held} onAnswer={answer} />
@@ -236,20 +209,19 @@ function SelectPicker({ data = [], cols = 1, value, onOk, ...props }: FormFieldP
   );
 }
 
-function ListPicker({ data = [], value, mode, onChange, ...props }: FormFieldProps) {
-  const options = data as readonly PickerOption[];
-  const multi = mode === 'MULTI';
+function ListPicker(props: OneOfListProps | ManyOfListProps) {
+  const { data = [], value } = props;
   const title = props.pickerTitle ?? props.textTitle ?? props.placeholderText;
-  const { open, answer, draw } = useSheet(title, (chosen) => onChange?.(multi ? chosen : chosen[0]));
-  const held = [value].flat().filter((one) => one != null && one !== '');
-  const labels = held.map((one) =>
-    labelOf(one?.label || one?.title ? one : options.find((each) => isAmong(each, one))),
+  const { open, answer, draw } = useSheet(title, (chosen) =>
+    props.mode === 'MULTI' ? props.onChange?.(chosen) : props.onChange?.(chosen[0]),
   );
+  const held: Wire[] = [value].flat().filter((one) => one != null && one !== '');
+  const labels = held.map((one) => labelOf(one.label || one.title ? one : data.find((each) => isAmong(each, one))));
   return (
     <>
       <ValueLine
         name={props.textTitle}
-        text={shortened(labels.join('、'), props.maxlength) || props.placeholderText || ''}
+        text={shortened(labels.join('、'), props.shownLength) || props.placeholderText || ''}
         isPlaceholder={held.length === 0}
         disabled={props.disabled}
         icon={props.icoArrow}
@@ -257,21 +229,10 @@ function ListPicker({ data = [], value, mode, onChange, ...props }: FormFieldPro
         style={props.containerStyle}
         onPress={props.disabled ? undefined : open}
       />
-      {draw(<ListSheet {...props} title={title} data={options} value={value} multi={multi} onAnswer={answer} />)}
+      {draw(<ListSheet {...props} title={title} multi={props.mode === 'MULTI'} onAnswer={answer} />)}
     </>
   );
 }
-
-const controls: Record<FieldType, (props: FormFieldProps) => ReactNode> = {
-  input: TextControl,
-  text: TextLine,
-  textArea: TextArea,
-  datePicker: DatePicker,
-  datetimePicker: DatetimePicker,
-  dateWheelPicker: DateWheel,
-  selectPicker: SelectPicker,
-  pickerView: ListPicker,
-};
 
 const styles = StyleSheet.create({
   box: { ...fieldLine, minHeight: 40, justifyContent: 'center' },

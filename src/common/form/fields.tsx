@@ -1,9 +1,12 @@
 import type { ReactNode } from 'react';
 import { FieldFrame, ValueLine } from './FieldFrame';
-import { FormField, type FormFieldProps } from './FormField';
+import { FormField } from './FormField';
+import type { ManyOfListProps, OneOfListProps } from './formFieldProps';
+
+type SearchPickerProps = Omit<OneOfListProps, 'type'> | Omit<ManyOfListProps, 'type'>;
 
 /** A picker for a long list with search. `load` searches on the server. */
-export const SearchPicker = (props: FormFieldProps) => <FormField showSearch {...props} type="pickerView" />;
+export const SearchPicker = (props: SearchPickerProps) => <FormField showSearch {...props} type="pickerView" />;
 
 interface PickerRowProps {
   /** The shown value. */

@@ -29,19 +29,12 @@ const regions = ['浙江省', '江苏省'].map((label) => ({
 /** A field that keeps its own value, as a screen would. */
 function Held({ start, ...props }: FormFieldProps & { start?: Wire }) {
   const [value, setValue] = useState<Wire>(start);
-  const day = value instanceof Date ? value : undefined;
+  const onConfirm = (text: string) => setValue(dateFormat(new Date(text), 'yyyy-MM-dd hh:mm'));
+  // Each type calls one of these.
+  const handlers = { onChangeText: setValue, onOk: setValue, onChange: setValue, onConfirm };
   return (
     <View style={styles.page}>
-      <FormField
-        value={day ? 'set' : value}
-        extra={day && dateFormat(day, props.type === 'datePicker' ? 'yyyy-MM-dd' : 'yyyy-MM-dd hh:mm')}
-        date={day}
-        {...props}
-        onChangeText={setValue}
-        onOk={setValue}
-        onChange={setValue}
-        onConfirm={(text) => setValue(new Date(text))}
-      />
+      <FormField {...({ ...props, ...handlers, value } as FormFieldProps)} />
     </View>
   );
 }

@@ -124,20 +124,25 @@ function PickField({ field, form }: Props<ChoiceField<Wire>>) {
     const changes = { [name]: many ? values : values[0] };
     form.set({ ...changes, ...also?.({ ...form.values, ...changes }) });
   };
-  return (
+  const look = {
+    textTitle: QKI18n.get(label),
+    isNeed: required,
+    error: form.unchosen(field),
+    showSearch: search,
+    data: options,
+    placeholderText: QKI18n.get(field.hint ?? `请选择${label}`),
+    pictures: field.pictures,
+  };
+  return many ? (
     <FormField
+      {...look}
       type="pickerView"
-      mode={many ? 'MULTI' : undefined}
-      textTitle={QKI18n.get(label)}
-      isNeed={required}
-      error={form.unchosen(field)}
-      showSearch={search}
-      data={options}
+      mode="MULTI"
       value={chosen}
-      placeholderText={QKI18n.get(field.hint ?? `请选择${label}`)}
-      pictures={field.pictures}
       doneTitle={QKI18n.get(field.done ?? 'OK')}
-      onChange={(result) => choose([result].flat())}
+      onChange={choose}
     />
+  ) : (
+    <FormField {...look} type="pickerView" value={chosen[0]} onChange={(record: Choice) => choose([record])} />
   );
 }

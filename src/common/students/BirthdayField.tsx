@@ -16,7 +16,6 @@ export const BirthdayField = ({ title, value, onChange }: Props) => (
     placeholderText="选择生日"
     pickerTitle="选择生日"
     value={value}
-    extra={value}
     date={serverDate(value) ?? new Date(2010, 0, 1)}
     minDate={new Date(1970, 0, 1)}
     onConfirm={(day) => onChange(dayText(new Date(day)))}

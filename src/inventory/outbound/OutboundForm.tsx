@@ -8,7 +8,7 @@ import type { AppRoutes, ScreenProps } from '@/common/navigation';
 import { QKColors, radius, space, tone } from '@/common/theme';
 import { getJXCUserId, getJXCUserType } from '@/core/config';
 import { QKI18n } from '@/core/text';
-import { dayText, serverDate } from '@/core/utils/dates';
+import { dayText } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
 import { Heading } from '../InventoryList';
 import { outboundAdd, outboundEdit, type WarehouseOrder } from '../operations';
@@ -85,8 +85,6 @@ function OutboundForm({ title, dataSource: stored, callback, unsure }: Props) {
           textTitle="出库日期："
           pickerTitle="选择日期"
           value={values.warehouseDate}
-          extra={values.warehouseDate}
-          date={serverDate(values.warehouseDate)}
           onConfirm={(day) => set({ warehouseDate: dayText(new Date(day)) })}
         />
         {choice('whId', '仓库', storeList)}

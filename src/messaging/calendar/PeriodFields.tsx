@@ -31,7 +31,6 @@ export function PeriodFields({ period, isWeekly, tellsProblem, onChange, onAdd, 
       textTitle={title}
       placeholderText={`请选择${title}`}
       value={period[field]}
-      extra={period[field]}
       date={dateOf(period[field] || period.startDate)}
       error={errorOf(field)}
       onConfirm={(text) => onChange({ [field]: dayText(new Date(text)) })}

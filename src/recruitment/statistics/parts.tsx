@@ -61,7 +61,7 @@ export const TermPicker = ({ terms, retry, value, placeholder, onChoose }: TermP
     type="selectPicker"
     pickerTitle="学期"
     placeholderText={placeholder}
-    maxlength={100}
+    shownLength={100}
     data={terms ?? awaitedList(retry)}
     value={value ? [value] : []}
     onOk={([term]) => onChoose(term)}

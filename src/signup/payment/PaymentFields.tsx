@@ -3,11 +3,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Checkbox, Tap } from '@/common/controls';
 import { alert } from '@/common/dialog';
-import { FieldFrame, FieldGroup, type Form, FormField, type FormFieldProps } from '@/common/form';
+import { FieldFrame, FieldGroup, type Form, FormField, type InputProps } from '@/common/form';
 import { space, tone } from '@/common/theme';
 import type { RootState } from '@/core/store';
 import { getPayModeList, getPayTypeTitle } from '@/core/utils/codes';
-import { dayText, serverDate } from '@/core/utils/dates';
+import { dayText } from '@/core/utils/dates';
 import type { Activities } from '../useChoices';
 import {
   BY_ACTIVITY,
@@ -53,7 +53,7 @@ const rulesOf =
     set((now) => told(enter(now, rule, given)));
 
 /** Limited to two decimals, because further ones wouldn't be sent. */
-const FigureField = ({ onChangeText, ...props }: FormFieldProps) => (
+const FigureField = ({ onChangeText, ...props }: InputProps) => (
   <FormField
     keyboardType="decimal-pad"
     maxLength={10}
@@ -80,9 +80,7 @@ export const PayDateField = ({ form: { values, errorOf }, color, onPick }: DateP
     pickerTitle="请选择交费日期"
     placeholderText="请选择交费日期"
     value={values.date}
-    extra={values.date.slice(0, 10)}
     extraColor={color}
-    date={serverDate(values.date)}
     maxDate={new Date()}
     error={errorOf('date')}
     onConfirm={(text) => onPick(dayText(new Date(text)))}

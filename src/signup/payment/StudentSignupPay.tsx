@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { FactLine, Page, RadioGroup } from '@/common/controls';
 import { Overlay } from '@/common/dialog';
-import { FieldGroup, FormField, type FormFieldProps, FormPage, labelOf, type PickerOption } from '@/common/form';
+import { FieldGroup, FormField, FormPage, labelOf, type PickerOption, type WheelProps } from '@/common/form';
 import { BarButton, ScreenBar } from '@/common/header';
 import type { ScreenProps } from '@/common/navigation';
 import { QKColors, space } from '@/common/theme';
@@ -89,14 +89,14 @@ export function StudentSignupPay({ params }: ScreenProps<'studentSignupPay'>) {
   );
 }
 
-interface WheelProps extends FormFieldProps {
+interface WheelFieldProps extends Omit<WheelProps, 'type'> {
   options: PickerOption[];
   /** Shown with its own label, even if it isn't one of the options. */
   chosen?: PickerOption;
   onPick: (picked?: PickerOption) => void;
 }
 
-const WheelField = ({ options, chosen, onPick, ...field }: WheelProps) => (
+const WheelField = ({ options, chosen, onPick, ...field }: WheelFieldProps) => (
   <FormField
     {...field}
     type="selectPicker"

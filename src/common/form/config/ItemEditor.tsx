@@ -57,15 +57,7 @@ export function ItemEditor({ item, items: all, error, fileSchema, hold, onChange
         />
       );
     case 'date':
-      return (
-        <FormField
-          {...look}
-          type="datePicker"
-          value={value}
-          extra={value}
-          onConfirm={(date) => set(dayText(new Date(date)))}
-        />
-      );
+      return <FormField {...look} type="datePicker" value={value} onConfirm={(date) => set(dayText(new Date(date)))} />;
     case 'select': {
       const held = items.find((choice) => String(choice.value) === String(value));
       return (

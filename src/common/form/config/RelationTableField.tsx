@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { LabelValueField } from '@/common/controls';
 import { Picture, space } from '@/common/theme';
 import { QKI18n } from '@/core/text';
-import { dayText, serverDate } from '@/core/utils/dates';
+import { dayText } from '@/core/utils/dates';
 import { guid } from '@/core/utils/values';
 import { FormField } from '../FormField';
 import { RELATIONS, type RelationRow, relationRows } from './relationRows';
@@ -62,8 +62,6 @@ export function RelationTableField({ value, onChange, isView }: Props) {
               placeholderText={text('请选择')}
               icoArrow={false}
               value={Birthday}
-              extra={Birthday}
-              date={serverDate(Birthday)}
               onConfirm={(date) => set(id, { Birthday: dayText(new Date(date)) })}
             />
           </View>
