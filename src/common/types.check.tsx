@@ -2,6 +2,7 @@ import { call, operation } from '@/core/operation';
 import { FormField } from './form';
 import { useLoaded } from './hooks';
 import { usePagedList } from './list';
+import { PhotoField } from './media';
 import { type AppRoutes, routes, type ScreenProps, screensOf } from './navigation/types';
 
 /*
@@ -55,4 +56,6 @@ export const fields = [
   <FormField key="people" type="pickerView" mode="MULTI" value="u1" />,
   // @ts-expect-error: so are those that come back
   <FormField key="chosen" type="pickerView" mode="MULTI" onChange={({ label }) => label} />,
+  // @ts-expect-error: uploads add objects, not URLs
+  <PhotoField key="photos" photos={['/a.png']} onChange={() => {}} target={{}} />,
 ];

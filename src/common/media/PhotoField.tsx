@@ -6,7 +6,7 @@ import { PhotoGrid, type PhotoLook } from './PhotoGrid';
 import { previewPhoto } from './showPictures';
 import { type PhotosOptions, usePhotos } from './usePhotos';
 
-interface Props<Photo> extends PhotosOptions<Photo>, PhotoLook<Photo> {
+interface Props<Photo extends object> extends PhotosOptions<Photo>, PhotoLook<Photo> {
   /** If given, it is shown as a form field with a title. */
   title?: string;
   required?: boolean;
@@ -17,7 +17,7 @@ interface Props<Photo> extends PhotosOptions<Photo>, PhotoLook<Photo> {
 }
 
 /** The photos of a form. Each is uploaded at once, opens on a tap and can be removed. */
-export function PhotoField<Photo>(props: Props<Photo>) {
+export function PhotoField<Photo extends object>(props: Props<Photo>) {
   const { title, required, readOnly } = props;
   const { add, remove, isFull, progress } = usePhotos(props);
   const preview = (photo: Photo) => previewPhoto(photo as PictureEntry, () => remove(photo));

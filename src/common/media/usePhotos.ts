@@ -13,7 +13,8 @@ import {
   uploadBatch,
 } from './photos';
 
-export interface PhotosOptions<Photo> {
+export interface PhotosOptions<Photo extends object> {
+  /** Objects, since that is what uploads add: convert a list of URLs. */
   photos: Photo[];
   /** Called with the new list after each upload and each removal. */
   onChange: (photos: Photo[]) => void;
@@ -40,7 +41,7 @@ export interface PhotosOptions<Photo> {
 const AT_ONCE = 99;
 
 /** Uploads photos to a list in the background, one batch after the other. Unmounting cancels the rest. */
-export function usePhotos<Photo>(options: PhotosOptions<Photo>) {
+export function usePhotos<Photo extends object>(options: PhotosOptions<Photo>) {
   const latest = useRef(options);
   latest.current = options;
   const [progress, setProgress] = useState<UploadProgress>();
