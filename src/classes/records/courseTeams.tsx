@@ -86,6 +86,7 @@ export const courseTeam = recordKind({
           name: 'teachers',
           label: '成员',
           required: true,
+          mayBeEmpty: true,
           type: 'pickMany',
           options: 'all_user_list',
           search: true,

@@ -1,15 +1,14 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
-import { useDictionaries } from '@/common/form';
 import { BarButton } from '@/common/header';
 import { useHeader, useNavigation } from '@/common/navigation';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
 import { Facts } from './Facts';
-import type { Lists } from './fields';
 import type { RecordKind, Report } from './kind';
 import { RecordForm } from './RecordForm';
+import { useLists } from './useLists';
 
 /** The parameters of a detail route. All others are lists of options. */
 export interface RecordParams<Row = Wire> {
@@ -23,8 +22,7 @@ export function useOpenedRecord<Row, Values extends object>(kind: RecordKind<Row
   const navigation = useNavigation();
   const { currentDataModel: row, viewCallback, ...brought } = navigation.state.params as RecordParams<Row>;
   const [editing, setEditing] = useState(false);
-  const dictionaries = useDictionaries(...(kind.dictionaries ?? [])) as Lists;
-  const lists = { ...dictionaries, ...brought };
+  const lists = useLists(kind, brought).listsNow();
   const report: Report = (result) => {
     setEditing(false);
     if (!result?.is_changed) return;

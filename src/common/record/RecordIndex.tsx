@@ -19,7 +19,7 @@ export function RecordIndex<Row, Values extends object>({ of: kind }: { of: Reco
   const navigation = useNavigation();
   const [searched, setSearched] = useState({ condition: query, found: false, times: 0 });
   const [open, setOpen] = useState<'search' | { row: Partial<Row> }>();
-  const { lists, loaded, ownCame, takeFrom } = useLists(kind);
+  const { listsNow, loaded, ownCame, takeFrom } = useLists(kind);
 
   const list = usePagedList<Row>({
     query: searched,
@@ -32,6 +32,7 @@ export function RecordIndex<Row, Values extends object>({ of: kind }: { of: Reco
       return keeps ? { ...page, rows: page.rows.filter(keeps) } : page;
     },
   });
+  const lists = listsNow(list.state === 'failed' ? list.retry : undefined);
   const searchFor = (condition: object, found: boolean) => setSearched({ condition, found, times: searched.times + 1 });
 
   const viewCallback: Report = (result) => {

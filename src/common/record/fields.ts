@@ -57,6 +57,8 @@ export interface ChoiceField<Values> extends Named<Values> {
   options: Choice[] | string | ((row: Wire, lists: Lists) => Choice[]);
   /** The field holds the label of the option instead of its value. */
   holdsLabel?: boolean;
+  /** For a `required` field: the record can be saved without a choice, so none is asked for. */
+  mayBeEmpty?: boolean;
   /** Adds a search. */
   search?: boolean;
   /** Shows the `icon` of each option. */

@@ -205,3 +205,17 @@ test('nothing can be saved before all values of the record are loaded', async ()
   await press('取消');
   expect(screen.queryByLabelText('教室名称')).toBeNull();
 });
+
+test('a detail that was opened before the options had come loads them, and again after a failure', async () => {
+  navigation.state.params = { currentDataModel: { id: 'r1', name: '一号' }, viewCallback: jest.fn(), keepers: [] };
+  const fields: Wire = [[{ name: 'keeper', label: '管理员', type: 'pick', options: 'keepers' }]];
+  const ownLists = { keepers: { load: operation({ path: 'keepers', body: () => ({}) }) } };
+  post.mockResolvedValueOnce({ result: false, message: '稍后再试' });
+  await show(<RecordDetail of={{ ...room, ownLists, form: { ...room.form, fields } }} />);
+  await press('编辑');
+  await press(/^管理员/);
+  post.mockResolvedValueOnce({ result: true, data: { data_list: [{ value: 'k1', label: '陈老师' }] } });
+  await fireEvent.press(screen.getByText('重新加载'));
+  await settle();
+  expect(screen.getByText('陈老师')).toBeTruthy();
+});

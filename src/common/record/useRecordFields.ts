@@ -8,7 +8,7 @@ export interface Form extends FormState<Wire> {
   /** Returns the props of a text field: value, error and handlers. */
   bind: (field: TextField<Wire>) => object;
   /** The error of a required choice that is still missing after a press on "保存". */
-  unchosen: (field: { name: string; label: string; required?: boolean }) => string | undefined;
+  unchosen: (field: { name: string; label: string; required?: boolean; mayBeEmpty?: boolean }) => string | undefined;
 }
 
 /** Whether there is a message for the empty field. */
@@ -61,8 +61,8 @@ export function useRecordFields(
     lists,
     set,
     hold,
-    unchosen: ({ name, label, required: isRequired }) =>
-      tried && isRequired && String(values[name] ?? '') === '' ? `请选择${label}` : undefined,
+    unchosen: ({ name, label, required: isRequired, mayBeEmpty }) =>
+      tried && isRequired && !mayBeEmpty && String(values[name] ?? '') === '' ? `请选择${label}` : undefined,
     bind: (field) =>
       field.required || field.rule
         ? withEmptied(field, validator(field))
