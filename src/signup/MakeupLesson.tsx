@@ -48,7 +48,7 @@ export function MakeupLesson() {
           school_list: school.school_list,
           quarter_list: school.all_quarter_list,
           course_level_list: school.all_course_list,
-          teacher_list: staff.rows,
+          teacher_list: staff.options,
           is_filter_name: '班级',
           QuarterName: '学期',
           CourseName: '课程',

@@ -2,12 +2,14 @@ import { useSelector } from 'react-redux';
 import { PillButton } from '@/common/controls';
 import { send, toast } from '@/common/dialog';
 import { FilteredList, useFilteredList } from '@/common/filter';
+import { awaitedList } from '@/common/form';
 import { useLoaded, useSingleFlight } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { courseLevelTwoListQuery } from '@/core/actions/course';
 import { pay_DeleteRegisterStudent, pay_RegisterStudentList, type SpotStudent } from '@/core/actions/payment';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
+import type { CourseLevel } from '@/core/store/course';
 import { deleteSpotStudent } from './operations';
 import { PersonLine } from './PersonLine';
 import type { ViewCallback } from './routes';
@@ -19,8 +21,10 @@ const mayBePaid = new Set<string>();
 
 /** People who signed up on the spot and still have to pay. An entry is removed once it is paid. */
 export function OnSitePaymentList({ navigation }: ScreenProps<'OnSitePaymentList'>) {
-  useLoaded(() => call(courseLevelTwoListQuery()));
-  const courses = useSelector((state: RootState) => state.course.course_Two_levels);
+  const tree = useLoaded(() => call(courseLevelTwoListQuery()));
+  const stored = useSelector((state: RootState) => state.course.course_Two_levels);
+  const courses =
+    tree.reply || stored.length ? stored : awaitedList<CourseLevel>(tree.failed ? tree.reload : undefined);
   const entries = useFilteredList<SpotStudent, object>({
     first: {},
     load: (search, pageIndex) => call(pay_RegisterStudentList({ pageIndex, pageSize: 15, ...search }), '调用失败'),

@@ -4,7 +4,7 @@ import { QKI18n } from '@/core/text';
 import { dayText, today } from '@/core/utils/dates';
 import { ChipGroup } from '../controls/ChipGroup';
 import type { ChipRule } from '../controls/chipRules';
-import { labelOf, pickDate, TypingInput, ValueLine } from '../form';
+import { isAwaited, labelOf, NoOptions, pickDate, TypingInput, ValueLine } from '../form';
 import { ListSheet } from '../form/ListSheet';
 import { isAmong } from '../form/options';
 import { useSheet } from '../form/useSheet';
@@ -30,6 +30,8 @@ export type FilterSection<Values> = {
   | {
       kind: 'chips';
       options: Options;
+      /** The list that the options come from, if others were added to them. */
+      source?: Options;
       chosen: Options;
       /** Returns the changes for the new choice. */
       choose: (chosen: OptionItem[]) => Partial<Values>;
@@ -111,15 +113,18 @@ function SectionContent<Values>(props: Shared<Values> & { section: FilterSection
         />
       );
     case 'chips': {
-      const { group = '', choose, ...chips } = section;
+      const { group = '', choose, source = section.options, ...chips } = section;
       const folds = !!folding && !!group && section.options.length > FOLDS_ABOVE;
       return (
-        <ChipGroup
-          {...chips}
-          onChange={(chosen) => onChange(choose(chosen))}
-          folded={folds && folding.folded[group]}
-          onToggle={folds ? () => folding.toggle(group) : undefined}
-        />
+        <>
+          <ChipGroup
+            {...chips}
+            onChange={(chosen) => onChange(choose(chosen))}
+            folded={folds && folding.folded[group]}
+            onToggle={folds ? () => folding.toggle(group) : undefined}
+          />
+          {isAwaited(source) && <NoOptions list={source} inline />}
+        </>
       );
     }
     case 'dates': {

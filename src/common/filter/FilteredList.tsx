@@ -1,6 +1,6 @@
 import { type ReactElement, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Picture, QKColors, tone } from '@/common/theme';
+import { Picture, type PictureName, QKColors, tone } from '@/common/theme';
 import { BarButton, ScreenBar } from '../header';
 import { type PagedList, PagedListView, SearchResultBar, usePagedList } from '../list';
 import type { ListLook } from '../list/ListView';
@@ -89,10 +89,17 @@ const HeaderButtons = ({ children }: { children: ReactNode }) => {
   return null;
 };
 
-/** `marked`: a filter is active. */
-export const FilterButton = ({ marked, onPress }: { marked?: boolean; onPress: () => void }) => (
-  <BarButton title="筛选" onPress={onPress}>
-    <Picture name="icons.ico_filter" size={22} style={styles.icon} />
+interface FilterButtonProps {
+  /** A filter is active. */
+  marked?: boolean;
+  title?: string;
+  icon?: PictureName;
+  onPress: () => void;
+}
+
+export const FilterButton = ({ marked, title = '筛选', icon = 'icons.ico_filter', onPress }: FilterButtonProps) => (
+  <BarButton title={title} onPress={onPress}>
+    <Picture name={icon} size={22} style={styles.icon} />
     {marked && <View style={styles.dot} />}
   </BarButton>
 );

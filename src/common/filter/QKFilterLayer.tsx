@@ -45,7 +45,7 @@ export function QKFilterLayer({ condition, onCallback, ...props }: Props) {
   const [foundSchools, setFoundSchools] = useState(draft.selected_schools);
   const [foundTeachers, setFoundTeachers] = useState(draft.selected_teachers);
   const schools = withPicked(grown.get(school_list) ?? school_list, foundSchools);
-  const teachers = teacher_list.length ? withPicked(grown.get(teacher_list) ?? teacher_list, foundTeachers) : [];
+  const teachers = withPicked(grown.get(teacher_list) ?? teacher_list, foundTeachers);
   const [areas, setAreas] = useState<readonly OptionItem[]>(
     draft.selected_log_area.length ? draft.selected_log_area : allAreas,
   );

@@ -95,6 +95,8 @@ test.each([
   [{}, false],
   [{ realname: '', selected_schools: [] }, false],
   [{ jxcProductSource: 0 }, true],
+  [{ LearnStatus: -1, PayType: '0' }, false],
+  [{ PayType: 2 }, true],
   [{ timeIndex: 0 }, true],
   [{ selected_course_specialty: { value: 'C01' } }, true],
 ])('a report of %j narrows the list: %s', (chosen, expected) => {

@@ -1,6 +1,6 @@
 import type { Wire } from '@/core/types';
 import { lastWeekOrMonthDate } from '@/core/utils/dates';
-import { joinIds } from '@/core/utils/values';
+import { joinIds, sameValue } from '@/core/utils/values';
 import { isAmong, type PickerOption } from '../form/options';
 
 /** An option. Courses have their levels as `children`, department groups their `Region`. */
@@ -224,11 +224,16 @@ export function conditionOf(draft: Draft): FilterCondition | undefined {
   };
 }
 
+/** The codes of "全部". */
+const everything: Record<string, Code> = { LearnStatus: -1, PayType: 0 };
+
 /** Whether the report excludes anything. */
 export const narrows = ({ timeIndex, ...chosen }: FilterCondition) =>
   timeIndex >= 0 ||
-  Object.values(chosen).some((value) =>
-    typeof value === 'object' ? Object.keys(value).length > 0 : (value ?? '') !== '',
+  Object.entries(chosen).some(([field, value]) =>
+    typeof value === 'object'
+      ? Object.keys(value).length > 0
+      : (value ?? '') !== '' && !sameValue(value, everything[field]),
   );
 
 /** Campuses, terms, course and level: as ids for the main server, and as options for the next opening of the drawer. */

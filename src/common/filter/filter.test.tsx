@@ -2,7 +2,9 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import type { Wire } from '@/core/types';
 import { DialogHost, hideToast } from '../dialog';
+import { awaitedList } from '../form';
 import { NavigationProvider } from '../navigation';
+import type { OptionItem } from './condition';
 import { QKFilterLayer } from './QKFilterLayer';
 
 const mockGet = jest.fn();
@@ -131,4 +133,13 @@ test('an open picker whose list failed can retry, and shows the list', async () 
   await answer({ code: 0, data: [{ courseName: '珠心算', courseSpecialty: 'C01' }] });
   await tap('珠心算');
   expect((await report()).jxcIOCourse.value).toBe('C01');
+});
+
+test('options that failed to load can be asked for again in the drawer', async () => {
+  const retry = jest.fn();
+  const failed = awaitedList<OptionItem>(retry);
+  await open({ quarter_list: failed, teacher_list: failed.slice(0, 5), QuarterName: '学期' });
+  expect(screen.getByText('负责老师')).toBeTruthy();
+  await fireEvent.press(screen.getAllByText('重新加载')[1]!);
+  expect(retry).toHaveBeenCalledTimes(1);
 });

@@ -1,6 +1,7 @@
 import { QKI18n } from '@/core/text';
 import { getLogTypeList, getVisitList } from '@/core/utils/codes';
 import type { ChipRule } from '../controls/chipRules';
+import { isAwaited } from '../form/awaited';
 import { isAmong, labelOf } from '../form/options';
 import type { Draft, DraftKey, OptionItem } from './condition';
 import type { FilterSection } from './FilterSections';
@@ -62,6 +63,8 @@ type KeysOf<Value> = { [Key in DraftKey]-?: Value extends NonNullable<Draft[Key]
 /** All sections that the screen has switched on, in their order. */
 export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists): Section[] {
   const on = (flag: unknown) => Boolean(flag);
+  /** Also while the list is loading, or after that has failed. */
+  const offers = (list: readonly OptionItem[] = []) => list.length > 0 || isAwaited(list);
   const titled = (value: string | boolean | number | undefined, fallback: string) =>
     typeof value === 'string' && value ? value : fallback;
 
@@ -174,7 +177,7 @@ export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists)
     [on(props.is_filter_name), text(titled(props.is_filter_name, '名称'), 'FilterName')],
     [on(props.is_filter_content), text(titled(props.is_filter_content, '内容'), 'FilterContent')],
     [
-      on(props.course_level_list?.length),
+      offers(props.course_level_list),
       {
         ...single(props.CourseName || '报名课程', 'selected_course_specialty', props.course_level_list),
         choose: ([course]) => ({ selected_course_specialty: course ?? {}, selected_course_level: {} }),
@@ -190,6 +193,7 @@ export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists)
       props.school_list !== undefined,
       {
         ...schools,
+        source: props.school_list,
         rule: props.isSingleSelectSchool ? 'fixed' : 'several',
         more: { label: '更多校区 >', onPress: held.moreSchools },
         band: true,
@@ -201,9 +205,10 @@ export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists)
     ],
     [on(props.is_pay_type), { ...code('交费类型', 'PayType', payTypes), band: true }],
     [
-      held.teachers.length > 0,
+      offers(props.teacher_list),
       {
         ...teachers,
+        source: props.teacher_list,
         rule: props.isSignleSelectTeacher ? 'fixed' : 'several',
         perRow: 3,
         more: { label: '更多 >', onPress: held.moreTeachers },

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { Card, FactLine, StatusTag } from '@/common/controls';
-import { type FilterCondition, FilteredList, useFilteredList } from '@/common/filter';
-import { BarButton } from '@/common/header';
+import { FilterButton, type FilterCondition, FilteredList, useFilteredList } from '@/common/filter';
+import { awaitedList } from '@/common/form';
 import { useLoaded } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { call } from '@/core/operation';
@@ -33,21 +33,23 @@ export function SchoolInformation({ navigation }: ScreenProps<'SchoolInformation
     load: (search, pageIndex) => schoolList({ ...always, ...search, pageIndex }),
     keyOf: ({ org }) => org?.OrganizationID,
   });
-  const showFilter = () => {
-    if (courses.failed) courses.reload();
-    schools.showFilter();
-  };
+  const allCourseList: Course[] =
+    courses.reply?.data?.all_course_list ?? awaitedList(courses.failed ? courses.reload : undefined);
   return (
     <FilteredList
       list={schools}
       filterButton={false}
-      right={<BarButton title="搜索" icon="icons.search" onPress={showFilter} />}
+      right={
+        <FilterButton
+          title="搜索"
+          icon="icons.search"
+          marked={schools.isFiltered}
+          onPress={() => schools.showFilter()}
+        />
+      }
       filter={{
         isFilterOrg: true,
-        courseList: (courses.reply?.data?.all_course_list ?? []).map((course: Course) => ({
-          label: course.courseName,
-          value: course.courseSpecialty,
-        })),
+        courseList: allCourseList.map((course) => ({ label: course.courseName, value: course.courseSpecialty })),
         levels: listedLevels,
         schoolStatusList: schoolRunStatus,
       }}

@@ -14,9 +14,11 @@ import { useConsultOptions } from './useConsultOptions';
 
 const always = { pageSize: 15, VisitStatus: -1 };
 
-function lastMonth() {
-  const [BeginDate, EndDate] = lastWeekOrMonthDate(new Date(), 'month');
-  return { ...always, BeginDate, EndDate, timeIndex: 1 };
+/** "最近一周" and "最近一个月" end today, also when the list reloads on a later day. */
+function periodOf({ timeIndex }: Wire) {
+  if (![0, 1].includes(timeIndex)) return {};
+  const [BeginDate, EndDate] = lastWeekOrMonthDate(new Date(), timeIndex === 1 ? 'month' : 'week');
+  return { BeginDate, EndDate };
 }
 
 function searchOf(report: FilterCondition) {
@@ -28,16 +30,14 @@ function searchOf(report: FilterCondition) {
 
 /** The consults of a period, grouped by date. */
 export function RecruitSignupManage({ navigation }: ScreenProps<'recruitsignupManage'>) {
-  const { loaded } = useConsultOptions();
+  const { loaded, school_list, teacher_list } = useConsultOptions();
   const options = { ...loaded, purpose_source_list };
-  const school_list_5 = loaded?.school_list.slice(0, 5);
-  const teacher_list_5 = loaded?.teacher_list.slice(0, 5);
   const [loading, setLoading] = useState(true);
   const consults = useFilteredList<RecruitSignup, Wire>({
-    first: lastMonth(),
+    first: { ...always, timeIndex: 1 },
     keyOf: (consult) => consult.id,
     load: async (search, pageIndex) => {
-      const reply = await call(RecruitSignupList({ ...search, pageIndex }));
+      const reply = await call(RecruitSignupList({ ...search, ...periodOf(search), pageIndex }));
       setLoading(false);
       return reply.ok ? reply : { ...reply, message: `cuow:${reply.message}` };
     },
@@ -59,8 +59,8 @@ export function RecruitSignupManage({ navigation }: ScreenProps<'recruitsignupMa
       before={<BarButton title="咨询二维码" icon="icons.manage_QR_code" onPress={fnShowQRCode} />}
       right={<BarButton title="新增" icon="icons.manage_add" disabled={loading} onPress={onAdd} />}
       filter={{
-        school_list: school_list_5,
-        teacher_list: teacher_list_5,
+        school_list: school_list.slice(0, 5),
+        teacher_list: teacher_list.slice(0, 5),
         school_type: 1,
         is_visit: true,
         is_time: '咨询时间段',

@@ -16,8 +16,10 @@ export function useConsultOptions(given: Partial<ConsultOptions> = {}): ConsultO
   const { school_list = [], course_list, teacher_list = [] } = given;
   const own = useSchoolOptions({ courseTree: false, enabled: !course_list });
   if (course_list) return { school_list, course_list, teacher_list };
-  const lists = { school_list: own.all_school_list, course_list: own.courses, teacher_list: own.all_teacher_list };
-  if (own.state !== 'ready') return lists;
-  const loaded = { ...lists, school_list: lists.school_list.filter(({ type }) => sameValue(type, 1)) };
-  return { ...loaded, loaded };
+  const lists = {
+    school_list: own.all_school_list.filter(({ type }) => sameValue(type, 1)),
+    course_list: own.courses,
+    teacher_list: own.all_teacher_list,
+  };
+  return { ...lists, loaded: own.state === 'ready' ? lists : undefined };
 }
