@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Page } from '@/common/controls';
 import { FilterCell, FilteredList, useFilteredList } from '@/common/filter';
-import { labelOf, type PickerOption, pickFromList, pickFromWheel } from '@/common/form';
+import { awaitedList, ListSheet, labelOf, type PickerOption, useSheet, WheelSheet } from '@/common/form';
 import { BarButton } from '@/common/header';
 import type { ScreenProps } from '@/common/navigation';
 import { ClassCard, LevelSwitch, useTimeSlots } from '@/common/school';
@@ -31,8 +31,8 @@ const idsOf = (chosen?: PickerOption[]) => chosen && joinIds(chosen.map(({ value
 export function StudentSignupManage({ navigation, params }: ScreenProps<'studentSignupManage'>) {
   const [{ level_1, level_2 }, setLevel] = useState(params);
   const [switching, setSwitching] = useState(false);
-  const [offered, setOffered] = useState({ places: [] as Place[], teachers: [] as PickerOption[] });
-  const { slots, loadSlots } = useTimeSlots();
+  const [offered, setOffered] = useState<{ places: Place[]; teachers: PickerOption[] }>();
+  const { slots } = useTimeSlots();
 
   const load = async (search: Search, pageIndex: number) => {
     const reply = await call(
@@ -60,19 +60,17 @@ export function StudentSignupManage({ navigation, params }: ScreenProps<'student
   });
   const { search } = classes;
 
-  const narrow = (field: 'teacherInfo' | 'schoolInfo' | 'weekHourInfo', chosen?: PickerOption[]) =>
-    chosen && classes.startSearch({ ...search, [field]: chosen, isSearch: true });
-  const pickSeveral = async (field: 'teacherInfo' | 'schoolInfo', title: string, data: PickerOption[]) => {
-    const words = { title, searchHint: QKI18n.get('Searching'), doneTitle: QKI18n.get('OK') };
-    narrow(field, await pickFromList({ ...words, data, value: search[field], multi: true, showSearch: true }));
+  const narrow = (field: 'teacherInfo' | 'schoolInfo' | 'weekHourInfo', chosen: PickerOption[]) =>
+    classes.startSearch({ ...search, [field]: chosen, isSearch: true });
+  const teacherSheet = useSheet('教师', (chosen) => narrow('teacherInfo', chosen));
+  const schoolSheet = useSheet('校区', (chosen) => narrow('schoolInfo', chosen));
+  const slotSheet = useSheet('上课时间段', (chosen) => narrow('weekHourInfo', chosen));
+  // Teachers and campuses come with the first page.
+  const { places, teachers } = offered ?? {
+    places: awaitedList<Place>(classes.state === 'failed' ? classes.retry : undefined),
+    teachers: awaitedList<PickerOption>(classes.state === 'failed' ? classes.retry : undefined),
   };
-  const pickSlot = async () => {
-    const data = slotOptions(slots ?? (await loadSlots()));
-    narrow(
-      'weekHourInfo',
-      await pickFromWheel({ title: '上课时间段', data, value: [search.weekHourInfo?.[0]?.value] }),
-    );
-  };
+  const several = { searchHint: QKI18n.get('Searching'), doneTitle: QKI18n.get('OK'), multi: true, showSearch: true };
   const callback_search = (TeachClassName = '') =>
     classes.startSearch({ ...search, TeachClassName, isSearch: search.isSearch || !!TeachClassName });
   const askKeyword = () =>
@@ -89,17 +87,9 @@ export function StudentSignupManage({ navigation, params }: ScreenProps<'student
   const { teacherInfo = [], schoolInfo = [], weekHourInfo: [slot] = [] } = search;
   const cells = (
     <>
-      <FilterCell
-        text={faceOf(teacherInfo, '教师', 5)}
-        active={teacherInfo.length > 0}
-        onPress={() => pickSeveral('teacherInfo', '教师', offered.teachers)}
-      />
-      <FilterCell
-        text={faceOf(schoolInfo, '校区')}
-        active={schoolInfo.length > 0}
-        onPress={() => pickSeveral('schoolInfo', '校区', placeOptions(offered.places, level_1.parent))}
-      />
-      <FilterCell text={labelOf(slot) || '所有时间'} active={!!slot} onPress={pickSlot} />
+      <FilterCell text={faceOf(teacherInfo, '教师', 5)} active={teacherInfo.length > 0} onPress={teacherSheet.open} />
+      <FilterCell text={faceOf(schoolInfo, '校区')} active={schoolInfo.length > 0} onPress={schoolSheet.open} />
+      <FilterCell text={labelOf(slot) || '所有时间'} active={!!slot} onPress={slotSheet.open} />
     </>
   );
   return (
@@ -120,6 +110,21 @@ export function StudentSignupManage({ navigation, params }: ScreenProps<'student
       >
         {(row) => <ClassCard info={row} course={level_2.allLabel} onPress={() => openRoster(row)} />}
       </FilteredList>
+      {teacherSheet.draw(
+        <ListSheet {...several} title="教师" data={teachers} value={teacherInfo} onAnswer={teacherSheet.answer} />,
+      )}
+      {schoolSheet.draw(
+        <ListSheet
+          {...several}
+          title="校区"
+          data={placeOptions(places, level_1.parent)}
+          value={schoolInfo}
+          onAnswer={schoolSheet.answer}
+        />,
+      )}
+      {slotSheet.draw(
+        <WheelSheet title="上课时间段" data={slotOptions(slots)} value={[slot?.value]} onAnswer={slotSheet.answer} />,
+      )}
       <LevelSwitch onPress={() => setSwitching(true)} />
       {switching && (
         <CourseLevelPicker

@@ -9,9 +9,10 @@ import {
   type PickerOption,
   type Problem,
   pickDate,
-  pickFromWheel,
   useForm,
+  useSheet,
   ValueLine,
+  WheelSheet,
 } from '@/common/form';
 import { useTimeSlots } from '@/common/school';
 import { classScheduleSave, type TeachClassInfo } from '@/core/actions/teachClass';
@@ -86,17 +87,17 @@ export function ClassScheduleForm(props: Props) {
   const { set, errorOf } = form;
   const { classInfo, roomInfo, teacherInfo, beginDate, weekList, periods } = form.values;
   const [leftPeriods, setLeftPeriods] = useState(false);
-  const { slots, loadSlots } = useTimeSlots();
+  const { slots } = useTimeSlots();
   const counts = isValidInteger(periods);
 
-  const addSlot = async () => {
-    if (!classInfo) return toastShort('请先选课程班');
-    const labels = slotLabels(slots ?? (await loadSlots()), classInfo.info.school_type);
-    const columns = [weekdays, labels].map((column) => column.map((label) => ({ value: label, label })));
-    const [week, slot] = (await pickFromWheel({ title: '上课时间段', data: columns })) ?? [];
+  const slotPicker = useSheet('上课时间段', ([week, slot]) => {
     if (week && slot)
       set((old) => ({ weekList: [...old.weekList, weeklySlot(String(week.value), String(slot.value))] }));
-  };
+  });
+  const addSlot = () => (classInfo ? slotPicker.open() : toastShort('请先选课程班'));
+  const slotColumns = [weekdays, slotLabels(slots, classInfo?.info.school_type)].map((column) =>
+    column.map((label) => ({ value: label, label })),
+  );
 
   const pickBeginDate = async () => {
     const turned = (date: Date) => {
@@ -107,11 +108,9 @@ export function ClassScheduleForm(props: Props) {
     if (date) set({ beginDate: date });
   };
 
-  // An empty list is passed on unfiltered: it may carry the message why it is empty.
-  const rooms =
-    classInfo && all_room_list.length > 0
-      ? all_room_list.filter(({ school_id }) => sameValue(school_id, classInfo.info.teach_class.SchoolID))
-      : all_room_list;
+  const rooms = all_room_list.filter(
+    ({ school_id }) => !classInfo || sameValue(school_id, classInfo.info.teach_class.SchoolID),
+  );
 
   return (
     <FormPage form={form} title={viewCallback && `${QKI18n.get(editMode)}排课`} disabled={!counts}>
@@ -130,6 +129,7 @@ export function ClassScheduleForm(props: Props) {
           onAdd={addSlot}
           onRemove={(index) => set({ weekList: weekList.filter((_, at) => at !== index) })}
         />
+        {slotPicker.draw(<WheelSheet title="上课时间段" data={slotColumns} onAnswer={slotPicker.answer} />)}
       </FieldGroup>
       <FieldGroup>
         <ChoiceField

@@ -4,7 +4,6 @@ import { QKColors, tone } from '@/common/theme';
 import type { Wire } from '@/core/types';
 import { dayText, serverDate, showDate } from '@/core/utils/dates';
 import { shortened } from '@/core/utils/strings';
-import { NoOptions } from './awaited';
 import { areaFrame, CountedTextArea } from './CountedTextArea';
 import { FieldFrame, fieldLine, ValueLine } from './FieldFrame';
 import type {
@@ -22,7 +21,6 @@ import type {
 import { ListSheet } from './ListSheet';
 import { isAmong, isEmptyValue, labelOf } from './options';
 import { pickDate } from './pickers';
-import { SheetFrame } from './SheetFrame';
 import { TypingInput } from './TypingInput';
 import { useSheet } from './useSheet';
 import { WheelSheet } from './WheelSheet';
@@ -196,15 +194,7 @@ function SelectPicker({ data = [], cols = 1, value, onOk, ...props }: WheelProps
         isEmpty={held.length === 0}
         onPress={props.disabled ? undefined : open}
       />
-      {draw(
-        data.length ? (
-          <WheelSheet title={title} data={data} cols={cols} value={held} onAnswer={answer} />
-        ) : (
-          <SheetFrame title={title} onCancel={() => answer()}>
-            <NoOptions list={data} />
-          </SheetFrame>
-        ),
-      )}
+      {draw(<WheelSheet title={title} data={data} cols={cols} value={held} onAnswer={answer} />)}
     </>
   );
 }

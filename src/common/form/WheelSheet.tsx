@@ -4,11 +4,12 @@ import { space } from '@/common/theme';
 import { textLanguage } from '@/core/text';
 import type { Wire } from '@/core/types';
 import { twoDigits } from '@/core/utils/dates';
+import { NoOptions } from './awaited';
 import { type DateLimits, type DateMode, partOf, partsOf, range, within, withPart } from './dateWheels';
 import { labelOf, type PickerOption } from './options';
 import { SheetFrame } from './SheetFrame';
 import { Wheel } from './Wheel';
-import { wheelColumns } from './wheelColumns';
+import { isLists, wheelColumns } from './wheelColumns';
 
 export interface WheelChoice {
   title?: string;
@@ -26,6 +27,13 @@ export function WheelSheet({ title, data, cols = 1, value = [], onAnswer }: Whee
   const [values, setValues] = useState(value);
   const columns = wheelColumns(data, cols, values);
   const chosen = columns.map(({ options, index }) => options[index]).filter((option) => option !== undefined);
+  const empty = (isLists(data) ? data : [data]).find((list) => list.length === 0);
+  if (empty)
+    return (
+      <SheetFrame title={title} onCancel={() => onAnswer()}>
+        <NoOptions list={empty} />
+      </SheetFrame>
+    );
   return (
     <SheetFrame title={title} onCancel={() => onAnswer()} onDone={() => onAnswer(chosen)}>
       <View style={styles.wheels}>

@@ -21,7 +21,7 @@ const column = (options: readonly PickerOption[], value: Wire): WheelColumn => {
   };
 };
 
-const isLists = (data: Data): data is readonly (readonly PickerOption[])[] => Array.isArray(data[0]);
+export const isLists = (data: Data): data is readonly (readonly PickerOption[])[] => Array.isArray(data[0]);
 
 /**
  * The columns of a wheel picker. `values` are chosen, or the first option of a column without a value. Several lists

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ChartView } from '@/common/chart';
 import { Page } from '@/common/controls';
+import { isAwaited } from '@/common/form';
 import { useLoaded } from '@/common/hooks';
 import { useTerms } from '@/common/school';
 import { type Column, DataTable } from '@/common/table';
@@ -36,7 +37,7 @@ const columns: Column<Wire>[] = [
 export function Statistics2() {
   const { terms: selectArray, failure, loadTerms } = useTerms();
   const [LeaveTypeData, setLeaveTypeData] = useState<string>();
-  const term = LeaveTypeData ?? selectArray?.[0]?.value;
+  const term = LeaveTypeData ?? selectArray[0]?.value;
   const { reply, loading, failed, reload } = useLoaded((id) => (id ? call(admissionsStatistics(id)) : undefined), term);
   const resData = reply?.data;
   const rows = reply?.rows ?? [];
@@ -46,7 +47,6 @@ export function Statistics2() {
     <View style={styles.picker}>
       <TermPicker
         terms={selectArray}
-        retry={retryTerms}
         value={term}
         placeholder="请选择年度"
         onChoose={(id) => (id === term ? reload() : setLeaveTypeData(id))}
@@ -70,7 +70,7 @@ export function Statistics2() {
         <DataTable
           columns={columns}
           rows={rows}
-          empty={noRows({ loading: loading || !selectArray, retry: retryTerms ?? (failed && reload) })}
+          empty={noRows({ loading: loading || isAwaited(selectArray), retry: retryTerms ?? (failed && reload) })}
         />
       </Block>
     </Page>

@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Page } from '@/common/controls';
+import { isAwaited } from '@/common/form';
 import { useLoaded } from '@/common/hooks';
 import { ListStateView } from '@/common/list';
 import { useTerms } from '@/common/school';
@@ -42,11 +43,12 @@ const _applyStatistics = (choice?: Required<Choice>) =>
 /** The number of students enrolled in a term, by campus or by course, and by the state of their payment. */
 export function Statistics3() {
   const { terms: entries, failure, loadTerms } = useTerms();
-  const terms = entries?.filter(({ type }) => ![1, 2].includes(Number(type)));
+  const terms = entries.filter(({ type }) => ![1, 2].includes(Number(type)));
   const [choice, setChoice] = useState<Choice>({ byCourse: false });
   const { byCourse } = choice;
   const term =
-    choice.termChoose ?? (terms && ((terms.find(({ is_current }) => is_current === true) ?? terms[0])?.value ?? ''));
+    choice.termChoose ??
+    (isAwaited(terms) ? undefined : ((terms.find(({ is_current }) => is_current === true) ?? terms[0])?.value ?? ''));
 
   const query = useMemo(() => (term === undefined ? undefined : { ...choice, termChoose: term }), [choice, term]);
   const { reply, replyQuery, failed, reload } = useLoaded(_applyStatistics, query);
@@ -63,7 +65,6 @@ export function Statistics3() {
           <View style={styles.choices}>
             <TermPicker
               terms={terms}
-              retry={retryTerms}
               value={term}
               placeholder="当前学期"
               onChoose={(id) => setChoice({ byCourse, termChoose: id })}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '@/common/controls';
-import { awaitedList, FormField } from '@/common/form';
+import { FormField } from '@/common/form';
 import { FailedFooter, LoadingFooter } from '@/common/list';
 import type { TermOption } from '@/common/school';
 import { QKColors, radius, space, tone } from '@/common/theme';
@@ -48,21 +48,19 @@ export const Tags = ({
 );
 
 interface TermPickerProps {
-  terms?: TermOption[];
-  /** Set when the terms failed to load. */
-  retry?: () => void;
+  terms: TermOption[];
   value?: string;
   placeholder: string;
   onChoose: (term: string) => void;
 }
 
-export const TermPicker = ({ terms, retry, value, placeholder, onChoose }: TermPickerProps) => (
+export const TermPicker = ({ terms, value, placeholder, onChoose }: TermPickerProps) => (
   <FormField
     type="selectPicker"
     pickerTitle="学期"
     placeholderText={placeholder}
     shownLength={100}
-    data={terms ?? awaitedList(retry)}
+    data={terms}
     value={value ? [value] : []}
     onOk={([term]) => onChoose(term)}
     style={styles.picker}

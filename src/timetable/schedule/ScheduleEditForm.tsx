@@ -1,7 +1,6 @@
 import { slotLabels } from '@/common/classes';
 import { QKButton } from '@/common/controls';
 import {
-  awaitedList,
   ChoiceField,
   FieldFrame,
   FieldGroup,
@@ -32,7 +31,7 @@ const chosen = (value?: string, label?: string): PickerOption | undefined => (va
 /** Moves a lesson to another classroom, teacher, day or time, or deletes it. */
 export function ScheduleEditForm({ row, all_room_list, all_teacher_list, onChanged, onClose }: Props) {
   const { TeachScheduleID = '', TeachClassID = '', TeachClassRoomID, TeacherID } = row.class_schedule ?? {};
-  const { slots, failure, loadSlots } = useTimeSlots();
+  const { slots } = useTimeSlots();
   const form = useForm({
     start: {
       teacher: chosen(TeacherID, row.teacher_name),
@@ -88,9 +87,7 @@ export function ScheduleEditForm({ row, all_room_list, all_teacher_list, onChang
     const date = await pickDate({ title: '上课日期', value: serverDate(values.day), onTurn: take });
     if (date) take(date);
   };
-  const times: PickerOption[] = slots
-    ? slotLabels(slots, row.school_type).map((label) => ({ label, value: label.replaceAll(' ', '') }))
-    : awaitedList(failure ? loadSlots : undefined);
+  const times = slotLabels(slots, row.school_type).map((label) => ({ label, value: label.replaceAll(' ', '') }));
 
   return (
     <FormPage form={form} title={`${QKI18n.get('Edit')}排课`}>

@@ -25,7 +25,10 @@ export function ClassScheduleSearch({ navigation }: ScreenProps<'classScheduleSe
   const { school, teacher } = choices;
 
   const pick = async (what: keyof Choices, title: string, data: readonly PickerOption[]) => {
-    if (data.length === 0) return toastShort(loading ? '请稍等...' : '暂无数据');
+    if (data.length === 0) {
+      if (!loading) retry?.();
+      return toastShort(loading || retry ? '请稍等...' : '暂无数据');
+    }
     const choice = { title, data, value: [choices[what]?.value] };
     const [picked] =
       (await (what === 'teacher' ? pickFromList({ ...choice, showSearch: true }) : pickFromWheel(choice))) ?? [];
@@ -48,7 +51,7 @@ export function ClassScheduleSearch({ navigation }: ScreenProps<'classScheduleSe
 
   const grids = useMemo(() => {
     const grid = (kind: number | undefined, places: PickerOption[]) =>
-      gridOf({ kind, places, activeTag, slots: slots ?? [], lessons });
+      gridOf({ kind, places, activeTag, slots, lessons });
     if (activeTag !== BY_TEACHER) return { 教室: grid(school?.type, roomsOf(rooms, school)) };
     return {
       校区: grid(CAMPUS, schoolsOf(schools, CAMPUS, teacher)),
