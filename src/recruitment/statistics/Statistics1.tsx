@@ -1,14 +1,14 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Page, Tap } from '@/common/controls';
 import { CountTabBar } from '@/common/header';
-import { useLoaded } from '@/common/hooks';
+import { useLoaded, useToday } from '@/common/hooks';
 import { type Column, DataTable } from '@/common/table';
 import { chartColors, Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { consultStatistics } from '@/core/actions/recruitment';
 import { call } from '@/core/operation';
 import type { Wire } from '@/core/types';
-import { addDate, dateFormat, serverDate, today } from '@/core/utils/dates';
+import { addDate, dateFormat, serverDate } from '@/core/utils/dates';
 import { HorizontalBarList } from './HorizontalBarList';
 import { Block, noRows, Tags } from './parts';
 
@@ -43,13 +43,14 @@ const optionOf = (rows: Wire[]) => ({
 
 /** Consults, trial lessons and deals of a period by day, campus or teacher, as bars and in a table. */
 export function Statistics1() {
-  const [EndDate] = useState(() => today());
+  const EndDate = useToday();
   const [choice, setChoice] = useState({ activeTag: 0, currentFenlei: BY_DAY });
   const [toggleState, setToggleState] = useState(false);
   const StartDate = addDate(EndDate, -DAYS[choice.activeTag]);
-  const _consultStatistics = ({ currentFenlei }: typeof choice) =>
+  const query = useMemo(() => ({ ...choice, EndDate }), [choice, EndDate]);
+  const _consultStatistics = ({ currentFenlei }: typeof query) =>
     call(consultStatistics(StartDate, EndDate, currentFenlei));
-  const { reply, replyQuery, loading, failed, reload } = useLoaded(_consultStatistics, choice);
+  const { reply, replyQuery, loading, failed, reload } = useLoaded(_consultStatistics, query);
   const bkData = reply?.rows ?? [];
   const option = optionOf(bkData);
   const filterByActiveTag = (activeTag: number) => setChoice({ ...choice, activeTag });

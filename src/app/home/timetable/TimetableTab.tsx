@@ -25,13 +25,13 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
   const { top } = useSafeAreaInsets();
   const isHeadquarters = useSelector((state: RootState) => isHeadquartersStaff(state.user.userInfo));
   const timetable = useTimetable();
-  const { lessons, loadedAt, isLoading, failure, openedOn, chosen, setChosen, terms, term } = timetable;
+  const { lessons, loadedAt, isLoading, failure, isToday, chosen, setChosen, terms, term } = timetable;
   const [isMonthOpen, openMonth] = useState(false);
   const marks = useMemo(() => marksOf(lessons, chosen), [lessons, chosen]);
   const [year, month] = chosen.split('-').map(Number);
 
   const pickTerm = async () => {
-    const [picked] = (await pickFromWheel({ title: '请选择年度', data: terms, value: [term?.value] })) ?? [];
+    const [picked] = (await pickFromWheel({ title: '请选择年度', data: terms ?? [], value: [term?.value] })) ?? [];
     if (picked?.value) timetable.pickTerm(String(picked.value));
   };
   const open = (lesson: TeacherSchedule, screen: LessonScreen) => {
@@ -44,6 +44,9 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
     });
   };
 
+  // Without the terms, a press on what needs them loads them first.
+  const source = { loading: isLoading, message: failure, retry: timetable.retry };
+  const termsState = { ...source, outdated: !terms };
   // Without any lessons, show loading or failure, not a free day.
   const isUnknown = lessons.length === 0;
   const ofDay = lessons.filter((lesson) => lesson.BeginDateStr === chosen);
@@ -52,23 +55,25 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
       <LightStatusBar />
       <View style={[styles.band, { paddingTop: top }]}>
         <View style={styles.top}>
-          {chosen === openedOn ? (
+          {isToday ? (
             <Text role="heading" style={styles.title}>
               课程表
             </Text>
           ) : (
-            <Tap onPress={() => setChosen(openedOn)}>
+            <Tap onPress={() => setChosen()}>
               <Text style={styles.title}>回到今天</Text>
             </Tap>
           )}
           {!isHeadquarters && (
             <>
-              <Tap
-                style={styles.totals}
-                onPress={() => term && navigation.navigate('myTeachClass', { quarterId: term.value })}
-              >
-                <Text style={styles.link}>带班统计</Text>
-              </Tap>
+              <StaleGuard of={termsState}>
+                <Tap
+                  style={styles.totals}
+                  onPress={() => term && navigation.navigate('myTeachClass', { quarterId: term.value })}
+                >
+                  <Text style={styles.link}>带班统计</Text>
+                </Tap>
+              </StaleGuard>
               <Tap style={styles.classes} onPress={() => navigation.navigate('myClass')}>
                 <Text style={styles.link}>我的班级</Text>
               </Tap>
@@ -80,15 +85,17 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
             {month}
             <Text style={styles.year}> / {year}</Text>
           </Text>
-          <Tap style={styles.term} disabled={terms.length === 0} onPress={pickTerm}>
-            <Text style={styles.link}>{term ? shortened(term.label, LONGEST_TERM) : !isLoading && '请选择年度'}</Text>
-            <Picture name="icons.dropdown" size={12} style={styles.arrow} />
-          </Tap>
+          <StaleGuard of={termsState}>
+            <Tap style={styles.term} onPress={pickTerm}>
+              <Text style={styles.link}>{term ? shortened(term.label, LONGEST_TERM) : !isLoading && '请选择年度'}</Text>
+              <Picture name="icons.dropdown" size={12} style={styles.arrow} />
+            </Tap>
+          </StaleGuard>
         </View>
         <WeekStrip chosen={chosen} marks={marks} onChoose={setChosen} onOpenCalendar={() => openMonth(true)} />
       </View>
       <ScrollView contentContainerStyle={styles.lessons}>
-        <StaleGuard of={{ outdated: timetable.outdated, loading: isLoading, message: failure, retry: timetable.retry }}>
+        <StaleGuard of={{ ...source, outdated: timetable.outdated }}>
           {ofDay.map((lesson) => (
             <LessonCard
               key={lesson.schedule_id}

@@ -45,3 +45,17 @@ test('lessons are never shown under the name of a term that failed to load', asy
   expect(result.current.term?.label).toBe('A');
   expect(lessons()).toEqual([{ schedule_id: 'lesson of a' }]);
 });
+
+test('when a new day begins, today is that day, unless another one was chosen', async () => {
+  jest.useFakeTimers({ now: new Date('2026-03-01T23:59'), advanceTimers: true });
+  const { result } = await openTimetable();
+  const pass = (days: number) => act(async () => jest.advanceTimersByTime(days * 24 * 60 * 60_000));
+  await pass(1);
+  expect(result.current).toMatchObject({ chosen: '2026-03-02', isToday: true });
+  await act(async () => result.current.setChosen('2026-03-05'));
+  await pass(1);
+  expect(result.current).toMatchObject({ chosen: '2026-03-05', isToday: false });
+  await act(async () => result.current.setChosen());
+  expect(result.current.chosen).toBe('2026-03-03');
+  jest.useRealTimers();
+});

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { Toast, toastAfterwards } from '@/common/dialog';
+import { useToday } from '@/common/hooks';
 import { getTermList } from '@/core/actions/recruitment';
 import { GetTeacherSchedule } from '@/core/actions/teach';
 import { call } from '@/core/operation';
@@ -10,8 +11,8 @@ import { currentTerm, type TeacherSchedule, type Term } from './rules';
 
 interface Wanted {
   quarterID: string;
-  /** The day to show after loading. */
-  thenShow: string;
+  /** The day to show after loading; by default today. */
+  thenShow?: string;
   /** Reloads after a save: a failure must be shown. */
   isSaved?: boolean;
 }
@@ -21,9 +22,13 @@ export function useTimetable() {
   const lessons: TeacherSchedule[] = useSelector((state: RootState) => state.teach.TeacherScheduleList.data_list);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the time when this list was loaded
   const loadedAt = useMemo(() => Date.now(), [lessons]);
-  const [openedOn] = useState(today);
-  const [chosen, setChosen] = useState(openedOn);
-  const [terms, setTerms] = useState<Term[]>([]);
+  const currentDay = useToday();
+  // Absent for today, so that the next morning it is another day.
+  const [otherDay, setOtherDay] = useState<string>();
+  const chosen = otherDay ?? currentDay;
+  const setChosen = useCallback((day?: string) => setOtherDay(day === today() ? undefined : day), []);
+  /** Absent until loaded. */
+  const [terms, setTerms] = useState<Term[]>();
   const [termID, setTermID] = useState<string>();
   /** The term whose lessons were loaded last. */
   const shownTerm = useRef<string>(undefined);
@@ -36,45 +41,46 @@ export function useTimetable() {
   // One request at a time: the store keeps the response that comes last, which must be that for the latest choice.
   const wanted = useRef<Wanted>(undefined);
   const running = useRef(false);
-  const load = useCallback(async (next: Wanted) => {
-    wanted.current = next;
-    setLoading(true);
-    if (running.current) return;
-    running.current = true;
-    while (wanted.current && !closed.current) {
-      const request: Wanted = wanted.current;
-      const { ok, message } = await call(GetTeacherSchedule({ quarterID: request.quarterID }));
-      if (wanted.current !== request) continue;
-      wanted.current = undefined;
-      setFailure(ok ? undefined : message);
-      if (ok) {
-        shownTerm.current = request.quarterID;
-        setChosen(request.thenShow);
-        setOutdated(false);
-      } else if (shownTerm.current && shownTerm.current !== request.quarterID) {
-        // The lessons are still those of the previous term, so show its name again.
-        setTermID(shownTerm.current);
-        Toast.info(message);
-      } else if (request.isSaved) toastAfterwards(message, () => !closed.current);
-    }
-    running.current = false;
-    setLoading(false);
-  }, []);
+  const load = useCallback(
+    async (next: Wanted) => {
+      wanted.current = next;
+      setLoading(true);
+      if (running.current) return;
+      running.current = true;
+      while (wanted.current && !closed.current) {
+        const request: Wanted = wanted.current;
+        const { ok, message } = await call(GetTeacherSchedule({ quarterID: request.quarterID }));
+        if (wanted.current !== request) continue;
+        wanted.current = undefined;
+        setFailure(ok ? undefined : message);
+        if (ok) {
+          shownTerm.current = request.quarterID;
+          setChosen(request.thenShow);
+          setOutdated(false);
+        } else if (shownTerm.current && shownTerm.current !== request.quarterID) {
+          // The lessons are still those of the previous term, so show its name again.
+          setTermID(shownTerm.current);
+          Toast.info(message);
+        } else if (request.isSaved) toastAfterwards(message, () => !closed.current);
+      }
+      running.current = false;
+      setLoading(false);
+    },
+    [setChosen],
+  );
 
   const loadTerms = useCallback(() => {
     setLoading(true);
     call(getTermList()).then(({ ok, message, rows }) => {
       const term = currentTerm(rows);
       if (closed.current) return;
-      if (!term) {
-        setFailure(ok ? undefined : message);
-        return setLoading(false);
-      }
-      setTerms(rows);
+      setFailure(ok ? undefined : message);
+      if (ok) setTerms(rows);
+      if (!term) return setLoading(false);
       setTermID(term.value);
-      load({ quarterID: term.value, thenShow: openedOn });
+      load({ quarterID: term.value });
     });
-  }, [load, openedOn]);
+  }, [load]);
 
   useEffect(() => {
     closed.current = false;
@@ -90,17 +96,18 @@ export function useTimetable() {
     isLoading,
     /** Why the last request failed. */
     failure,
-    openedOn,
+    isToday: chosen === currentDay,
     chosen,
+    /** Without a day: today. */
     setChosen,
     terms,
-    term: terms.find((one) => one.value === termID),
+    term: terms?.find((one) => one.value === termID),
     pickTerm: (quarterID: string) => {
       setTermID(quarterID);
-      load({ quarterID, thenShow: openedOn });
+      load({ quarterID });
     },
     retry: () => {
-      if (termID) load({ quarterID: termID, thenShow: chosen });
+      if (termID) load({ quarterID: termID, thenShow: otherDay });
       else loadTerms();
     },
     outdated,
