@@ -19,7 +19,7 @@ interface Props {
   onRetry?: () => void;
   searchText?: string;
   emptyTips?: string;
-  /** Rendered above the list. */
+  /** Rendered above the list, also while it is loading. */
   children?: ReactNode;
 }
 
@@ -41,42 +41,44 @@ export function FileList({
   const gotoDown = (entry: DeptFile) => (isFolder(entry) ? onFolder?.(entry) : onFile(entry));
   return (
     <View style={styles.fill}>
-      {data_list && (
-        <FlatList
-          // A new key for each folder, so that it starts at the top.
-          key={data_list[0]?.parent_id}
-          data={data_list}
-          extraData={selection}
-          keyExtractor={(entry, index) => String(entry.id || index)}
-          initialNumToRender={14}
-          keyboardShouldPersistTaps="handled"
-          {...underSearch}
-          contentContainerStyle={styles.rows}
-          ListEmptyComponent={loading ? null : <EmptyView first_title={emptyTips} inList />}
-          renderItem={({ item }) => (
-            <FileRow
-              entry={item}
-              searchText={searchText}
-              left={item.updatedDateStr}
-              right={isFolder(item) ? '' : item.file_size_str}
-              onPress={selection.active ? undefined : () => gotoDown(item)}
-            >
-              {!isFolder(item) && (
-                <FileTick
-                  name={item.name}
-                  checked={selection.isTicked(item)}
-                  quiet={!selection.active}
-                  onPress={() => selection.toggle(item)}
-                />
-              )}
-            </FileRow>
-          )}
-        />
-      )}
-      {!data_list && !loading && failure !== undefined && onRetry && (
-        <LoadFailure message={failure} onRetry={onRetry} />
-      )}
-      {loading && <QKLoading loading_type={0} />}
+      <View style={styles.fill}>
+        {data_list && (
+          <FlatList
+            // A new key for each folder, so that it starts at the top.
+            key={data_list[0]?.parent_id}
+            data={data_list}
+            extraData={selection}
+            keyExtractor={(entry, index) => String(entry.id || index)}
+            initialNumToRender={14}
+            keyboardShouldPersistTaps="handled"
+            {...underSearch}
+            contentContainerStyle={styles.rows}
+            ListEmptyComponent={loading ? null : <EmptyView first_title={emptyTips} inList />}
+            renderItem={({ item }) => (
+              <FileRow
+                entry={item}
+                searchText={searchText}
+                left={item.updatedDateStr}
+                right={isFolder(item) ? '' : item.file_size_str}
+                onPress={selection.active ? undefined : () => gotoDown(item)}
+              >
+                {!isFolder(item) && (
+                  <FileTick
+                    name={item.name}
+                    checked={selection.isTicked(item)}
+                    quiet={!selection.active}
+                    onPress={() => selection.toggle(item)}
+                  />
+                )}
+              </FileRow>
+            )}
+          />
+        )}
+        {!data_list && !loading && failure !== undefined && onRetry && (
+          <LoadFailure message={failure} onRetry={onRetry} />
+        )}
+        {loading && <QKLoading loading_type={0} />}
+      </View>
       {children}
     </View>
   );

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Toast } from '@/common/dialog';
 import { press, stage } from '@/common/testing';
+import { NO_ID } from '@/core/utils/values';
 import { SharedLibrary } from './FileLibrary';
 import { PreviewBar } from './PreviewBar';
 
@@ -41,4 +42,31 @@ test('a favourite whose reply was lost is asked for again, so that the next tap 
   await act(async () => {});
   await grant(1, { is_collected: true });
   expect(screen.getByLabelText('取消收藏')).toBeTruthy();
+});
+
+test('on a stalled line, every press on "back" leads one folder up, and the last one out', async () => {
+  const { navigation, grant, sent, wrapper } = stage();
+  await render(<SharedLibrary navigation={navigation} params={undefined} />, { wrapper });
+  const folder = (id: string, parent_id: string) => ({ id, parent_id, name: id, f_type: 'folder' });
+  const [first, second, third] = [folder('一', NO_ID), folder('二', '一'), folder('三', '二')];
+  await grant(0, { data_list: [first] });
+  await press('一');
+  await grant(1, { data_list: [second], parent_folder: first });
+  await press('二');
+  await grant(2, { data_list: [third], parent_folder: second });
+  await press('三');
+  await grant(3, { data_list: [], parent_folder: third });
+  const back = async () => {
+    await fireEvent.press(screen.getByRole('button', { name: '返回' }));
+    // Otherwise the next press would count as a double tap.
+    await act(() => new Promise((done) => setTimeout(done, 400)));
+  };
+  await back();
+  await back();
+  expect(sent.slice(4).map(({ body }) => body.parentFolderId)).toEqual(['二', '一']);
+  await back();
+  expect(screen.getByText('一')).toBeTruthy();
+  expect(navigation.goBack).not.toHaveBeenCalled();
+  await back();
+  expect(navigation.goBack).toHaveBeenCalledTimes(1);
 });

@@ -19,7 +19,16 @@ interface Place {
   curr_data_list?: DeptFile[];
 }
 
-type Move = 'top' | 'down' | 'up';
+/** A second press on "back" within this time belongs to a double tap. */
+const DOUBLE_TAP_MS = 350;
+
+interface Move {
+  to: 'top' | 'down' | 'up';
+  /** The folder that is loading. */
+  id?: string;
+  depth: number;
+  at: number;
+}
 
 /** Navigates the folders of the shared library. The screen loads the top level. */
 export function useFolderWalk(searchType?: number) {
@@ -27,6 +36,8 @@ export function useFolderWalk(searchType?: number) {
   const [loading, setLoading] = useState(false);
   // A ref, because the state isn't updated yet when the user taps twice quickly.
   const moving = useRef<Move>(undefined);
+  // The entered folders by id: a second press on "back" needs the next parent before the first one is loaded.
+  const entered = useRef(new Map<string, DeptFile>());
   const latest = useLatest();
   const { all_data_list, curr_depth, curr_folder, curr_data_list, failure } = place;
 
@@ -42,10 +53,10 @@ export function useFolderWalk(searchType?: number) {
     setLoading(false);
   };
 
-  const getDataByParent = async (move: Move, id: string, depth: number) => {
+  const getDataByParent = async (to: 'down' | 'up', id: string, depth: number) => {
     setPlace({ ...place, curr_depth: depth });
     const reply = await awaited(
-      move,
+      { to, id, depth, at: Date.now() },
       call(folderAndFileShareQueryByParent(id, undefined, undefined, searchType), '调用失败'),
     );
     if (!reply) return;
@@ -63,30 +74,38 @@ export function useFolderWalk(searchType?: number) {
     /** Loads another top level. With `keep`, the current one stays until then, and after a failure. */
     async start(request: Promise<Outcome>, { keep = false } = {}) {
       if (!keep) setPlace({ curr_depth: 0 });
-      const reply = await awaited('top', request);
+      const reply = await awaited({ to: 'top', depth: 0, at: Date.now() }, request);
       if (reply?.ok) setPlace({ curr_depth: 0, all_data_list: reply.rows });
       else if (reply && keep) toastShort(reply.message);
       else if (reply) setPlace({ curr_depth: 0, failure: reply.message });
       return !!reply?.ok;
     },
 
-    gotoFolder({ id }: DeptFile) {
+    gotoFolder(folder: DeptFile) {
+      const { id } = folder;
       if (!id) toastShort('无id');
-      else if (!moving.current) getDataByParent('down', String(id), curr_depth + 1);
+      else if (!moving.current) {
+        entered.current.set(String(id), folder);
+        getDataByParent('down', String(id), curr_depth + 1);
+      }
     },
 
     /** Returns false at the top level, where it can't go up. */
     up() {
-      if (curr_depth === 0) return false;
-      if (moving.current === 'up') return true;
-      const parent = curr_folder && curr_depth > 1 ? parentOf(curr_folder) : '';
-      if (moving.current === 'down') {
-        // Ignores the response for the folder that was pressed last.
-        latest(Promise.resolve());
-        stand();
-        setPlace({ ...place, curr_depth: curr_depth - 1 });
-      } else if (parent) getDataByParent('up', parent, curr_depth - 1);
-      else setPlace({ all_data_list, curr_depth: 0 });
+      const move = moving.current;
+      const depth = move?.depth ?? curr_depth;
+      if (depth === 0) return false;
+      if (move?.to === 'up' && Date.now() - move.at < DOUBLE_TAP_MS) return true;
+      const folder = move?.to === 'up' ? entered.current.get(move.id!) : curr_folder;
+      const parent = folder && depth > 1 ? parentOf(folder) : '';
+      if (parent && move?.to !== 'down') {
+        getDataByParent('up', parent, depth - 1);
+        return true;
+      }
+      // Ignores the response for the folder that was pressed last.
+      latest(Promise.resolve());
+      stand();
+      setPlace(move?.to === 'down' ? { ...place, curr_depth: depth - 1 } : { all_data_list, curr_depth: 0 });
       return true;
     },
   };
