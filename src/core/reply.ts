@@ -22,6 +22,8 @@ export interface Outcome<Data = Wire> {
   total: number;
   /** No usable response came: the server may still have done what was requested. */
   unanswered?: boolean;
+  /** Sending it again can't save it twice, so that a lost response is an ordinary failure. */
+  repeatable?: boolean;
 }
 
 /**

@@ -30,16 +30,15 @@ export function OnSitePaymentList({ navigation }: ScreenProps<'OnSitePaymentList
     load: (search, pageIndex) => call(pay_RegisterStudentList({ pageIndex, pageSize: 15, ...search }), '调用失败'),
     keyOf: ({ spotId }) => spotId,
   });
-  const drop = (spotId: string) => entries.change((rows) => rows.filter((row) => row.spotId !== spotId));
-
   const pay = (currentRecord: SpotStudent) => {
     const { spotId } = currentRecord;
     const viewCallback: ViewCallback = async (report) => {
       if (report?.mayBeSaved) mayBePaid.add(spotId);
       if (report?.is_changed) {
         // Removed at once: a second press on "交费" would charge the student again.
-        drop(spotId);
-        const { ok, message } = await call(pay_DeleteRegisterStudent({ spotId }), '删除学员失败');
+        const deletion = call(pay_DeleteRegisterStudent({ spotId }), '删除学员失败');
+        entries.change((rows) => rows.filter((row) => row.spotId !== spotId), deletion);
+        const { ok, message } = await deletion;
         if (!ok) toast(`${message}\n${currentRecord.StudentName ?? ''}已交费，请勿重复收费`);
       }
       entries.reload();

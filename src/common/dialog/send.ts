@@ -31,8 +31,8 @@ export interface Words {
 export type Sendable<Data = Wire> = Deferred<Promise<ApiReply<Data>>> | Promise<Outcome<Data>>;
 
 /** The message for a failed save. Without a response, it may have been saved all the same. */
-export const failureOf = ({ message, unanswered }: Outcome) =>
-  unanswered ? `${message}\n可能已经提交成功，请先核对，避免重复提交` : message;
+export const failureOf = ({ message, unanswered, repeatable }: Outcome) =>
+  unanswered && !repeatable ? `${message}\n可能已经提交成功，请先核对，避免重复提交` : message;
 
 const holding = new Set<() => boolean>();
 

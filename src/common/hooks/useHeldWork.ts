@@ -1,34 +1,37 @@
 import { useEffect, useState } from 'react';
 import { toast, toastFunctions } from '@/common/dialog/Toast';
 
-/** Adds work that a save must wait for, such as an upload. Resolves to true, or else to false or an error message. */
-export type Hold = (work: Promise<boolean | string>) => void;
+/**
+ * Adds work that a save must wait for, such as an upload. Resolves to true, or else to false or an error message. While
+ * the user waits for it, `waiting` is shown, "上传中..." by default.
+ */
+export type Hold = (work: Promise<boolean | string>, waiting?: string) => void;
 
 function heldWork() {
-  const running = new Set<Promise<string>>();
-  const waiting = toastFunctions();
+  const running = new Map<Promise<string>, string>();
+  const toasts = toastFunctions();
   const state = { closed: false };
-  const hold: Hold = (work) => {
+  const hold: Hold = (work, waiting = '上传中...') => {
     const failure = work
       .catch(() => false)
       .then((result) => (result === true ? '' : result || '有文件未能上传'))
       .finally(() => running.delete(failure));
-    running.add(failure);
+    running.set(failure, waiting);
   };
   const settled = async () => {
     if (running.size === 0) return !state.closed;
-    waiting.loading('上传中...', { mask: false });
+    toasts.loading([...running.values()][0], { mask: false });
     const failures: string[] = [];
     // More may be added in the meantime.
-    while (running.size > 0) failures.push(...(await Promise.all(running)).filter(Boolean));
+    while (running.size > 0) failures.push(...(await Promise.all(running.keys())).filter(Boolean));
     // Renders the results first, so that the save reads them.
     await new Promise((drawn) => setTimeout(drawn));
-    waiting.hide();
+    toasts.hide();
     if (state.closed) return false;
     if (failures.length > 0) toast([...failures, '内容尚未保存'].join('\n'));
     return failures.length === 0;
   };
-  return { state, hide: waiting.hide, work: { hold, settled, isHeld: () => running.size > 0 } };
+  return { state, hide: toasts.hide, work: { hold, settled, isHeld: () => running.size > 0 } };
 }
 
 /**

@@ -31,6 +31,8 @@ export interface Saving extends Words {
 export function useSave({ check, question, save, saved, refused, unsure, mayBeSavedAlready, again, ...words }: Saving) {
   const { hold, isHeld, settled } = useHeldWork();
   const mayBeSaved = useRef(Boolean(mayBeSavedAlready));
+  /** Sending again could save it twice. */
+  const mayDouble = useRef(mayBeSaved.current);
   const isLeft = useRef(false);
   const left = useEffectEvent(() => mayBeSaved.current && unsure?.());
   useEffect(() => {
@@ -51,7 +53,7 @@ export function useSave({ check, question, save, saved, refused, unsure, mayBeSa
   const [submit, busy] = useSingleFlight(async () => {
     if (isHeld() && (!(await settled()) || (await leavesInstead()))) return;
     if (check && !check()) return;
-    if (mayBeSaved.current && !(await agrees({ message: '上一次提交可能已经成功，确定再次提交吗？' }))) return;
+    if (mayDouble.current && !(await agrees({ message: '上一次提交可能已经成功，仍要继续吗？' }))) return;
     const dialog = question?.();
     if (dialog && !(await agrees(dialog))) return;
     // Text that is typed from now on would be lost.
@@ -59,7 +61,9 @@ export function useSave({ check, question, save, saved, refused, unsure, mayBeSa
     const operation = save();
     if (!operation) return;
     const reply = await send(operation, words);
-    mayBeSaved.current = !reply.ok && (mayBeSaved.current || Boolean(reply.unanswered));
+    const isUnsure = !reply.ok && Boolean(reply.unanswered);
+    mayBeSaved.current = !reply.ok && (mayBeSaved.current || isUnsure);
+    mayDouble.current = !reply.ok && (mayDouble.current || (isUnsure && !reply.repeatable));
     if (mayBeSaved.current && isLeft.current) unsure?.();
     if (!reply.ok) return refused?.(reply);
     saved(reply);

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { postJsonAsync } from '@/core/ajax';
 import { hideToast } from '../dialog';
@@ -51,6 +51,18 @@ test('a list waits until it is enabled, retries on a tap after a failure, and st
     ['a', 1],
     ['b', 1],
   ]);
+});
+
+test('a list asks for no rows while one of them is being deleted', async () => {
+  const load = jest.fn(async (_page: number) => rows('a', 15));
+  const { result } = await renderHook(() => usePagedList({ load, keyOf: (row) => row.id }));
+  let deleted = () => {};
+  const deletion = new Promise<void>((resolve) => (deleted = resolve));
+  await act(async () => result.current.change((all) => all.slice(1), deletion));
+  await act(async () => void result.current.more());
+  expect(load).toHaveBeenCalledTimes(1);
+  await act(async () => deleted());
+  expect(load).toHaveBeenCalledTimes(2);
 });
 
 test('after a failed next page, the next scroll at the end retries, once per scroll', async () => {

@@ -55,8 +55,11 @@ export interface PagedList<Row> extends PagedRows<Row> {
   reloadPage: (page?: number) => Promise<boolean>;
   /** For the `PagerBar`: shows that page. */
   showPage: (page?: number) => Promise<boolean>;
-  /** Changes the rows without a request: `change((rows) => rows.filter(...))`. */
-  change: (rows: (rows: Row[]) => Row[]) => void;
+  /**
+   * Changes the rows without a request: `change((rows) => rows.filter(...))`. If the server hasn't made that change yet,
+   * pass its request, `pending`: until the response, the list loads nothing, since it would get the old rows.
+   */
+  change: (rows: (rows: Row[]) => Row[], pending?: Promise<unknown>) => void;
 }
 
 /** For rows that a screen renders itself: `<StaleGuard of={loadStateOf(list)}>`. */
@@ -84,8 +87,13 @@ export function usePagedList<Row>(options: Paging<Row> & RowIdentity<Row>): Page
   latest.current = { ...options, pageSize };
 
   const [list] = useState(() => {
+    const writes = new Set<Promise<unknown>>();
+    const settled = async () => {
+      while (writes.size) await Promise.all(writes);
+    };
+    const load = (page: number) => readPage(latest.current.load(page));
     const source = createPagedRows<Row>({
-      load: (page) => readPage(latest.current.load(page)),
+      load: (page) => (writes.size ? settled().then(() => load(page)) : load(page)),
       pageSize: () => latest.current.pageSize,
       keyOf: keyOf && ((row) => latest.current.keyOf?.(row)),
       initial: options.initial,
@@ -104,7 +112,13 @@ export function usePagedList<Row>(options: Paging<Row> & RowIdentity<Row>): Page
         retry: source.retry,
         reloadPage: (page?: number) => source.reloadPage(page ?? source.get().page),
         showPage: (page?: number) => source.showPage(page ?? source.get().page),
-        change: source.change,
+        change: (rows: (rows: Row[]) => Row[], pending?: Promise<unknown>) => {
+          if (pending) {
+            const write = pending.finally(() => writes.delete(write));
+            writes.add(write);
+          }
+          source.change(rows);
+        },
       },
     };
   });

@@ -9,6 +9,7 @@ import { PhotoField, PhotoGrid, toItem } from '@/common/media';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import { call } from '@/core/operation';
+import { recordSaver } from '@/core/recordSaver';
 import { qualifications } from './operations';
 import { newEntry, type Qualification, qualificationBody, qualificationOf, sections } from './qualification';
 
@@ -70,10 +71,20 @@ interface FormProps {
   onClose: () => void;
 }
 
-function QualificationForm({ start, ids, onChanged, onClose }: FormProps) {
+function QualificationForm({ start, ids: { OrganizationID, QualificationID }, onChanged, onClose }: FormProps) {
+  const [save] = useState(() =>
+    recordSaver<object>({
+      id: QualificationID,
+      save: (body, id) => call(qualifications[id ? 'update' : 'add']({ OrganizationID, QualificationID: id, ...body })),
+      find: async () => {
+        const reply = await call(qualifications.load(OrganizationID));
+        return { ...reply, id: reply.data?.QualificationID };
+      },
+    }),
+  );
   const form = useForm({
     start,
-    save: (values) => qualifications[ids.QualificationID ? 'update' : 'add']({ ...ids, ...qualificationBody(values) }),
+    save: (values) => save(qualificationBody(values)),
     done: '保存成功',
     saved: onChanged,
     unsure: onChanged,

@@ -8,9 +8,10 @@ import { NotLoaded } from '@/common/list';
 import { useHeader } from '@/common/navigation';
 import { call } from '@/core/operation';
 import { sameValue } from '@/core/utils/values';
-import { deleteTalk, saveTalk, type TalkSearch, talkList, talkTargets } from './operations';
+import { deleteTalk, type TalkSearch, talkList, talkTargets } from './operations';
 import { TalkCard, TargetTabs } from './parts';
 import { type Talk, talkBody, talkFields, talkValues } from './talk';
+import { talkSaver } from './talkSaver';
 
 const first: TalkSearch = { pageSize: 15, OrganizationName: '', Visitor: '', Content: '', StartDate: '', EndDate: '' };
 const AddButton = ({ onPress }: { onPress: () => void }) => (
@@ -19,7 +20,7 @@ const AddButton = ({ onPress }: { onPress: () => void }) => (
 
 function TalkList({ targets }: { targets: string[] }) {
   const [target, setTarget] = useState(targets[0] ?? '');
-  const [open, setOpen] = useState<{ talk?: Talk }>();
+  const [open, setOpen] = useState<{ talk?: Talk; save: ReturnType<typeof talkSaver> }>();
   const list = useFilteredList<Talk, TalkSearch>({
     first,
     query: target,
@@ -29,12 +30,13 @@ function TalkList({ targets }: { targets: string[] }) {
   const { BeginDate, EndDate, FilterName, TeacherName, realname } = list.report ?? {};
   const filtered = BeginDate || EndDate || FilterName || TeacherName || realname;
   const talk = open?.talk;
+  const openForm = (opened?: Talk) => setOpen({ talk: opened, save: talkSaver(opened?.CommonID) });
   return (
     <>
       <FilteredList
         list={list}
         top={<TargetTabs targets={targets} value={target} onChange={setTarget} />}
-        right={<AddButton onPress={() => setOpen({})} />}
+        right={<AddButton onPress={() => openForm()} />}
         filter={{
           is_filter_name: '盟校名称',
           is_teacher_name: true,
@@ -54,7 +56,7 @@ function TalkList({ targets }: { targets: string[] }) {
         onClear={filtered ? list.clear : undefined}
         allLoadedText="全部都在这里了"
       >
-        {(row) => <TalkCard talk={row} withTarget={!target} onPress={() => setOpen({ talk: row })} />}
+        {(row) => <TalkCard talk={row} withTarget={!target} onPress={() => openForm(row)} />}
       </FilteredList>
       {open && (
         <ConfigForm
@@ -64,7 +66,7 @@ function TalkList({ targets }: { targets: string[] }) {
           isView={!!talk}
           showEdit={sameValue(talk?.IsEdit ?? 1, 1)}
           savesInBackground
-          onSubmit={(items) => saveTalk({ ...talkBody(items), CommonID: talk?.CommonID })}
+          onSubmit={(items) => open.save(talkBody(items))}
           onDelete={talk && (() => deleteTalk(talk.CommonID))}
           deleteQuestion={{ title: '提示', message: '确认要删除吗？', buttons: ['Cancel', 'OK'], destructive: true }}
           onChanged={list.reload}

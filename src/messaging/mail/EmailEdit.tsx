@@ -13,7 +13,7 @@ import { RichTextField } from '@/common/web/editor';
 import type { RootState } from '@/core/store';
 import { look } from '../parts/look';
 import { AttachmentLines } from './AttachmentLines';
-import { type Attachment, bodyOf, isWorthSaving, type Letter, letterOf, missingIn } from './letter';
+import { type Attachment, bodyOf, isEmpty, isWorthSaving, type Letter, letterOf, missingIn } from './letter';
 import { DRAFTS } from './mail';
 import { mailSaver } from './mailSaver';
 import { useDrafts } from './useDrafts';
@@ -42,9 +42,12 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
     setEdited(true);
   };
 
-  /** Saves the draft; resolves to true if the form can be closed without losing anything. */
+  /** Saves the draft that the user asked for; resolves to true if the form can be closed without losing anything. */
   const keepDraft = async () => {
-    if (!isWorthSaving(newest.current)) return true;
+    if (isEmpty(newest.current)) {
+      toastShort('没有可以保存的内容');
+      return false;
+    }
     if (!(await sender.settled())) return false;
     const reply = await holdScreen(keep(bodyOf(newest.current, 0), { insists: true }), '保存中');
     if (reply && !reply.ok) toast(reply.message);

@@ -78,8 +78,9 @@ function Mailbox({ box, first, onChoose }: { box: Box; first: MailSearch; onChoo
   };
   const remove = async (mail: Mail, place: number) => {
     const others = (rows: Mail[]) => rows.filter(({ ID }) => ID !== mail.ID);
-    list.change(others);
-    const reply = await call(deleteMail(mail.ID, box), '出错');
+    const deletion = call(deleteMail(mail.ID, box), '出错');
+    list.change(others, deletion);
+    const reply = await deletion;
     if (reply.ok) return box === INBOX && !mail.IsRead && refreshCounts();
     toast(failureOf(reply));
     list.change((rows) => [...others(rows).slice(0, place), mail, ...others(rows).slice(place)]);

@@ -77,7 +77,13 @@ export const bodyOf = (
   AttachList: attachFileList,
 });
 
-export const isWorthSaving = ({ BoxTitle, BoxContent }: Letter) => BoxTitle.trim() !== '' || !isBlankHtml(BoxContent);
+/** Whether nothing was entered at all. */
+export const isEmpty = ({ to, copies, attachFileList, ...text }: Letter) =>
+  !isWorthSaving(text) && to.length + copies.length + attachFileList.length === 0;
+
+/** Whether there is a text: only then is a draft saved without the user asking for it. */
+export const isWorthSaving = ({ BoxTitle, BoxContent }: Pick<Letter, 'BoxTitle' | 'BoxContent'>) =>
+  BoxTitle.trim() !== '' || !isBlankHtml(BoxContent);
 
 /** The first field that is missing, with its message. */
 export function missingIn({ to, BoxTitle, BoxContent }: Letter): [field: keyof Letter, text: string] | undefined {

@@ -91,17 +91,32 @@ describe('however saves overlap, the server holds one mail', () => {
     expect(requests().at(-1)).toEqual(['UpdateMail', 'lost', 1]);
   });
 
-  test('a mail that may have gone out is not overwritten as a draft', async () => {
+  test('what is written after a send without an answer is saved as a mail of its own', async () => {
     const { server, requests } = start();
     const saver = mailSaver('old');
     server.isDown();
     await saver.send(final);
-    server.answers({ result: true, data: 'new' });
-    await saver.keep(draft);
-    await saver.keep(draft, { insists: true });
+    await saver.keep({ ...draft, BoxContent: '正文，续' });
+    server.answers({ result: true, data: { data_list: [] } });
+    await saver.keep({ ...draft, BoxContent: '正文，续完' });
     expect(requests()).toEqual([
       ['UpdateMail', 'old', 1],
       ['AddMail', undefined, 0],
+      ['GetGraftEmail', undefined, undefined],
+      ['AddMail', undefined, 0],
     ]);
+  });
+
+  test.each([
+    ['went out has no copy among the drafts', [{ ...final, SendId: 'old' }], ['GetSendMaiList']],
+    ['never left becomes a draft', [], ['GetSendMaiList', 'AddMail']],
+  ])('a mail that %s', async (_what, data_list, asked) => {
+    const { server, requests } = start();
+    const saver = mailSaver('old');
+    server.isDown();
+    await saver.send(final);
+    server.answers({ result: true, data: { data_list } });
+    await saver.keep(draft);
+    expect(requests().map(([path]) => path)).toEqual(['UpdateMail', ...asked]);
   });
 });

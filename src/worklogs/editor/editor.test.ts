@@ -195,7 +195,6 @@ test('what was typed after a draft was saved outlives the app, and isn’t dropp
 
 test.each([
   ['a new log of headquarters, which has no id', true, undefined],
-  ['a log whose submission was never answered', false, 'isDown'],
   ['a log whose submission is on its way', false, 'neverAnswers'],
 ] as const)('no switch of apps saves %s', async (_what, atHeadquarters, fault) => {
   const { does, types } = await open({}, atHeadquarters);
@@ -208,6 +207,56 @@ test.each([
   expect(saves().map(({ UserLog }) => UserLog.Status)).toEqual(fault ? [1] : []);
   expect(drafts()).toMatchObject([{ LogContent: '备课' }]);
   expect(mockNavigation.goBack).not.toHaveBeenCalled();
+});
+
+describe('after a submission without an answer, leaving the app', () => {
+  test.each([
+    ['saves what was typed since, if the log is still a draft', { Status: 2, LogContent: '周一' }, true],
+    ['saves that as a log of its own, if the first one stands', { Status: 1, LogContent: '周一，' }, false],
+  ])('%s', async (_what, log, isSameLog) => {
+    server.answers({ result: true, data: { data_info: { ...log, UserLogID: 'l1', UserLogReceive: 'u2', Status: 2 } } });
+    const { does, types } = await open({ UserLogID: 'l1' });
+    await types('周一，');
+    server.isDown();
+    await does(({ submit }) => submit());
+    await types('周一，周二');
+    await turn('away', 'back');
+    expect(saves()).toHaveLength(1);
+    server.answers({ result: true, data: { data_info: { UserLogID: 'l1', ...log } } });
+    await turn('away');
+    const { UserLogID, ...saved } = saves().at(-1).UserLog;
+    expect([saved.LogContent, saved.Status, UserLogID === 'l1']).toEqual(['周一，周二', 2, isSameLog]);
+  });
+
+  test('saves no draft of a log that was submitted as it is, and the next tap finishes it', async () => {
+    const { does, types } = await open();
+    await types('周一');
+    server.isDown();
+    await does(({ submit }) => submit());
+    server.answers({ result: true, data: { data_info: { Status: 1, LogContent: '周一' } } });
+    await turn('away', 'back');
+    await does(({ submit }) => submit());
+    expect([saves().length, mockNavigation.goBack.mock.calls.length]).toEqual([1, 1]);
+    expect(confirm).not.toHaveBeenCalled();
+  });
+});
+
+test.each([
+  ['is offered', '旧的', true],
+  ['never replaces a newer text from another device', '别处改过', false],
+])('what was typed into a reopened draft before the app ended %s', async (_what, LogContent, isOffered) => {
+  const answer = (text: string) =>
+    server.answers({ result: true, data: { data_info: { UserLogID: 'l1', Status: 2, LogContent: text } } });
+  answer('旧的');
+  // Not unmounted, as if the app had been killed.
+  await (await open({ UserLogID: 'l1' })).types('旧的，新的');
+  await pass(2000);
+
+  answer(LogContent);
+  jest.mocked(confirm).mockResolvedValue(true);
+  const { result } = await open({ UserLogID: 'l1' });
+  expect(result.current.form.values.LogContent).toBe(isOffered ? '旧的，新的' : LogContent);
+  expect(confirm).toHaveBeenCalledTimes(Number(isOffered));
 });
 
 describe('the next new log after a submission without an answer', () => {

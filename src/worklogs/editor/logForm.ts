@@ -3,7 +3,8 @@ import type { UserLogSave } from '@/core/actions/worklogs';
 import { getLogTypeTitle } from '@/core/utils/codes';
 import { dateCalc } from '@/core/utils/dates';
 import { split } from '@/core/utils/values';
-import type { LogPicture, ReceiverGroup, WholeLog } from '../records';
+import { randomUUID } from '@/platform/uuid';
+import { isSubmitted, type LogPicture, type ReceiverGroup, type WholeLog } from '../records';
 
 export interface Group {
   id: string;
@@ -35,6 +36,8 @@ export interface LogForm extends Receivers {
   isCreate: boolean;
   /** What the server has: a draft saved by this form, or perhaps a submitted log, if the response to "提交" was lost. */
   sent?: 'draft' | 'unanswered';
+  /** The versions that the server may have: the one that the form began with, and those sent since. */
+  known?: string[];
 }
 
 export const noContent = { LogContent: '', PlanLogContent: '', uploadFiles: [] };
@@ -73,24 +76,40 @@ export function receiversOf(log: WholeLog): Receivers {
   };
 }
 
-export const formFromRecord = (log: WholeLog): LogForm => ({
-  ...receiversOf(log),
-  UserLogID: log.UserLogID,
-  LogType: Number(log.LogType) || 1,
+const contentOf = (log: WholeLog) => ({
   LogContent: log.LogContent ?? '',
   PlanLogContent: log.PlanLogContent ?? '',
   uploadFiles: log.uploadFiles ?? log.FileList ?? [],
-  isCreate: false,
 });
 
-/** Whether the user has changed the draft since it was submitted as `log`. */
-export function typedSince(draft: LogForm, log: WholeLog) {
-  const saved = formFromRecord(log);
-  return (
-    draft.LogContent !== saved.LogContent ||
-    draft.PlanLogContent !== saved.PlanLogContent ||
-    draft.uploadFiles.length !== saved.uploadFiles.length
-  );
+/** Tells the versions of a log apart. Pictures are only counted, because the server renames them. */
+export const versionOf = ({ LogContent, PlanLogContent, uploadFiles }: ReturnType<typeof contentOf>) =>
+  JSON.stringify([LogContent.trim(), PlanLogContent.trim(), uploadFiles.length]);
+
+export const formFromRecord = (log: WholeLog): LogForm => ({
+  ...receiversOf(log),
+  ...contentOf(log),
+  UserLogID: log.UserLogID,
+  LogType: Number(log.LogType) || 1,
+  isCreate: false,
+  known: [versionOf(contentOf(log))],
+});
+
+/** Whether `copy`, a local draft of the log, has changes that the server lacks, and the server none that the copy lacks. */
+export const isAhead = (copy: LogForm, log: LogForm) =>
+  versionOf(copy) !== versionOf(log) && !!copy.known?.includes(versionOf(log));
+
+/**
+ * How the form continues when a response was lost, depending on what the server has of its log: with these changes, or
+ * not at all, because the log was submitted as it is.
+ */
+export function continued(form: LogForm, log?: WholeLog): Partial<LogForm> | 'submitted' {
+  if (!log) return { sent: undefined };
+  const version = versionOf(contentOf(log));
+  if (version === versionOf(form)) return isSubmitted(log) ? 'submitted' : { sent: 'draft' };
+  if (!isSubmitted(log) && form.known?.includes(version)) return { sent: 'draft' };
+  // It was submitted, or changed on another device. What the user has typed since is kept as a log of its own.
+  return { UserLogID: randomUUID(), isCreate: true, sent: undefined, known: undefined };
 }
 
 export const hasReceivers = (form: Receivers) => form.UserLogReceive !== '' || form.userGroups.length > 0;

@@ -5,12 +5,12 @@ import { useSaveOnLeave } from '@/common/hooks';
 import { dr_SaveUserLog, type UserLogSave } from '@/core/actions/worklogs';
 import { call } from '@/core/operation';
 import { onForeground } from '@/platform/appState';
-import type { LogForm } from './logForm';
+import { type LogForm, versionOf } from './logForm';
 
 interface Options {
   form: Form<LogForm>;
   /** The request body; undefined if there is nothing new to save, or if saving isn't safe now. */
-  bodyOf: (log: LogForm) => UserLogSave | undefined;
+  bodyOf: () => Promise<UserLogSave | undefined>;
   onSaved: (body: UserLogSave) => void;
   close: () => void;
 }
@@ -24,9 +24,9 @@ export function useAutomaticDraft({ form, bodyOf, onSaved, close }: Options) {
   const hasFailed = useRef(false);
   const save = () => {
     const saving = last.current.then(async () => {
-      const log = form.current();
-      const body = bodyOf(log);
+      const body = await bodyOf();
       if (!body) return false;
+      const log = form.current();
       const { ok, message } = await call(dr_SaveUserLog(body));
       hasFailed.current = !ok;
       if (!ok) {
@@ -35,12 +35,15 @@ export function useAutomaticDraft({ form, bodyOf, onSaved, close }: Options) {
       }
       onSaved(body);
       const isComplete = form.current() === log;
-      form.fill({ ...(isComplete && log), sent: 'draft' });
+      form.fill({ ...(isComplete && log), sent: 'draft', known: [versionOf(log)] });
       return isComplete;
     });
     last.current = saving;
     // "提交" waits for this request: if the draft arrived later, it would replace the submitted log.
-    form.hold(saving.then(() => true));
+    form.hold(
+      saving.then(() => true),
+      '保存中...',
+    );
     return saving;
   };
   useSaveOnLeave({ save, close, done: '已保存到草稿' });

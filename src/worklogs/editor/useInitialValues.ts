@@ -1,30 +1,53 @@
+import { confirm } from '@/common/dialog';
 import type { Form } from '@/common/form';
 import { useLoaded, useOnOpen } from '@/common/hooks';
 import { dr_GetUserLogReceive, draftDelete, logInfoById } from '@/core/actions/worklogs';
 import { call, run } from '@/core/operation';
-import { sameValue } from '@/core/utils/values';
 import { randomUUID } from '@/platform/uuid';
-import { DRAFT, type WholeLog } from '../records';
-import { formFromRecord, hasReceivers, type LogForm, noContent, proposedReceivers, typedSince } from './logForm';
+import type { WholeLog } from '../records';
+import {
+  continued,
+  formFromRecord,
+  hasReceivers,
+  isAhead,
+  type LogForm,
+  noContent,
+  proposedReceivers,
+} from './logForm';
 
 interface Options {
   form: Form<LogForm>;
   /** The id of the log that is edited; absent for a new one. */
   UserLogID?: string | null;
-  /** The local draft of a new log. */
-  restored?: LogForm;
+  /** The local draft of this log, or of a new one. */
+  copy?: LogForm;
   atHeadquarters: boolean;
   /** Called when the local draft must be updated. */
   onChanged: () => void;
 }
 
 /** Fills the form when it opens: with the log that is edited, with the local draft, or with the default receivers. */
-export function useInitialValues({ form, UserLogID, restored, atHeadquarters, onChanged }: Options) {
+export function useInitialValues({ form, UserLogID, copy, atHeadquarters, onChanged }: Options) {
+  const restored = UserLogID ? undefined : copy;
+  /** For a restored log that was sent before: continues depending on what the server has of it. */
+  const goOn = (log?: WholeLog) => {
+    const draft = form.current();
+    const next = continued(draft, log);
+    const isSubmitted = next === 'submitted';
+    if (isSubmitted || next.UserLogID) run(draftDelete(draft));
+    // The next log must get a new id.
+    const blank = { ...noContent, UserLogID: randomUUID(), sent: undefined, known: undefined };
+    form.fill(isSubmitted ? { ...draft, ...blank } : next);
+    if (!isSubmitted && next.UserLogID) onChanged();
+  };
   useOnOpen(() => {
     // A member school's new log that was never sent keeps its local draft, so it counts as unchanged and can be closed
     // without a confirmation. Any other restored log would be lost, so it counts as changed.
-    if (restored && !atHeadquarters && !restored.sent) form.fill(restored);
+    if (restored && !atHeadquarters && !restored.sent && !restored.known) form.fill(restored);
     else if (restored) form.set(restored);
+    // An automatic draft whose response was lost. The user needn't wait for this, and can go on offline.
+    if (restored?.known && !restored.sent && !atHeadquarters)
+      call(logInfoById(restored.UserLogID ?? '')).then(({ ok, data }) => ok && goOn(data?.data_info));
     if (UserLogID || (restored && hasReceivers(restored))) return;
     // If this fails, the user selects the receivers, so no message is needed.
     call(dr_GetUserLogReceive()).then(({ data }) => {
@@ -32,14 +55,12 @@ export function useInitialValues({ form, UserLogID, restored, atHeadquarters, on
     });
   });
 
-  /** For a restored log that was sent before: continues depending on what the server has of it. */
-  const goOn = (draft: LogForm, log?: WholeLog) => {
-    if (!log || sameValue(log.Status, DRAFT)) return form.fill({ sent: log && 'draft' });
-    // It was submitted, so the next log must get a new id. What the user has typed since is kept.
-    run(draftDelete(draft));
-    const anew = { UserLogID: randomUUID(), sent: undefined };
-    if (!typedSince(draft, log)) return form.fill({ ...form.current(), ...noContent, ...anew });
-    form.fill(anew);
+  /** What was typed into this log before the app was killed. */
+  const offerCopy = async (log: LogForm) => {
+    if (!copy || !isAhead(copy, log)) return;
+    const message = '恢复上次没有保存的内容？';
+    if (!(await confirm({ message, buttons: ['不恢复', '恢复'] }))) return void run(draftDelete(copy));
+    form.set({ ...copy, isCreate: false, sent: undefined, known: log.known });
     onChanged();
   };
   // New logs at headquarters have no id that could be requested.
@@ -49,9 +70,11 @@ export function useInitialValues({ form, UserLogID, restored, atHeadquarters, on
       ? call(logInfoById(id)).then((reply) => {
           const log: WholeLog | undefined = reply.data?.data_info;
           if (!reply.ok) return reply;
-          if (restored) goOn(restored, log);
-          else if (log) form.fill(formFromRecord(log));
-          else return { ...reply, ok: false, message: '日志不存在' };
+          if (restored) goOn(log);
+          else if (log) {
+            form.fill(formFromRecord(log));
+            void offerCopy(form.current());
+          } else return { ...reply, ok: false, message: '日志不存在' };
           return reply;
         })
       : undefined,

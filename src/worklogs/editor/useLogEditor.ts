@@ -3,14 +3,16 @@ import { useSelector } from 'react-redux';
 import { actionSheet, toastShort, toastSuccess } from '@/common/dialog';
 import { useForm } from '@/common/form';
 import { useSingleFlight } from '@/common/hooks';
-import { dr_SaveUserLog } from '@/core/actions/worklogs';
-import { call } from '@/core/operation';
+import { dr_SaveUserLog, draftDelete, logInfoById } from '@/core/actions/worklogs';
+import { call, run } from '@/core/operation';
+import type { Outcome } from '@/core/reply';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
+import { sameValue } from '@/core/utils/values';
 import { randomUUID } from '@/platform/uuid';
 import { DRAFT, SUBMITTED } from '../records';
 import type { HeadquartersParams } from '../routes';
-import { blankForm, checkForm, type LogForm, saveBody } from './logForm';
+import { blankForm, checkForm, continued, type LogForm, saveBody, versionOf } from './logForm';
 import { useAutomaticDraft } from './useAutomaticDraft';
 import { useInitialValues } from './useInitialValues';
 import { useLocalDraft } from './useLocalDraft';
@@ -20,15 +22,17 @@ import { useLocalDraft } from './useLocalDraft';
  *
  * - "提交" and "保存草稿" save it like any other form, and close the editor.
  * - `useAutomaticDraft` saves a draft on the server when the app goes to the background. Repeating that is safe, because
- *   the server has one log for each id. So it doesn't apply to a new log at headquarters, which has no id yet. Nor does it
- *   after a submission without a response: it could turn the submitted log into a draft.
+ *   the server has one log for each id. So it doesn't apply to a new log at headquarters, which has no id yet. After a
+ *   submission without a response, it first asks the server: it could turn the submitted log into a draft.
  * - `useLocalDraft` stores a copy on the device while the user is writing, in case the app is killed.
  */
 export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean) {
   const { UserLogID, viewCallback, onDelete, isWriteUp } = params;
   const organization_id = useSelector((state: RootState) => state.user.userInfo?.organization_id);
-  const current = useSelector((state: RootState) => state.dr.curr_draft);
-  const [restored] = useState(() => (!UserLogID && current?.UserLogID ? (current as LogForm) : undefined));
+  const stored = useSelector(({ dr }: RootState) =>
+    UserLogID ? dr.draft_list.find((draft) => sameValue(draft.UserLogID, UserLogID)) : dr.curr_draft,
+  );
+  const [copy] = useState(() => (stored?.UserLogID ? (stored as LogForm) : undefined));
 
   const hasNoId = (log: LogForm) => atHeadquarters && log.isCreate;
   const isOnServer = (log: LogForm) => !log.isCreate || log.sent === 'draft';
@@ -45,22 +49,16 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
     },
     keepsInput,
     // At headquarters the log would be saved a second time, because it is sent without an id.
-    mayBeSavedAlready: atHeadquarters && restored?.sent === 'unanswered',
+    mayBeSavedAlready: atHeadquarters && !UserLogID && copy?.sent === 'unanswered',
     check: () => {
       if (!isRead) toastShort('日志还没有加载完成');
       return isRead;
     },
     missing: checkForm,
-    save: (log) => {
-      const request = call(dr_SaveUserLog(saveBody(log, status.current, atHeadquarters)));
-      // Saving a draft with an id can be repeated safely, so a lost response is treated as an ordinary failure.
-      if (status.current === DRAFT && !hasNoId(log)) return request.then((reply) => ({ ...reply, unanswered: false }));
-      // Marked before the response, so that it is known even if the app is killed meanwhile.
-      mark('unanswered');
-      return request.then((reply) => {
-        if (!reply.ok && !reply.unanswered) mark(log.sent);
-        return reply;
-      });
+    save: async () => {
+      const submission = await askWhetherSubmitted(status.current);
+      if (submission?.ok) status.current = SUBMITTED;
+      return submission ?? post(status.current);
     },
     saved: (_reply, log) => {
       toastSuccess(status.current === DRAFT ? '已保存到草稿' : '提交成功');
@@ -69,12 +67,45 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
     },
     unsure: () => viewCallback?.({ is_changed: true }),
   });
-  const local = useLocalDraft(form.current, keepsInput(form.values));
-  const mark = (sent: LogForm['sent']) => {
-    form.fill({ sent });
+  /** Stored before a response arrives, so that it is known even if the app is killed meanwhile. */
+  const mark = (changes: Partial<LogForm>) => {
+    form.fill(changes);
     local.changed();
     local.store();
   };
+  /** The log has this version on the server if the next request arrives. */
+  const expectOnServer = (more?: Partial<LogForm>) => {
+    const log = form.current();
+    mark({ known: [...(log.known ?? []), versionOf(log)], ...more });
+  };
+
+  async function post(wanted: 1 | 2): Promise<Outcome> {
+    const log = form.current();
+    // Saving a draft with an id can be repeated safely.
+    const isOpen = wanted === DRAFT && !hasNoId(log);
+    expectOnServer(isOpen ? {} : { sent: 'unanswered' });
+    const reply = await call(dr_SaveUserLog(saveBody(log, wanted, atHeadquarters)));
+    if (!isOpen && !reply.ok && !reply.unanswered) mark({ sent: log.sent });
+    return { ...reply, repeatable: !hasNoId(log) };
+  }
+
+  /**
+   * After a submission without a response: asks the server for the log, and continues accordingly. Returns undefined if
+   * the log can be saved now, else its outcome: it has been submitted as it is, or the server can't be asked.
+   */
+  async function askWhetherSubmitted(wanted: 1 | 2): Promise<Outcome | undefined> {
+    const { sent, UserLogID: logId = '' } = form.current();
+    if (sent !== 'unanswered' || hasNoId(form.current())) return undefined;
+    const reply = await call(logInfoById(logId));
+    if (!reply.ok) return { ...reply, unanswered: false };
+    const next = continued(form.current(), reply.data?.data_info);
+    if (next === 'submitted') return reply;
+    // A second submission is for the server to refuse: as a log of its own, the receivers would get the same text twice.
+    if (next.UserLogID && wanted === SUBMITTED) return undefined;
+    if (next.UserLogID) run(draftDelete(form.current()));
+    mark(next);
+  }
+
   const saveAs = (wanted: 1 | 2) => {
     status.current = wanted;
     form.submit();
@@ -84,7 +115,15 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
     form.close();
   };
 
-  const { reading, isRead } = useInitialValues({ form, UserLogID, restored, atHeadquarters, onChanged: local.changed });
+  const { reading, isRead } = useInitialValues({
+    form,
+    UserLogID,
+    copy,
+    atHeadquarters,
+    onChanged: () => local.changed(),
+  });
+  // A copy that couldn't be offered yet is kept as well.
+  const local = useLocalDraft(form.current, keepsInput(form.values) || !isRead);
   const change = (changes: Partial<LogForm>) => {
     if (!isRead) return;
     local.changed();
@@ -93,10 +132,13 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
   const isUpload = useRef(false);
   const automatic = useAutomaticDraft({
     form,
-    bodyOf: (log) => {
-      const mustWait = hasNoId(log) || log.sent === 'unanswered' || form.saving || isUpload.current || !isRead;
+    bodyOf: async () => {
+      const log = form.current();
       const hasNews = form.changed || !isOnServer(log);
-      if (!mustWait && hasNews && log.LogContent && !checkForm(log)) return saveBody(log, DRAFT, atHeadquarters);
+      if (form.saving || isUpload.current || !isRead || !hasNews || !log.LogContent || checkForm(log)) return;
+      if ((await askWhetherSubmitted(DRAFT)) || hasNoId(form.current())) return;
+      expectOnServer();
+      return saveBody(form.current(), DRAFT, atHeadquarters);
     },
     onSaved: (body) => {
       viewCallback?.(body, 'Manage');

@@ -59,8 +59,9 @@ export function useLogList({ first, load, stored, own }: Options) {
 
   const remove = async (log: UserLog, index: number) => {
     const others = (rows: UserLog[]) => rows.filter(({ id }) => id !== log.id);
-    list.change(others);
-    const reply = await call(dr_DeleteUserLog({ userLogID: log.UserLogID }));
+    const deletion = call(dr_DeleteUserLog({ userLogID: log.UserLogID }));
+    list.change(others, deletion);
+    const reply = await deletion;
     if (reply.ok) return run(draftDelete(log));
     toast(failureOf(reply));
     list.change((rows) => [...others(rows).slice(0, index), log, ...others(rows).slice(index)]);

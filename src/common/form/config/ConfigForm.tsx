@@ -26,7 +26,10 @@ interface Props {
   /** Returns the operation that deletes the record. Absent: no such button. */
   onDelete?: () => Sendable;
   deleteQuestion?: Confirmation;
-  /** Saves an edited record when the app goes to the background, so that an incoming call loses nothing. */
+  /**
+   * Saves an edited record when the app goes to the background, so that an incoming call loses nothing. `onSubmit` must
+   * use a `recordSaver` then: after a lost response, the next save would otherwise ask a user who has left.
+   */
   savesInBackground?: boolean;
   /**
    * Called when the record was, or may have been, saved or deleted: the previous screen should reload. The form closes

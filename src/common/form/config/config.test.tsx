@@ -119,6 +119,15 @@ it('saves when the app goes to the background, but not under an open dialog', as
   expect([onSubmit.mock.calls.length, closeForm.mock.calls.length]).toEqual([1, 1]);
 });
 
+it('saves again in the background after a lost response, without a question', async () => {
+  const talk: ConfigFieldItem = { field: 'Talk', type: 'textarea', label: '沟通记录' };
+  await open([talk], { Talk: '聊了续报' }, { savesInBackground: true, closeForm: jest.fn() });
+  await act(async () => mockLeaveApp());
+  await act(async () => answer({ ok: false, message: '没有网络', unanswered: true, repeatable: true }));
+  await act(async () => mockLeaveApp());
+  expect(onSubmit).toHaveBeenCalledTimes(2);
+});
+
 it('keeps a stored text that is longer than the limit', async () => {
   await open([{ field: 'Talk', type: 'textarea', label: '沟通记录' }], { Talk: '话'.repeat(350) });
   await fireEvent.changeText(screen.getByLabelText('沟通记录'), `改${'话'.repeat(349)}`);
