@@ -24,9 +24,14 @@ interface OperationRow<Args extends unknown[], Data> {
   action?: (data: Data, ...args: Args) => Action | Action[] | undefined;
   /**
    * Selects the stored value that the response replaces. If it changes during the request, for instance by a save, the
-   * response may be stale and would undo the change, so the request is sent again.
+   * response may be stale and would undo the change, so the request is sent again, unless there is `merge`.
    */
   stored?: (state: RootState, ...args: Args) => unknown;
+  /**
+   * Returns the response's data with the changes from `before` to `now`, two versions of the stored value. For values
+   * that change so often, for instance during uploads, that a request would be sent again and again.
+   */
+  merge?: (data: Data, before: Wire, now: Wire) => Data;
   /** Called just before the action is dispatched. */
   before?: (reply: ApiReply<Data>, ...args: Args) => void;
   /** Called just after the action was dispatched. */
@@ -53,12 +58,16 @@ export function operation<Args extends unknown[] = [], Data = Wire>(row: Operati
         const sent = promisePostJson<Data>(path, row.body?.(...args), row.writes);
         return row.mustExist ? sent.then(rejectNotFound) : sent;
       };
-      const { stored } = row;
+      const { stored, merge } = row;
       const sendUntilCurrent = async (): Request<Data> => {
         const held = () => STORE_INSTANCE && stored?.(STORE_INSTANCE.getState(), ...args);
         const before = held();
         const reply = await send();
-        return held() === before ? reply : sendUntilCurrent();
+        const now = held();
+        if (now === before) return reply;
+        return merge && before && now && reply.data
+          ? { ...reply, data: merge(reply.data, before, now) }
+          : sendUntilCurrent();
       };
       const request = stored ? sendUntilCurrent() : send();
       const keep = (reply: ApiReply<Data>) => {

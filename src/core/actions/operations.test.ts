@@ -104,25 +104,39 @@ test('a decision leaves the other waiting applications once each, however many p
   });
 });
 
-test('a lesson that was read before its comment was saved does not take the comment away again', async () => {
+test('a lesson that was read before a comment was saved keeps it, with what others changed, and is read once', async () => {
   const store = memoryStore();
-  const overview = (said: string) => ({
-    schedule_info: { teach_schedule_id: 'l1' },
-    student_teach_records: [{ teach_record_id: 'r1', teacher_evaluate_content: said }],
+  const file = (detail_id: string) => ({ detail_id });
+  const overview = (objectives: string, first: object, second: object) => ({
+    schedule_info: { teach_schedule_id: 'l1', objectives },
+    student_teach_records: [
+      { teach_record_id: 'r1', ...first },
+      { teach_record_id: 'r2', ...second },
+    ],
   });
-  const commentIn = () =>
-    store.getState().teach.teacherTeachRecordDetails.data_list[0]?.student_teach_records[0]?.teacher_evaluate_content;
-  store.dispatch({ type: 'LOADED_TEACHER_TEACHOVERVIEW', data: overview('') });
+  const old = { teacher_evaluate_content: '', attachments_khdp: [file('a'), file('b')] };
+  store.dispatch({ type: 'LOADED_TEACHER_TEACHOVERVIEW', data: overview('旧', old, old) });
 
   let answer: (reply: ApiReply) => void = () => {};
   post.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
   const read = store.dispatch(getTeacherTeachOverview('l1'));
-  store.dispatch({
-    type: 'POST_TEACHER_EVAL_CONTENT',
-    data: { teachScheduleID: 'l1', teachRecordId: 'r1', evalContent: '很好' },
+  const whose = { teachScheduleID: 'l1', teachRecordId: 'r1' };
+  store.dispatch({ type: 'POST_TEACHER_EVAL_CONTENT', data: { ...whose, evalContent: '很好' } });
+  const changeFile = (data: object) =>
+    store.dispatch({ type: 'POST_TEACHER_ATTACHMENT_CHANGE', data: { ...whose, ...data } });
+  changeFile({ deleteIndex: 0 });
+  changeFile({ deleteIndex: -1, attachmentInfo: file('c') });
+  changeFile({ deleteIndex: -1, attachmentInfo: file('d') });
+
+  const theirs = { ...old, teacher_evaluate_content: '进步' };
+  const sentBefore = post.mock.calls.length;
+  answer({
+    result: true,
+    data: overview('新', { ...old, attachments_khdp: [file('a'), file('b'), file('c'), file('e')] }, theirs),
   });
-  post.mockResolvedValueOnce({ result: true, data: overview('很好') });
-  answer({ result: true, data: overview('') });
-  expect((await read).data).toEqual(overview('很好'));
-  expect(commentIn()).toBe('很好');
+  await read;
+  expect(post).toHaveBeenCalledTimes(sentBefore);
+  expect(store.getState().teach.teacherTeachRecordDetails.data_list[0]).toMatchObject(
+    overview('新', { teacher_evaluate_content: '很好', attachments_khdp: ['b', 'c', 'e', 'd'].map(file) }, theirs),
+  );
 });

@@ -2,6 +2,7 @@ import { getToken } from '../config';
 import { type Done, operation, withList, withNothing, withSent } from '../operation';
 import type { Action, Deferred } from '../store/dispatch';
 import type { PageSearch } from '../store/lists';
+import { withSavedMeanwhile } from '../store/savedMeanwhile';
 import type { Wire } from '../types';
 import { sameValue } from '../utils/values';
 
@@ -211,6 +212,7 @@ export const getTeacherTeachOverview = operation<[teachScheduleID: string, done?
     teach.teacherTeachRecordDetails.data_list.find(({ schedule_info }) =>
       sameValue(schedule_info.teach_schedule_id, teachScheduleID),
     ),
+  merge: (data, before, now) => (data.schedule_info ? withSavedMeanwhile(data, before, now) : data),
   done: (_teachScheduleID, done) => done,
 });
 

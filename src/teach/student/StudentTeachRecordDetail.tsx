@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Avatar, Card, Page, PillButton, StaleGuard, StatusTag } from '@/common/controls';
@@ -30,13 +30,24 @@ const groundAt = (offset: number): BarGround => (offset >= CLEAR ? 'white' : off
 
 const titleOf = (key: string) => QKI18n.get(key).replace(/:?$/, ':');
 
+/** Also turns true while the screen is open. */
+function useIsOver(lesson: TeachRecord) {
+  const [over, setOver] = useState(() => isOver(lesson, Date.now()));
+  useEffect(() => {
+    if (over) return;
+    const timer = setInterval(() => setOver(isOver(lesson, Date.now())), 1000);
+    return () => clearInterval(timer);
+  }, [lesson, over]);
+  return over;
+}
+
 /** A lesson as the student and the parents see it. Comment and evaluation appear when it is over. */
 export function StudentTeachRecordDetail({ navigation, params }: ScreenProps<'StudentTeachRecordDetail'>) {
   const { teach_record_id, teach_schedule_id, teach_name } = params.teachRecordInfo;
   const request = useLoaded(() => call(getStudentTeachRecordDetail(teach_record_id, teach_schedule_id)));
   const lesson = useStoredLesson(params.teachRecordInfo);
   const [ground, setGround] = useState<BarGround>('clear');
-  const [over, setOver] = useState(() => isOver(params.teachRecordInfo, Date.now()));
+  const over = useIsOver(params.teachRecordInfo);
   if (!lesson)
     return (
       <Page bar={<ScreenBar title={teach_name} />}>
@@ -66,10 +77,7 @@ export function StudentTeachRecordDetail({ navigation, params }: ScreenProps<'St
         bounces={false}
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => {
-          setGround(groundAt(nativeEvent.contentOffset.y));
-          setOver(isOver(params.teachRecordInfo, Date.now()));
-        }}
+        onScroll={({ nativeEvent }) => setGround(groundAt(nativeEvent.contentOffset.y))}
       >
         <Band lesson={lesson} />
         <View style={styles.cards}>

@@ -23,12 +23,12 @@ const CLASSROOM_AFTER_MS = 700;
 /** The classroom calls this when the teacher leaves. This screen doesn't need it. */
 const exitVirtualClassRoom = () => {};
 
-/** Re-renders every second from before the classroom opens until the lesson is over. */
+/** Re-renders every second until the lesson is over. */
 function useLessonClock(lesson: TeachRecord) {
   const [, tick] = useState(0);
   useEffect(() => {
-    const { canJoinIn, btnEnable, MaxEnd = 0 } = isValidClassRoom(lesson, Date.now());
-    if (canJoinIn || !btnEnable) return;
+    const { btnEnable, MaxEnd = 0 } = isValidClassRoom(lesson, Date.now());
+    if (!btnEnable) return;
     const time_limit_timer = setInterval(() => {
       tick(Date.now());
       if (Date.now() >= MaxEnd) clearInterval(time_limit_timer);
