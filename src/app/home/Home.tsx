@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useLatest, useOnOpen } from '@/common/hooks';
 import { Fetched, fetchComponent } from '@/common/later';
@@ -11,6 +11,7 @@ import { setJpushBadge } from '@/core/media';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { refreshHomeMessage } from '@/core/unread';
+import { onForeground } from '@/platform/appState';
 import { whenIdle } from '@/platform/idle';
 import { AppUpdate } from './AppUpdate';
 import { useContacts } from './contacts';
@@ -44,11 +45,24 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
   useContacts(selected, userInfo);
 
   const latest = useLatest();
+  const hasFailed = useRef(false);
+  const [recoveries, setRecoveries] = useState(0);
   const loadMenus = useCallback(async () => {
     setMenuReply(undefined);
     const reply = await latest(call(getUserMenus()));
-    if (reply) setMenuReply(reply);
+    if (!reply) return;
+    setMenuReply(reply);
+    if (reply.ok && hasFailed.current) setRecoveries((count) => count + 1);
+    hasFailed.current = !reply.ok;
   }, [latest]);
+
+  // After a start without a network, the menus come once it is back.
+  const netType = useSelector((state: RootState) => state.netInfo.netType);
+  const loadFailedMenus = useEffectEvent(() => hasFailed.current && loadMenus());
+  useEffect(() => {
+    if (netType !== 'none') loadFailedMenus();
+    return onForeground(loadFailedMenus);
+  }, [netType]);
 
   useOnOpen(() => {
     call(my_NoticeInfo(allNotices));
@@ -87,7 +101,9 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
       {selected === 'zixun' && <VideoTab navigation={navigation} />}
       {selected === 'class' && <Fetched load={loadTimetable} props={{ navigation }} />}
       {selected === 'message' && <MessageTab navigation={navigation} />}
-      {selected === 'workbench' && <Workbench navigation={navigation} menuReply={menuReply} onRetryMenus={loadMenus} />}
+      {selected === 'workbench' && (
+        <Workbench navigation={navigation} menuReply={menuReply} onRetryMenus={loadMenus} recoveries={recoveries} />
+      )}
       {selected === 'me' && <MeTab navigation={navigation} />}
       <AppUpdate />
     </HomeFrame>

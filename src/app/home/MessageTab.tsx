@@ -53,10 +53,10 @@ export function MessageTab({ navigation }: { navigation: Navigation<'Home'> }) {
           )}
         </View>
         <View style={styles.card}>
-          <Row icon="message.notice" title="总部通知" onPress={() => navigation.navigate('my_notice')}>
+          <Row cut icon="message.notice" title="总部通知" onPress={() => navigation.navigate('my_notice')}>
             {message.messageTitle || '暂无'}
           </Row>
-          <Row icon="message.share" title="信息共享" onPress={() => navigation.navigate('InfoShare')}>
+          <Row cut icon="message.share" title="信息共享" onPress={() => navigation.navigate('InfoShare')}>
             {message.infoTitle || '暂无'}
           </Row>
           <Row icon="message.mail" title="未读邮件" onPress={() => navigation.navigate('emailIndex')}>
@@ -94,10 +94,16 @@ const Shortcut = ({ icon, title, onPress }: EntryProps) => (
   </Tap>
 );
 
-const Row = ({ icon, title, onPress, children }: EntryProps & { children: ReactNode }) => (
+interface RowProps extends EntryProps {
+  /** Cuts a long text after one line. */
+  cut?: boolean;
+  children: ReactNode;
+}
+
+const Row = ({ icon, title, cut, onPress, children }: RowProps) => (
   <Tap row style={styles.row} onPress={onPress}>
     <Picture name={icon} />
-    <Text style={styles.text} numberOfLines={1}>
+    <Text style={styles.text} numberOfLines={cut ? 1 : 2}>
       {title}：<Text style={styles.value}>{children}</Text>
     </Text>
     <Picture name="icons.extra" size={14} style={styles.arrow} />
@@ -121,7 +127,7 @@ const styles = StyleSheet.create({
   shortcutText: { fontSize: 15, fontWeight: '500', color: QKColors.default_color },
   card: { borderRadius: radius.m, backgroundColor: QKColors.whiteBackground, overflow: 'hidden' },
   row: { height: 60, paddingHorizontal: space.m, flexDirection: 'row', alignItems: 'center', gap: space.m },
-  text: { flex: 1, fontSize: 14, color: QKColors.default_color },
+  text: { flex: 1, fontSize: 14, lineHeight: 20, color: QKColors.default_color },
   value: { color: QKColors.default },
   count: { fontWeight: '600', color: tone.danger },
   arrow: { tintColor: tone.placeholder },

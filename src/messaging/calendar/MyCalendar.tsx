@@ -8,6 +8,7 @@ import { NotLoaded } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { Picture, QKColors, space } from '@/common/theme';
 import type { RootState } from '@/core/store';
+import { refreshHomeMessage } from '@/core/unread';
 import { today } from '@/core/utils/dates';
 import { look } from '../parts/look';
 import { DateBar } from './DateBar';
@@ -26,6 +27,11 @@ export function MyCalendar({ params }: ScreenProps<'MyCalendar'>) {
   const [open, setOpen] = useState<'search' | 'editor'>();
   const [searchModel, setSearchModel] = useState<SearchModel>({});
   const close = () => setOpen(undefined);
+  const changed = () => {
+    reload();
+    // The message tab counts the schedules of today.
+    refreshHomeMessage();
+  };
   useHeader({
     headerRight: () => (
       <>
@@ -90,7 +96,7 @@ export function MyCalendar({ params }: ScreenProps<'MyCalendar'>) {
           const Shown = page === 0 ? DayPage : HoursOfDay;
           return (
             <StaleGuard of={calendar.source}>
-              <Shown key={`${selectedDay} ${isSelf}`} view={view} reload={reload} />
+              <Shown key={`${selectedDay} ${isSelf}`} view={view} reload={changed} />
             </StaleGuard>
           );
         }}
@@ -105,7 +111,7 @@ export function MyCalendar({ params }: ScreenProps<'MyCalendar'>) {
           onClose={close}
         />
       )}
-      {open === 'editor' && <ScheduleEditor onChanged={reload} onClose={close} />}
+      {open === 'editor' && <ScheduleEditor onChanged={changed} onClose={close} />}
     </Page>
   );
 }

@@ -3,7 +3,6 @@ import { RadioGroup } from '@/common/controls';
 import { FieldFrame, FieldGroup, FormField, FormPage, type PickerOption, useForm } from '@/common/form';
 import { PeopleField } from '@/common/people';
 import type { RootState } from '@/core/store';
-import { refreshHomeMessage } from '@/core/unread';
 import { scheduleType } from '@/core/utils/codes';
 import { insertSchedules, updateSchedule } from './operations';
 import { PeriodFields } from './PeriodFields';
@@ -34,10 +33,7 @@ export function ScheduleEditor({ schedule = {}, onChanged, onClose }: Props) {
       Info_Id ? updateSchedule({ ...recordsOf(plan, me)[0], Info_Id }) : insertSchedules(recordsOf(plan, me)),
     waiting: '保存中',
     done: '保存成功',
-    saved: () => {
-      onChanged();
-      if (!Info_Id) refreshHomeMessage();
-    },
+    saved: onChanged,
     unsure: onChanged,
     onClose,
   });

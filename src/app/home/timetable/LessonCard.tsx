@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { PillButton, StatusTag } from '@/common/controls';
+import { anytime, PillButton, StatusTag } from '@/common/controls';
 import { QKColors, radius, space } from '@/common/theme';
 import type { TeacherSchedule } from './rules';
 
@@ -35,7 +35,7 @@ export const LessonCard = ({ lesson, roll, onOpen }: Props) => (
     </View>
     <View style={styles.foot}>
       {roll === 'edit' && <PillButton title="记上课" icon="icons.icoedit" onPress={() => onOpen('RollCall')} />}
-      {roll === 'view' && <PillButton title="考勤情况" onPress={() => onOpen('RollCall')} />}
+      {roll === 'view' && <PillButton title="考勤情况" onPress={anytime(() => onOpen('RollCall'))} />}
       {lesson.scheduleStatus === HELD && (
         <>
           <PillButton title="课堂表现" icon="icons.view" onPress={() => onOpen('classPerformance')} />

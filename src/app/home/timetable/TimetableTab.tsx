@@ -7,6 +7,7 @@ import { StaleGuard, Tap } from '@/common/controls';
 import { Toast } from '@/common/dialog';
 import { pickFromWheel } from '@/common/form';
 import { LightStatusBar } from '@/common/header';
+import { useBackKey } from '@/common/hooks';
 import { EmptyView, LoadFailure } from '@/common/list';
 import type { Navigation } from '@/common/navigation';
 import { brandBand, Picture, QKColors, space, tone } from '@/common/theme';
@@ -113,6 +114,7 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
       </ScrollView>
       {isMonthOpen && (
         <View style={[styles.layer, { top: top + 48 }]}>
+          <BackKey onPress={() => openMonth(false)} />
           <LessonCalendar
             current={chosen}
             markData={marks}
@@ -127,6 +129,11 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
       )}
     </View>
   );
+}
+
+function BackKey({ onPress }: { onPress: () => void }) {
+  useBackKey(onPress);
+  return null;
 }
 
 const styles = StyleSheet.create({

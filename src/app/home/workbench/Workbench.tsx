@@ -21,6 +21,8 @@ interface Props {
   /** The result of the latest request for the menus. Undefined while it is pending. */
   menuReply?: { ok: boolean; message: string };
   onRetryMenus: () => void;
+  /** How often that request succeeded after a failure: everything else may have failed, too, and is loaded again. */
+  recoveries: number;
 }
 
 /** Teachers, principals and consultants. Other school staff are not included. */
@@ -34,7 +36,7 @@ const donorOf = (userInfo: UserInfo | null) => ({
 });
 
 /** The tab from which all features are opened. */
-export function Workbench({ navigation, menuReply, onRetryMenus }: Props) {
+export function Workbench({ navigation, menuReply, onRetryMenus, recoveries }: Props) {
   const { top } = useSafeAreaInsets();
   const user = useSelector((state: RootState) => state.user);
   const menus = useSelector((state: RootState) => state.menu.items);
@@ -42,7 +44,7 @@ export function Workbench({ navigation, menuReply, onRetryMenus }: Props) {
   const { userInfo } = user;
   const isHeadquarters = isHeadquartersStaff(userInfo);
   const isSchool = isSchoolStaff(userInfo);
-  const { loaded, isReady } = useWorkbenchLoads(user, { headquarters: isHeadquarters, school: isSchool });
+  const { loaded, isReady } = useWorkbenchLoads(user, { headquarters: isHeadquarters, school: isSchool }, recoveries);
   const { opacity, scroll } = useCollapsingHeader();
 
   const hasInventory = Boolean(user.jxcLoginToken && user.jxcUserType);

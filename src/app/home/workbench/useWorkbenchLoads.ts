@@ -1,6 +1,5 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Toast } from '@/common/dialog';
-import { useOnOpen } from '@/common/hooks';
 import { getAuthCourseListByOrg } from '@/core/actions/course';
 import { notice_SchoolUserList, notice_UserList_zb } from '@/core/actions/notice';
 import { getSystemMsgByType, LinkInfo_list, setUnReadExStatus } from '@/core/actions/other';
@@ -36,14 +35,17 @@ function fillStore() {
   call(LinkInfo_list({ type: 1 }));
 }
 
-/** Loads what the workbench shows besides the menus, and what other screens need, on each mount. */
-export function useWorkbenchLoads(user: UserState, is: { headquarters: boolean; school: boolean }) {
+/**
+ * Loads what the workbench shows besides the menus, and what other screens need, on each mount, and again when
+ * `recoveries` grows.
+ */
+export function useWorkbenchLoads(user: UserState, is: { headquarters: boolean; school: boolean }, recoveries: number) {
   const { userInfo, jxcLoginToken, jxcUserType } = user;
   const token = userInfo?.token ?? '';
   const [loaded, setLoaded] = useState(() => lastOf(token));
   const [isLate, setLate] = useState(false);
 
-  useOnOpen(() => {
+  const load = useEffectEvent(() => {
     const keep = (found: Partial<Loaded>) => {
       lastVisit = { token, loaded: { ...lastOf(token), ...found } };
       setLoaded(lastVisit.loaded);
@@ -70,6 +72,8 @@ export function useWorkbenchLoads(user: UserState, is: { headquarters: boolean; 
       for (const end of ends) end();
     };
   });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: after a recovery, what had failed is loaded
+  useEffect(() => load(), [recoveries]);
   const isComplete = loaded.permission && (loaded.authorisedCourses || !is.school);
   return { loaded, isReady: Boolean(isComplete) || isLate };
 }
