@@ -89,7 +89,8 @@ const styles = StyleSheet.create({
   message: { color: tone.danger },
   line: { ...fieldLine, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 40 },
   pressed: { backgroundColor: tone.pressed },
-  value: { flex: 1, paddingVertical: 8, fontSize: 16, lineHeight: 22, color: QKColors.default_color },
+  // No padding: a browser would show the top of the line after the last one in it.
+  value: { flex: 1, marginVertical: 8, fontSize: 16, lineHeight: 22, color: QKColors.default_color },
   placeholder: { color: tone.placeholder },
   disabled: { color: QKColors.textColor99 },
 });

@@ -61,12 +61,19 @@ export function watchPull(frame: HTMLElement, { onMove, onEnd }: Pull) {
     distance = 0;
   };
 
+  // A picture would follow the mouse instead of the list or a `SwipeRow`, which gives up at this event.
+  const onDragStart = (event: Event) => {
+    event.preventDefault();
+    event.stopPropagation();
+  };
+
   frame.addEventListener('touchstart', onTouchStart, { passive: true });
   frame.addEventListener('touchmove', onTouchMove, { passive: false });
   frame.addEventListener('touchend', end);
   frame.addEventListener('touchcancel', end);
   frame.addEventListener('mousedown', onMouseDown);
   frame.addEventListener('click', onClick, true);
+  frame.addEventListener('dragstart', onDragStart);
   window.addEventListener('mousemove', onMouseMove);
   window.addEventListener('mouseup', end);
   return () => {

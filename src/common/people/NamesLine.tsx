@@ -5,10 +5,10 @@ import { space, tone } from '@/common/theme';
 const FIRST = 10;
 const LONG = 50;
 
-/** Joins the names. If that is longer than `limit` characters, only the first ten and "...". */
+/** Joins the names. If there are more than ten and that is longer than `limit` characters, only ten and "...". */
 export function shortNames(names: readonly string[], limit: number, separator = ',') {
   const all = names.join(separator);
-  return all.length > limit ? `${names.slice(0, FIRST).join(separator)}...` : all;
+  return names.length > FIRST && all.length > limit ? `${names.slice(0, FIRST).join(separator)}...` : all;
 }
 
 interface Props {
@@ -23,10 +23,11 @@ interface Props {
 export function NamesLine({ label, names, separator = ',', style }: Props) {
   const [open, setOpen] = useState(false);
   const all = names.join(separator);
+  const short = shortNames(names, LONG, separator);
   return (
     <View>
-      <Text style={[styles.names, style]}>{label + (open ? all : shortNames(names, LONG, separator))}</Text>
-      {all.length > LONG && (
+      <Text style={[styles.names, style]}>{label + (open ? all : short)}</Text>
+      {short !== all && (
         <Pressable role="button" aria-expanded={open} hitSlop={10} style={styles.toggle} onPress={() => setOpen(!open)}>
           <Text style={[styles.names, styles.toggleText]}>{open ? '隐藏' : '展开'}</Text>
         </Pressable>
