@@ -103,13 +103,19 @@ async function exchange(address: string, method = 'GET', headers: Record<string,
   }
 }
 
-let loginExpired = false;
+let whyLoginEnded: string | undefined;
 
-/** True once after a 401 has logged the user out. The screen that sent the request is gone and can't show why. */
-export function takeLoginExpired() {
-  const was = loginExpired;
-  loginExpired = false;
-  return was;
+/** Logs the user out. The login screen shows the reason: the screen that sent the request is gone. */
+export function endLogin(reason = QKI18n.get('AuthFailed')) {
+  if (STORE_INSTANCE?.getState().user.isLoggedIn) whyLoginEnded = reason;
+  STORE_INSTANCE?.dispatch({ type: 'LOGGED_OUT', data: { token: '', id: '', name: '' } });
+}
+
+/** The reason why the server has ended the login, once. */
+export function takeLoginEnd() {
+  const reason = whyLoginEnded;
+  whyLoginEnded = undefined;
+  return reason;
 }
 
 /** Throws when the body of a 200 is not JSON. */
@@ -121,10 +127,7 @@ export function readMainReply(
   if (status === 200) return parseReply(body);
   if (status === 401) {
     // A late 401 for an earlier login must not end the current one.
-    if (sentToken === (getToken() ?? '')) {
-      loginExpired ||= Boolean(STORE_INSTANCE?.getState().user.isLoggedIn);
-      STORE_INSTANCE?.dispatch({ type: 'LOGGED_OUT', data: { token: '', id: '', name: '' } });
-    }
+    if (sentToken === (getToken() ?? '')) endLogin();
     return loginEnded();
   }
   // For a query, a 404 means an empty list. For a write it is a failure: nothing was saved.

@@ -23,9 +23,9 @@ export function pressBackKey(): boolean {
   return [...listeners].reverse().some((listener) => listener());
 }
 
-/** Closes the app. Returns false in a browser, where a page can't close itself. */
+/** Closes the app. Returns false where it can't close itself: on iPhones and in a browser. */
 export function leaveApp(): boolean {
-  if (Platform.OS === 'web') return false;
+  if (Platform.OS !== 'android') return false;
   BackHandler.exitApp();
   return true;
 }

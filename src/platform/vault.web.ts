@@ -66,9 +66,34 @@ const cipher: Cipher = {
   },
 };
 
+/** The start of each entry, as this tab has read or written it last. It is random, and so tells its versions apart. */
+const seen = new Map<string, string>();
+const startOf = (sealed?: Uint8Array) => String(sealed?.subarray(0, IV_LENGTH));
+const see = (name: string, sealed?: Uint8Array) => seen.set(name, startOf(sealed));
+
 const entries: EntryStore = {
-  load: async (name) => (await read('entries', (store) => store.get(name))) ?? null,
-  save: (name, sealed) => change('entries', (store) => store.put(sealed, name)),
+  async load(name) {
+    const sealed: Uint8Array<ArrayBuffer> | undefined = await read('entries', (store) => store.get(name));
+    see(name, sealed);
+    return sealed ?? null;
+  },
+  async save(name, sealed) {
+    await change('entries', (store) => store.put(sealed, name));
+    see(name, sealed);
+  },
+  async saveIfUnchanged(name, sealed) {
+    let isUnchanged = false;
+    // In one transaction, so that no other tab can write in between.
+    await change('entries', (store) => {
+      const present = store.get(name);
+      present.onsuccess = () => {
+        isUnchanged = startOf(present.result) === seen.get(name);
+        if (isUnchanged) store.put(sealed, name);
+      };
+    });
+    if (isUnchanged) see(name, sealed);
+    return isUnchanged;
+  },
   remove: (name) => change('entries', (store) => store.delete(name)),
   names: async () => (await read('entries', (store) => store.getAllKeys())).map(String),
 };
@@ -80,6 +105,7 @@ function untilReload(): Vault {
   return {
     read: async (name) => texts.get(name) ?? null,
     write: async (name, text) => void texts.set(name, text),
+    update: async (name, change) => void texts.set(name, change()),
     remove: async (name) => void texts.delete(name),
     names: async () => [...texts.keys()],
   };

@@ -6,7 +6,7 @@ import { closeAllLayers } from '@/common/dialog/layers';
 import { clearToast } from '@/common/dialog/Toast';
 import { Fetched } from '@/common/later';
 import { QKColors } from '@/common/theme';
-import { takeLoginExpired } from '@/core/ajax';
+import { takeLoginEnd } from '@/core/ajax';
 import { env } from '@/core/config';
 import { setJpushBadge } from '@/core/media';
 import type { RootState } from '@/core/store';
@@ -21,7 +21,6 @@ import { LoginScreen } from './LoginScreen';
 import { NoOrganisation } from './NoOrganisation';
 import { loadChangeUser, loadNavigator } from './parts';
 import { SplashAd } from './SplashAd';
-import { tell } from './tell';
 import { topScreen } from './topScreen';
 import { useAdvertisementTurn } from './useAdvertisementTurn';
 import { useLoginSaved } from './useLoginSaved';
@@ -34,7 +33,6 @@ function clearScreen() {
   clearToast();
   // Also clears the badge of the app's icon and its notifications.
   if (!STORE_INSTANCE?.getState().user.isLoggedIn) setJpushBadge();
-  if (takeLoginExpired()) tell(QKI18n.get('AuthFailed'));
 }
 
 /** Everything after the privacy consent: selects the screen to show, and renders what covers all of them. */
@@ -44,7 +42,12 @@ export function AppContainer() {
   const { data: linkInfo, hide_ad } = useSelector((state: RootState) => state.other.Other_LinkInfo);
   const { currentOrgID, isLoggedIn, lastedAppVersion, userInfo } = user;
   const loginKey = loginKeyOf(user);
-  useLayoutEffect(() => (loginKey ? clearScreen : undefined), [loginKey]);
+  useLayoutEffect(() => {
+    if (!loginKey) return;
+    // Another tab may have logged in before the login screen could show why the last login has ended.
+    takeLoginEnd();
+    return clearScreen;
+  }, [loginKey]);
   const isSaved = useLoginSaved(loginKey);
 
   const [offlineNotice, setOfflineNotice] = useState(true);

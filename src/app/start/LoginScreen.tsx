@@ -5,6 +5,7 @@ import { alert } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks/useSingleFlight';
 import { QKColors, space } from '@/common/theme';
 import { getAppToRegister } from '@/core/actions/other';
+import { takeLoginEnd } from '@/core/ajax';
 import { env } from '@/core/config';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
@@ -37,6 +38,8 @@ export function LoginScreen() {
   const byMobile = useMobileLogin();
 
   useEffect(() => {
+    const whyHere = takeLoginEnd();
+    if (whyHere) tell(whyHere, 5);
     call(getAppToRegister(), QKI18n.get('loginFailed')).then(({ ok, message, data }) => {
       if (ok) setToRegister(Boolean(data?.Register));
       else tell(message);

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Image, StyleSheet, Text, type TextInput } from 'react-native';
 import { Tap } from '@/common/controls/Tap';
+import { useOnOpen } from '@/common/hooks/useOnOpen';
 import { QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { LoginField } from './LoginField';
@@ -16,6 +17,11 @@ export function MobileFields({ mobile, onSubmit }: Props) {
   const canSend = !isSending && !second;
   const codeField = useRef<TextInput>(null);
   const isCodeSent = second > 0;
+  const { captchaAddress, loadCaptcha } = mobile;
+  // Loading it when the login screen opened may have failed.
+  useOnOpen(() => {
+    if (!captchaAddress) loadCaptcha();
+  });
   useEffect(() => {
     if (isCodeSent) codeField.current?.focus();
   }, [isCodeSent]);
@@ -42,8 +48,12 @@ export function MobileFields({ mobile, onSubmit }: Props) {
           selectTextOnFocus
           onSubmitEditing={mobile.sendCode}
           right={
-            <Tap aria-label="换一张图形验证码" onPress={mobile.loadCaptcha}>
-              {!!mobile.captchaAddress && <Image source={{ uri: mobile.captchaAddress }} style={styles.captcha} />}
+            <Tap aria-label="换一张图形验证码" style={styles.captcha} onPress={mobile.changeCaptcha}>
+              {captchaAddress ? (
+                <Image source={{ uri: captchaAddress }} style={StyleSheet.absoluteFill} />
+              ) : (
+                <Text style={styles.sendText}>点击获取</Text>
+              )}
             </Tap>
           }
         />
@@ -74,6 +84,9 @@ const styles = StyleSheet.create({
     width: 104,
     height: 40,
     marginHorizontal: 6,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
     borderWidth: 1,
     borderColor: QKColors.splitlineColor,
     borderRadius: 6,

@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Platform, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Tap } from '@/common/controls/Tap';
 import { PermissionDialog } from '@/common/dialog';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { readPolicy } from '@/core/actions/other';
 import { STORE_INSTANCE } from '@/core/store/instance';
+import { onForeground } from '@/platform/appState';
 import { leaveApp, onBackKey } from '@/platform/backKey';
 import { PrivacyPolicyPage, RegisterAgreementPage } from './AgreementPages';
 
@@ -26,8 +27,8 @@ export function PrivacyConsent() {
     setLeaving(false);
     if (choice === 'exit' && !leaveApp()) setLeft(true);
   };
-  // A browser page can't close itself, so show a final screen.
-  if (hasLeft) return <Goodbye />;
+  // The app can't close itself everywhere: then it ends with a final screen.
+  if (hasLeft) return <Goodbye onReturn={() => setLeft(false)} />;
   return (
     <View style={styles.screen}>
       {page === 'policy' ? (
@@ -69,13 +70,18 @@ export function PrivacyConsent() {
   );
 }
 
-const Goodbye = () => (
-  <View style={[styles.screen, styles.middle]}>
-    <Picture name="LOGO.App_Logo" size={64} style={styles.logo} />
-    <Text style={styles.title}>您已退出澄屿教育</Text>
-    <Text style={styles.text}>现在可以关闭此页面</Text>
-  </View>
-);
+/** On a phone, `onReturn` is called when the user opens the app again, which may not have ended in between. */
+function Goodbye({ onReturn }: { onReturn: () => void }) {
+  const returned = useEffectEvent(onReturn);
+  useEffect(() => (Platform.OS === 'web' ? undefined : onForeground(() => returned())), []);
+  return (
+    <View style={[styles.screen, styles.middle]}>
+      <Picture name="LOGO.App_Logo" size={64} style={styles.logo} />
+      <Text style={styles.title}>您已退出澄屿教育</Text>
+      <Text style={styles.text}>现在可以关闭此页面</Text>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: QKColors.whiteBackground },

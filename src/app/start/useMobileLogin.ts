@@ -23,6 +23,7 @@ export function useMobileLogin() {
   const loadCaptcha = useCallback(async () => {
     const reply = await latest(call(readImageValidCode()));
     if (reply?.ok && reply.data?.ValidCodeUrl) setCaptcha(reply.data);
+    return reply;
   }, [latest]);
   useEffect(() => void loadCaptcha(), [loadCaptcha]);
 
@@ -37,6 +38,11 @@ export function useMobileLogin() {
     }, 1000);
     return () => clearTimeout(timer);
   }, [second, loadCaptcha]);
+
+  const changeCaptcha = async () => {
+    const reply = await loadCaptcha();
+    if (reply && !reply.ok) tell(reply.message, 2);
+  };
 
   /** Shows the first missing field. True if there is none. */
   const isFilled = () => {
@@ -88,6 +94,7 @@ export function useMobileLogin() {
     setValidateCode,
     captchaAddress: captcha.ValidCodeUrl,
     loadCaptcha,
+    changeCaptcha,
     isSending,
     second,
     sendCode,

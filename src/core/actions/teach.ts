@@ -1,3 +1,4 @@
+import { endLogin } from '../ajax';
 import { getToken } from '../config';
 import { type Done, operation, withList, withNothing, withSent } from '../operation';
 import type { Action, Deferred } from '../store/dispatch';
@@ -93,7 +94,7 @@ const endingLogin =
     const token = getToken();
     const request = operate(...args)(dispatch);
     request.catch((reply) => {
-      if (reply?.data === 401 && !reply.authFailed && token === getToken()) dispatch({ type: 'LOGGED_OUT' });
+      if (reply?.data === 401 && !reply.authFailed && token === getToken()) endLogin();
     });
     return request;
   };

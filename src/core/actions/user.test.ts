@@ -1,3 +1,4 @@
+import { takeLoginEnd } from '../ajax';
 import { env } from '../config';
 import { call } from '../operation';
 import { fakeServer, repliesArrived } from '../testing/fakeServer';
@@ -68,6 +69,16 @@ test.each([
   expect(user().isLoggedIn).toBe(userInfo !== null);
   if (userInfo) expect(user().userInfo).toMatchObject(userInfo);
   else expect(user().userInfo).toBeNull();
+});
+
+test.each([
+  ['a disabled account', { result: false, message: '账号已停用' }, '账号已停用'],
+  ['a lost organisation', { result: true, data: { ...profile, role_contexts: [] } }, /机构/],
+])('%s: the login screen can say why, once', async (_what, body, reason) => {
+  server.answers(body);
+  await call(session.auth());
+  expect(takeLoginEnd()).toEqual(expect.stringMatching(reason));
+  expect(takeLoginEnd()).toBeUndefined();
 });
 
 test('logging out works without a connection, and the server hears who it was', async () => {

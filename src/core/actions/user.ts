@@ -1,8 +1,9 @@
-import { type ApiReply, jxcPost, postJsonAsync, promisePostJson } from '../ajax';
+import { type ApiReply, endLogin, jxcPost, postJsonAsync, promisePostJson } from '../ajax';
 import { getToken } from '../config';
 import { operation } from '../operation';
 import type { Action, Deferred } from '../store/dispatch';
-import type { UserInfo } from '../store/user';
+import { STORE_INSTANCE } from '../store/instance';
+import { losesOrganisation, type UserInfo } from '../store/user';
 import { setTextLocale } from '../text';
 import type { Wire } from '../types';
 
@@ -68,10 +69,16 @@ export const auth = (): Deferred<Promise<ApiReply<UserInfo>>> => (dispatch) => {
   request.then(
     ({ data }) => {
       // Without a `uid` it isn't a profile: keep the stored one.
-      if (data?.uid && token === getToken()) dispatch({ type: 'FETCH_USERINFO', data: profile(data) });
+      if (!data?.uid || token !== getToken()) return;
+      const refreshed = { type: 'FETCH_USERINFO', data: profile(data) };
+      if (losesOrganisation(STORE_INSTANCE?.getState().user, refreshed))
+        endLogin('您的账号已不属于当前机构，请重新登录');
+      else dispatch(refreshed);
     },
     (reply) => {
-      if (reply?.result === false && !reply.networkRequestFailed && token === getToken()) dispatch(signedOut());
+      if (reply?.result === false && !reply.networkRequestFailed && token === getToken()) {
+        endLogin(reply.message || undefined);
+      }
     },
   );
   return request;

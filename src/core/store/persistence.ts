@@ -3,6 +3,7 @@ import { loginMark } from '@/platform/loginMark';
 import { vault } from '@/platform/vault';
 import type { Wire } from '../types';
 import type { AppStore, RootState } from './index';
+import { isShared, withOtherTabs } from './tabs';
 import { loginKeyOf } from './user';
 
 const ENTRY = 'state.';
@@ -27,17 +28,19 @@ function fitted(first: Wire, saved: Wire): Wire {
   return { ...saved, ...Object.fromEntries(Object.keys(first).map((key) => [key, fitted(first[key], saved[key])])) };
 }
 
-/** Reads the saved slices. One that is missing or unreadable starts with its initial state. */
+/** A saved slice. If it is missing or unreadable, the initial one. */
+function parsed(first: RootState, name: Name, text: string | null) {
+  try {
+    return text ? fitted(first[name], JSON.parse(text)) : first[name];
+  } catch (error) {
+    console.warn(`The saved "${name}" is unreadable and starts afresh`, error);
+    return first[name];
+  }
+}
+
 async function read(first: RootState): Promise<RootState> {
-  const entries = (Object.keys(first) as Name[]).map(async (name) => {
-    try {
-      const text = await vault.read(ENTRY + name);
-      return [name, text ? fitted(first[name], JSON.parse(text)) : first[name]];
-    } catch (error) {
-      console.warn(`The saved "${name}" is unreadable and starts afresh`, error);
-      return [name, first[name]];
-    }
-  });
+  const names = Object.keys(first) as Name[];
+  const entries = names.map(async (name) => [name, parsed(first, name, await vault.read(ENTRY + name))]);
   return Object.fromEntries(await Promise.all(entries));
 }
 
@@ -52,11 +55,15 @@ export const dropSavedState = () => startAfresh();
 /**
  * Restores the saved state with `restore`, then writes every slice that changes, with one write at a time per slice.
  * Failed writes, as on a full disk, are retried. In a browser, several tabs share the saved state: when another tab has
- * logged in or out, this one loads the state of that tab instead of overwriting it.
+ * logged in or out, this one loads the state of that tab instead of overwriting it, and what other tabs have added to
+ * lists that only this device has is kept.
  */
 export async function keepSaved(store: AppStore, restore: (state: RootState) => void, onUnsaved?: () => void) {
   const first = store.getState();
+  /** The slices of this tab, as they were when they were last read or written. */
   let saved: Partial<RootState> = {};
+  /** The same slices with what other tabs have added. */
+  let inVault: Partial<RootState> = {};
   let loginKey = '';
   /** This tab has logged in, and the other tabs haven't been told yet. */
   let mustAnnounceLogin = false;
@@ -76,7 +83,7 @@ export async function keepSaved(store: AppStore, restore: (state: RootState) => 
     // Keep a consent given in this tab, even if it couldn't be saved.
     if (store.getState().other.isReadPolicy) state.other = { ...state.other, isReadPolicy: true };
     const wasLoggedIn = Boolean(loginKey);
-    [saved, loginKey, mark, mustAnnounceLogin] = [found, loginKeyOf(state.user), known, false];
+    [saved, inVault, loginKey, mark, mustAnnounceLogin] = [found, {}, loginKeyOf(state.user), known, false];
     restore(state);
     // Another tab has logged out, but hasn't written its state yet, or was closed before it could.
     if ((loginKey || wasLoggedIn) && mark?.startsWith('out')) {
@@ -93,8 +100,18 @@ export async function keepSaved(store: AppStore, restore: (state: RootState) => 
   const write = async (name: Name) => {
     while (!reading && store.getState()[name] !== saved[name]) {
       const current = store.getState()[name];
+      // Replaced when the login changes: this write then doesn't count any more.
+      const known = saved;
+      const before = known[name];
+      let written = current;
       try {
-        await vault.write(ENTRY + name, JSON.stringify(current));
+        if (before && isShared(name)) {
+          await vault.update(ENTRY + name, (text) => {
+            if (text) inVault[name] = parsed(first, name, text) as never;
+            written = withOtherTabs(name, before, current, inVault[name] ?? before);
+            return JSON.stringify(written);
+          });
+        } else await vault.write(ENTRY + name, JSON.stringify(current));
       } catch (error) {
         console.warn(`"${name}" could not be saved`, error);
         if (!hasWarned) onUnsaved?.();
@@ -103,7 +120,8 @@ export async function keepSaved(store: AppStore, restore: (state: RootState) => 
         retry = setTimeout(flush, RETRY_MS);
         return;
       }
-      saved[name] = current as never;
+      known[name] = current as never;
+      inVault[name] = written as never;
     }
   };
 
@@ -119,9 +137,11 @@ export async function keepSaved(store: AppStore, restore: (state: RootState) => 
     }
     const state = store.getState();
     if (loginKey !== loginKeyOf(state.user)) {
+      const isSwitch = Boolean(loginKey && loginKeyOf(state.user));
       loginKey = loginKeyOf(state.user);
-      // Write all slices: other tabs may have saved data of the previous login in those that didn't change here.
-      saved = {};
+      // Write all slices: other tabs may have saved data of the previous login in those that didn't change here. Only
+      // drafts and downloads outlive a switch of organisation, also those of other tabs.
+      saved = isSwitch ? { dr: saved.dr, file: saved.file } : {};
       // Other tabs are told of a logout at once, but of a login only once it is saved: they load it from there.
       mustAnnounceLogin = Boolean(loginKey);
       if (!loginKey) renewMark();
@@ -151,6 +171,7 @@ export async function keepSaved(store: AppStore, restore: (state: RootState) => 
   onBackground(flush);
   writeAll = flush;
   startAfresh = () => {
+    saved = {};
     restore(first);
     return flush();
   };

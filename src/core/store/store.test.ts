@@ -1,4 +1,5 @@
 import { getToken } from '../config';
+import type { Action } from './dispatch';
 import { configureStore, type RootState, rootReducer } from './index';
 import { setStoreInstance } from './instance';
 
@@ -8,16 +9,23 @@ const mockDisk = { full: false };
 let mockGoToBackground: () => Promise<unknown> = async () => {};
 let mockInBackground = false;
 
-jest.mock('@/platform/vault', () => ({
-  vault: {
-    read: async (name: string) => mockSaved.get(name) ?? null,
-    write: async (name: string, text: string) => {
-      if (mockDisk.full) throw new Error('No room');
-      mockWrites.push(name);
-      mockSaved.set(name, text);
+jest.mock('@/platform/vault', () => {
+  const write = async (name: string, text: string) => {
+    if (mockDisk.full) throw new Error('No room');
+    mockWrites.push(name);
+    mockSaved.set(name, text);
+  };
+  return {
+    vault: {
+      read: async (name: string) => mockSaved.get(name) ?? null,
+      write,
+      update: (name: string, change: (text?: string) => string) => {
+        change();
+        return write(name, change(mockSaved.get(name)));
+      },
     },
-  },
-}));
+  };
+});
 jest.mock('@/platform/appState', () => ({
   isInBackground: () => mockInBackground,
   onBackground: (flush: () => Promise<unknown>) => {
@@ -191,6 +199,68 @@ test("a tab takes over another tab's logout before it writes", async () => {
   await flushOne();
   expect(one.getState().user.isLoggedIn).toBe(false);
   expect(JSON.parse(mockSaved.get('state.user')!).isLoggedIn).toBe(false);
+});
+
+describe('two tabs with one login', () => {
+  const kept = async () => {
+    const { dr, zixun, file, im } = (await start()).getState();
+    return {
+      drafts: dr.draft_list.map((draft) => draft.UserLogID + (draft.LogContent ?? '')),
+      liked: zixun.Zixun_LikeList.data_list,
+      files: file.file_loaded_list?.map((entry) => entry.file_url),
+      messages: im.AllSessionMessages.data_list.flatMap((chat) => chat.data_list.map((message) => message.ID)),
+    };
+  };
+  /** Each tab has its own store, and is flushed by its own function. */
+  const open = async () => {
+    const store = await start();
+    const flush = mockGoToBackground;
+    return async (...actions: Action[]) => {
+      store.dispatch(actions);
+      await flush();
+    };
+  };
+  const draft = (UserLogID: string, LogContent?: string) => ({
+    type: 'SAVED_DRAFT',
+    data: { data: { UserLogID, LogContent } },
+  });
+  const withdraw = (UserLogID: string) => ({ type: 'DELETED_DRAFT', data: { data: { UserLogID } } });
+  const like = (...data_list: string[]) => ({ type: 'ZIXUN_LIKELIST', data_list });
+  const downloaded = (file_url: string) => ({ type: 'SET_FILE_LOADED', data: { data_list: [{ file_url }] } });
+  const message = (ID: string) => ({
+    type: 'LOADED_USER_HISTORY_MESSAGES',
+    data: { SessionID: 's1', data_list: [{ ID, SessionID: 's1' }] },
+  });
+
+  beforeEach(async () => {
+    const first = await open();
+    await first(logIn, draft('old'), like('old'), downloaded('old'), message('old'));
+  });
+
+  test('neither overwrites what only the other has, nor brings back what it deleted', async () => {
+    const [one, other] = [await open(), await open()];
+    await one(draft('a'), like('old', 'a'), downloaded('a'), message('a'));
+    await other(draft('b'), like('old', 'b'), downloaded('b'), message('b'));
+    expect(await kept()).toEqual({
+      drafts: ['old', 'a', 'b'],
+      liked: ['old', 'a', 'b'],
+      files: ['b', 'a', 'old'],
+      messages: ['old', 'a', 'b'],
+    });
+
+    await one(withdraw('old'), withdraw('a'), like());
+    await other(draft('b', '!'), { type: 'DR_LIST', data_list: [] }, like('old', 'b', 'c'));
+    expect(await kept()).toMatchObject({ drafts: ['b!'], liked: ['b', 'c'] });
+  });
+
+  test('a logout clears the drafts of both, a switch of organisation those of neither', async () => {
+    const [one, other] = [await open(), await open()];
+    await other(draft('b'));
+    await one({ ...logIn, data: { ...logIn.data, userInfo: { ...profile('o1', 'o2'), organization_id: 'o2' } } });
+    expect(await kept()).toMatchObject({ drafts: ['old', 'b'], files: ['old'], messages: [] });
+    await one({ type: 'LOGGED_OUT' });
+    expect(await kept()).toMatchObject({ drafts: [], files: undefined });
+  });
 });
 
 test('a logout counts even if the tab was closed before it was saved', async () => {
