@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
-import { Avatar, FactLine, StatusTag } from '@/common/controls';
+import { Avatar, anytime, FactLine, StatusTag } from '@/common/controls';
 import { Toast, toastShort } from '@/common/dialog';
 import { type FilterCondition, FilteredList, useFilteredList } from '@/common/filter';
 import { useLatest } from '@/common/hooks';
@@ -38,16 +38,17 @@ export function SignupManagement({ navigation }: ScreenProps<'SignupManagement'>
 
   const latest = useLatest();
   const open = async (row: PayRecord) => {
-    const currentDataModel = { ...row, PayTypeValue: row.PayType };
-    if (!row.PayInfoID) return navigation.navigate('studentSignupPay', { currentDataModel, viewCallback });
-    if (badgeOf(row) !== '补课时')
-      return navigation.navigate('studentSignupDetail', { currentDataModel, viewCallback });
+    if (!row.PayInfoID) {
+      const currentDataModel = { ...row, PayTypeValue: row.PayType };
+      return navigation.navigate('studentSignupPay', { currentDataModel, viewCallback });
+    }
+    const detail = { currentDataModel: row, viewCallback, list: signups.followed };
+    if (badgeOf(row) !== '补课时') return navigation.navigate('studentSignupDetail', detail);
     Toast.loading('正在跳转');
     const reply = await latest(
       call(getStudyHours({ ShcoolID: row.ShcoolID, QuarterID: row.QuarterID })).finally(Toast.hide),
     );
-    if (reply?.ok)
-      navigation.navigate('studentSignupDetail', { currentDataModel, viewCallback, courseHourData: reply.rows });
+    if (reply?.ok) navigation.navigate('studentSignupDetail', { ...detail, courseHourData: reply.rows });
     else if (reply) toastShort(reply.message);
   };
   const additions = [
@@ -83,7 +84,7 @@ export function SignupManagement({ navigation }: ScreenProps<'SignupManagement'>
         emptyTips={NOTHING_FOUND}
         refreshableTitleRefreshEnd={UPDATED}
       >
-        {(row) => <SignupCard row={row} onPress={() => open(row)} />}
+        {(row) => <SignupCard row={row} onPress={row.PayInfoID ? anytime(() => open(row)) : () => open(row)} />}
       </FilteredList>
       {showStudentForm && (
         <StudentForm

@@ -1,6 +1,7 @@
-import { Page, QKButton, TimeLineEntry } from '@/common/controls';
+import { Page, QKButton, StaleGuard, TimeLineEntry } from '@/common/controls';
 import { isSure, send } from '@/common/dialog';
 import { FINISHED, useSingleFlight } from '@/common/hooks';
+import { useFollowedRow } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { PayRecordLines } from '@/common/students';
 import { sameValue } from '@/core/utils/values';
@@ -10,17 +11,18 @@ import type { ViewCallback } from './routes';
 import { StudentCard } from './StudentCard';
 
 /**
- * One payment, as the list passed it. The screen closes after any change, because only the list can load the new data.
+ * One payment, as the list has it. The screen closes after any change, because only the list can load the new data.
  */
 export function StudentSignupDetail({ navigation, params }: ScreenProps<'studentSignupDetail'>) {
-  const { currentDataModel: record, courseHourData } = params;
+  const [record, state] = useFollowedRow(params.currentDataModel, params.list);
   const viewCallback: ViewCallback = (report) => {
     params.viewCallback?.(report);
     navigation.goBack();
   };
   const edit = () => {
     const added = { PayClassHour: { CourseLevels: record.CourseLevel }, StudentInfo: { StudentID: record.UserID } };
-    const currentDataModel = { ...record, ...added };
+    const currentDataModel = { ...record, PayTypeValue: record.PayType, ...added };
+    const { courseHourData } = params;
     navigation.navigate('studentSignupPay', { isEditPay: true, courseHourData, currentDataModel, viewCallback });
   };
   const [remove] = useSingleFlight(async () => {
@@ -41,10 +43,10 @@ export function StudentSignupDetail({ navigation, params }: ScreenProps<'student
     return FINISHED;
   });
   const actions = sameValue(record.isEdit, 1) && (
-    <>
+    <StaleGuard of={state}>
       <QKButton caption="编辑" onPress={edit} />
       <QKButton caption="删除" look="danger" onPress={remove} />
-    </>
+    </StaleGuard>
   );
   return (
     <Page scroll foot={actions}>

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Card, RenderCopyTelButton, Tap } from '@/common/controls';
+import { anytime, Card, RenderCopyTelButton, Tap } from '@/common/controls';
 import { QKColors, space, tone } from '@/common/theme';
 
 interface Props {
@@ -35,7 +35,7 @@ export function LinedCard({ title, beside, right, inList, onPress, children }: P
 /** A phone number that can be called or copied. */
 export const Phone = ({ number }: { number?: string }) =>
   number ? (
-    <Tap hitSlop={11} style={styles.phone} onPress={() => RenderCopyTelButton(number)}>
+    <Tap hitSlop={11} style={styles.phone} onPress={anytime(() => RenderCopyTelButton(number))}>
       <Text style={styles.number}>{number}</Text>
     </Tap>
   ) : null;

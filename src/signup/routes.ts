@@ -1,7 +1,8 @@
+import type { FollowedRows } from '@/common/list';
 import { routes, screensOf } from '@/common/navigation/types';
 import type { LevelChoice } from '@/common/school';
 import type { QuarterHour } from '@/core/actions/course';
-import type { ClassPayItem } from '@/core/actions/payment';
+import type { ClassPayItem, PayRecord } from '@/core/actions/payment';
 import type { Wire } from '@/core/types';
 import type { MemberRecord, SignupRecord } from './payment/requests';
 
@@ -28,7 +29,12 @@ export interface SignupRoutes {
   classPayIndex: undefined;
   classPayDetail: { currentDataModel: ClassPayItem; viewCallback?: ViewCallback };
   classPayStudentDetail: Wire;
-  studentSignupDetail: { currentDataModel: SignupRecord; viewCallback?: ViewCallback; courseHourData?: QuarterHour[] };
+  studentSignupDetail: {
+    currentDataModel: PayRecord;
+    viewCallback?: ViewCallback;
+    courseHourData?: QuarterHour[];
+    list?: FollowedRows<PayRecord>;
+  };
   studentSignupPay: SignupPayParams;
   classPayStudentPay: { currentDataModel: MemberRecord; viewCallback?: ViewCallback };
   studentSignupCourse: undefined;

@@ -1,8 +1,8 @@
 import { createContext, type ReactNode, use, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { Platform } from 'react-native';
 import { topLayer, watchLayers } from '@/common/dialog/layers';
 import { shownToast, toastShort } from '@/common/dialog/Toast';
 import { useNavigationIfAny } from '@/common/navigation/context';
-import { QKI18n } from '@/core/text';
 
 /** Whether data on the screen is older than the last save. `usePagedList` and `useLoaded` provide it. */
 export interface LoadState {
@@ -52,11 +52,32 @@ export function StaleGuard({ of: { outdated, loading, message, retry }, unkeyed,
   return <StaleContext value={stale}>{children}</StaleContext>;
 }
 
+/** Calls back when anything on the page scrolls. Browser only. */
+function watchScroll(listener: () => void) {
+  document.addEventListener('scroll', listener, true);
+  return () => document.removeEventListener('scroll', listener, true);
+}
+
 type Press<Event> = ((event: Event) => void) | null;
 
+const runAnytime = new WeakSet<object>();
+
 /**
- * Makes the `onPress` of a custom button wait as described at `StaleGuard`. The second value is true while a press
- * waits. `Tap`, `QKButton` and the other controls have this built in.
+ * Marks an `onPress` that leads to no form, so that it runs at once with outdated data too, and offline: it calls a
+ * number, shows something, or opens a page that loads the record itself.
+ *
+ *     <Tap onPress={anytime(() => RenderCopyTelButton(phone))}>
+ *
+ * The mark belongs to this very function. A component that wraps it in another one must mark that one again.
+ */
+export function anytime<Handler extends (...args: never[]) => unknown>(onPress: Handler) {
+  runAnytime.add(onPress);
+  return onPress;
+}
+
+/**
+ * Makes the `onPress` of a custom button wait as described at `StaleGuard`, unless it is marked with `anytime`. The
+ * second value is true while a press waits. `Tap`, `QKButton` and the other controls have this built in.
  */
 export function useFreshPress<Event>(onPress?: Press<Event>) {
   const stale = use(StaleContext);
@@ -74,14 +95,18 @@ export function useFreshPress<Event>(onPress?: Press<Event>) {
     const top = topLayer();
     const stopWatching = watchLayers(() => topLayer() !== top && drop());
     const listener = screen?.addListener('willBlur', drop);
+    // In a browser, lists don't report the beginning of a scroll.
+    const stopScrollWatch = Platform.OS === 'web' ? watchScroll(drop) : undefined;
     const timer = setTimeout(() => {
       drop();
-      toastShort(QKI18n.get('NetRequestFailed'));
+      // The request may still succeed.
+      toastShort('加载较慢，请稍后再试');
     }, TIMEOUT_MS);
     return () => {
       clearTimeout(timer);
       stopWatching();
       listener?.remove();
+      stopScrollWatch?.();
       if (dropWaiting === drop) dropWaiting = undefined;
     };
   }, [waiting, screen]);
@@ -101,7 +126,7 @@ export function useFreshPress<Event>(onPress?: Press<Event>) {
   }, [waiting, isFresh, failure]);
 
   const press = (event: Event) => {
-    if (!stale) return onPress?.(event);
+    if (!stale || (onPress && runAnytime.has(onPress))) return onPress?.(event);
     sawLoading.current = stale.loading;
     if (!stale.loading) stale.retry();
     if (unkeyed) toastShort('请稍等...');

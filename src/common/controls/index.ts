@@ -17,7 +17,7 @@ export { PlainImage } from './PlainImage';
 export { onCallMe, onCopy, RenderCopyTelButton } from './phone';
 export { QKButton } from './QKButton';
 export { RadioGroup, renderRadioButton } from './Radio';
-export { type LoadState, StaleGuard, useFreshPress } from './StaleGuard';
+export { anytime, type LoadState, StaleGuard, useFreshPress } from './StaleGuard';
 export { Stars } from './Stars';
 export { StatusTag } from './StatusTag';
 export { Tap } from './Tap';

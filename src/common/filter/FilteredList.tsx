@@ -5,7 +5,7 @@ import { BarButton, ScreenBar } from '../header';
 import { type PagedList, PagedListView, SearchResultBar, usePagedList } from '../list';
 import type { ListLook } from '../list/ListView';
 import type { PageSource } from '../list/readPage';
-import type { RowIdentity } from '../list/usePagedList';
+import type { FollowableList, RowIdentity } from '../list/usePagedList';
 import { useHeader } from '../navigation';
 import { CellRow } from './cells';
 import { type FilterCondition, narrows } from './condition';
@@ -25,7 +25,7 @@ interface Searching<Row, Search> {
   query?: unknown;
 }
 
-export interface FilteredRows<Row, Search> extends PagedList<Row> {
+export interface FilteredRows<Row, Search> extends FollowableList<Row> {
   search: Search;
   /** The last choice in the filter drawer, to open it with again. */
   report?: FilterCondition;

@@ -1,5 +1,6 @@
 import { type ReactNode, useCallback, useRef, useState } from 'react';
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { dropWaitingPress } from '../controls/StaleGuard';
 import { BAR_HEIGHT, ScreenBar } from './ScreenBar';
 import type { ScrollTab } from './ScrollTabBar';
 import { ScrollTabBar, type ScrollTabBarLook } from './ScrollTabBar';
@@ -35,6 +36,8 @@ export function SwipeTabs<Tab extends ScrollTab>(props: Props<Tab>) {
     scrollValue.setValue(x / width);
     const nearest = Math.round(x / width);
     if (nearest === active) return;
+    // A press on the page before would open something from there.
+    dropWaitingPress();
     setActive(nearest);
     onChangePage?.(nearest);
   };

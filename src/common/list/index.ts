@@ -13,5 +13,6 @@ export { SwipeAction, SwipeRow, type SwipeRowHandle } from './SwipeRow';
 export { DEFAULT_DENSITY, pixelRatio, scaleSize, screenH, screenW } from './screenScale';
 export { underSearch } from './underSearch';
 export { useEndNear } from './useEndNear';
+export { type FollowedRows, useFollowedRow } from './useFollowedRow';
 export { loadStateOf, type PagedList, usePagedList } from './usePagedList';
 export { useScrollRetry } from './useScrollRetry';

@@ -1,18 +1,19 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { type LoadState, StaleGuard } from '../controls/StaleGuard';
+import { anytime, type LoadState, StaleGuard } from '../controls/StaleGuard';
 import { Tap } from '../controls/Tap';
 import { alert, DialogHost, toastSuccess } from '../dialog';
 import { closeAllLayers } from '../dialog/layers';
 import { clearToast } from '../dialog/Toast';
 import { PagedListView } from './PagedListView';
-import { type PagedList, usePagedList } from './usePagedList';
+import { useFollowedRow } from './useFollowedRow';
+import { type FollowableList, usePagedList } from './usePagedList';
 
 type Row = { id: string; text: string };
 type Answer = { rows?: Row[]; message?: string; total?: number };
 
 let answers: ((page: Answer) => Promise<void>)[];
-let list: PagedList<Row>;
+let list: FollowableList<Row>;
 const opened = jest.fn();
 
 function Records({ readOnly, keyed = true }: { readOnly?: boolean; keyed?: boolean }) {
@@ -126,6 +127,39 @@ test('read-only rows open at once, and so do all rows during a pull to refresh',
   await act(async () => void list.pullToRefresh());
   await press('a');
   expect(opened.mock.calls).toEqual([['old'], ['old']]);
+});
+
+/** A screen that the row "a" was opened in. */
+function Reader() {
+  const [record, state] = useFollowedRow(row('a', 'old'), list.followed);
+  return (
+    <StaleGuard of={state}>
+      <Tap onPress={anytime(() => opened(`call ${record.text}`))}>
+        <Text>呼叫</Text>
+      </Tap>
+      <Tap onPress={() => opened(`edit ${record.text}`)}>
+        <Text>编辑</Text>
+      </Tap>
+    </StaleGuard>
+  );
+}
+
+test('what leads to no form works at once; a screen with a row shows its new values, and its form waits for them', async () => {
+  await afterSave();
+  await answers[1]!({ message: '数据请求失败' });
+  await render(<Reader />);
+  await press('呼叫');
+  await press('编辑');
+  expect(opened.mock.calls).toEqual([['call old']]);
+  await answers[2]!({ rows: [row('a', 'new')] });
+  expect(opened.mock.calls).toEqual([['call old'], ['edit new']]);
+
+  // The row has moved to another page, or was deleted.
+  await act(async () => void list.reload());
+  await answers[3]!({ rows: [row('b', 'new')] });
+  await press('编辑');
+  await answers[4]!({ rows: [row('b', 'new')] });
+  expect(opened).toHaveBeenCalledTimes(2);
 });
 
 test('"保存成功" stays as long as any toast; then the failed reload is shown, unless the list has loaded by then', async () => {

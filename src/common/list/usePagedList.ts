@@ -3,6 +3,7 @@ import type { LoadState } from '../controls/StaleGuard';
 import { toastAfterwards } from '../dialog';
 import { createPagedRows, type PagedRows } from './pagedRows';
 import { type PageSource, readPage } from './readPage';
+import type { FollowedRows } from './useFollowedRow';
 
 type KeyOf<Row> = (row: Row) => string | number | null | undefined;
 
@@ -62,6 +63,11 @@ export interface PagedList<Row> extends PagedRows<Row> {
   change: (rows: (rows: Row[]) => Row[], pending?: Promise<unknown>) => void;
 }
 
+export interface FollowableList<Row> extends PagedList<Row> {
+  /** For a screen that shows a row and leads to a form: see `useFollowedRow`. */
+  followed: FollowedRows<Row>;
+}
+
 /** For rows that a screen renders itself: `<StaleGuard of={loadStateOf(list)}>`. */
 export const loadStateOf = ({
   outdated,
@@ -81,7 +87,7 @@ export const loadStateOf = ({
  *     const notices = usePagedList<Notice>({ load: (page) => notice_list({ ...search, pageIndex: page }), query: search });
  *     <PagedListView list={notices}>{(notice) => <NoticeRow notice={notice} />}</PagedListView>
  */
-export function usePagedList<Row>(options: Paging<Row> & RowIdentity<Row>): PagedList<Row> {
+export function usePagedList<Row>(options: Paging<Row> & RowIdentity<Row>): FollowableList<Row> {
   const { query, enabled = true, pageSize = 15, keyOf } = options;
   const latest = useRef({ ...options, pageSize });
   latest.current = { ...options, pageSize };
@@ -119,6 +125,7 @@ export function usePagedList<Row>(options: Paging<Row> & RowIdentity<Row>): Page
           }
           source.change(rows);
         },
+        followed: { ...source, keyOf: (row: Row) => latest.current.keyOf?.(row) },
       },
     };
   });

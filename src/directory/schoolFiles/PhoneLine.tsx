@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { FactLine, onCallMe, Tap } from '@/common/controls';
+import { anytime, FactLine, onCallMe, Tap } from '@/common/controls';
 import { tone } from '@/common/theme';
 
 /** A principal's phone number; a press calls it. */
@@ -7,7 +7,7 @@ export const PhoneLine = ({ phone }: { phone?: string }) => (
   <View style={styles.line}>
     <FactLine label="电话：" value={phone ? '' : '暂无'} />
     {!!phone && (
-      <Tap role="link" hitSlop={10} onPress={() => onCallMe(`tel:${phone}`)}>
+      <Tap role="link" hitSlop={10} onPress={anytime(() => onCallMe(`tel:${phone}`))}>
         <Text style={styles.number}>{phone}</Text>
       </Tap>
     )}

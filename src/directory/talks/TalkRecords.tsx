@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { anytime } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
 import { FilteredList, useFilteredList } from '@/common/filter';
 import { ConfigForm } from '@/common/form/config';
@@ -17,6 +18,8 @@ const first: TalkSearch = { pageSize: 15, OrganizationName: '', Visitor: '', Con
 const AddButton = ({ onPress }: { onPress: () => void }) => (
   <BarButton title="新建" icon="icons.add" onPress={onPress} />
 );
+
+const mayEdit = (talk?: Talk) => sameValue(talk?.IsEdit ?? 1, 1);
 
 function TalkList({ targets }: { targets: string[] }) {
   const [target, setTarget] = useState(targets[0] ?? '');
@@ -56,7 +59,10 @@ function TalkList({ targets }: { targets: string[] }) {
         onClear={filtered ? list.clear : undefined}
         allLoadedText="全部都在这里了"
       >
-        {(row) => <TalkCard talk={row} withTarget={!target} onPress={() => openForm(row)} />}
+        {(row) => {
+          const show = () => openForm(row);
+          return <TalkCard talk={row} withTarget={!target} onPress={mayEdit(row) ? show : anytime(show)} />;
+        }}
       </FilteredList>
       {open && (
         <ConfigForm
@@ -64,7 +70,7 @@ function TalkList({ targets }: { targets: string[] }) {
           formItems={talkFields(targets, talk)}
           values={talkValues(talk)}
           isView={!!talk}
-          showEdit={sameValue(talk?.IsEdit ?? 1, 1)}
+          showEdit={mayEdit(talk)}
           savesInBackground
           onSubmit={(items) => open.save(talkBody(items))}
           onDelete={talk && (() => deleteTalk(talk.CommonID))}

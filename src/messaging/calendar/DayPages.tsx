@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { Tap } from '@/common/controls';
+import { anytime, Tap } from '@/common/controls';
 import { useNavigation } from '@/common/navigation';
 import { PeopleGrid } from '@/common/people';
 import { radius, space, tone } from '@/common/theme';
@@ -27,14 +27,14 @@ function useOpenList(reload: () => void) {
 
 export function OwnDay({ view: { schedules }, reload }: Props) {
   const navigation = useNavigation();
+  const opener = (item: Schedule) => {
+    const open = () => navigation.navigate('CalendarDetail', { item, reload });
+    return item.isCreator ? open : anytime(open);
+  };
   return (
     <ScrollView contentContainerStyle={look.cards}>
       {schedules.map((item, index) => (
-        <ScheduleCard
-          key={item.Info_Id ?? index}
-          schedule={item}
-          onPress={() => navigation.navigate('CalendarDetail', { item, reload })}
-        />
+        <ScheduleCard key={item.Info_Id ?? index} schedule={item} onPress={opener(item)} />
       ))}
       {schedules.length === 0 && <Text style={look.hint}>{NOTHING}</Text>}
     </ScrollView>

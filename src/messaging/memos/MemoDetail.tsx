@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { Page, QKButton } from '@/common/controls';
+import { Page, QKButton, StaleGuard } from '@/common/controls';
 import { BarButton } from '@/common/header';
 import { useSave } from '@/common/hooks';
+import { useFollowedRow } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { NamesLine } from '@/common/people';
 import { Picture } from '@/common/theme';
@@ -12,11 +13,17 @@ import { sameValue } from '@/core/utils/values';
 import { look } from '../parts/look';
 import { MemoForm } from './MemoForm';
 
-export function MemoDetail({ navigation, params: { dataModel: memo, reload } }: ScreenProps<'memoDetail'>) {
+export function MemoDetail({ navigation, params: { dataModel, reload, list } }: ScreenProps<'memoDetail'>) {
+  const [memo, state] = useFollowedRow(dataModel, list);
   const isOwn = sameValue(memo.isCreater, 1);
   const [editing, setEditing] = useState(false);
   useHeader({
-    headerRight: () => isOwn && <BarButton title="编辑" icon="icons.edit" onPress={() => setEditing(true)} />,
+    headerRight: () =>
+      isOwn && (
+        <StaleGuard of={state}>
+          <BarButton title="编辑" icon="icons.edit" onPress={() => setEditing(true)} />
+        </StaleGuard>
+      ),
   });
   const changed = () => {
     reload?.();

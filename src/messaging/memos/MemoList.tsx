@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { Page, Tap } from '@/common/controls';
+import { anytime, Page, Tap } from '@/common/controls';
 import { ChoiceCell, FilteredList, SearchCell, useFilteredList } from '@/common/filter';
 import { BarButton, ScreenBar, SearchBar } from '@/common/header';
 import { useBackKey } from '@/common/hooks';
@@ -75,7 +75,12 @@ export function MemoList({ navigation }: ScreenProps<'my_memo'>) {
           contentContainerStyle={look.cards}
         >
           {(memo) => (
-            <MemoRow memo={memo} onPress={() => navigation.navigate('memoDetail', { dataModel: memo, reload })} />
+            <MemoRow
+              memo={memo}
+              onPress={anytime(() =>
+                navigation.navigate('memoDetail', { dataModel: memo, reload, list: list.followed }),
+              )}
+            />
           )}
         </FilteredList>
       )}

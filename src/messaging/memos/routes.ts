@@ -1,10 +1,11 @@
+import type { FollowedRows } from '@/common/list';
 import { routes, screensOf } from '@/common/navigation/types';
 import type { Memo } from './memo';
 
 export interface MemosRoutes {
   my_memo: undefined;
   edit_memo: { reload?: () => void } | undefined;
-  memoDetail: { dataModel: Memo; reload?: () => void };
+  memoDetail: { dataModel: Memo; reload?: () => void; list?: FollowedRows<Memo> };
 }
 
 declare module '@/common/navigation/types' {

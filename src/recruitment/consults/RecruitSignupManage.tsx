@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { anytime } from '@/common/controls';
 import { type FilterCondition, FilteredList, useFilteredList } from '@/common/filter';
 import { BarButton } from '@/common/header';
 import { useSingleFlight } from '@/common/hooks';
@@ -73,7 +74,7 @@ export function RecruitSignupManage({ navigation }: ScreenProps<'recruitsignupMa
           consult={consult}
           dated={index === 0 || consult.SignupDate !== consults.rows[index - 1]?.SignupDate}
           onPress={() => navigation.navigate('recruitDetail', { currentDataModel: consult, viewCallback, ...options })}
-          onClasses={() => navigation.navigate('ILearnedClass', { studentId: consult.StudentID })}
+          onClasses={anytime(() => navigation.navigate('ILearnedClass', { studentId: consult.StudentID }))}
         />
       )}
     </FilteredList>

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Card } from '@/common/controls';
+import { anytime, Card } from '@/common/controls';
 import { classSearchOf, type FilterCondition, FilteredList, useFilteredList } from '@/common/filter';
 import type { ScreenProps } from '@/common/navigation';
 import { useSchoolOptions } from '@/common/school';
@@ -62,7 +62,7 @@ export function StudentArchiveManage({ navigation }: ScreenProps<'studentArchive
       onClear={archives.isFiltered ? archives.clear : undefined}
       emptyTips="没有搜索到符合条件的数据"
     >
-      {(row) => <ArchiveCard row={row} onPress={() => open(row)} />}
+      {(row) => <ArchiveCard row={row} onPress={anytime(() => open(row))} />}
     </FilteredList>
   );
 }

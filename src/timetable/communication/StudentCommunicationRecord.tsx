@@ -1,10 +1,11 @@
 import { View } from 'react-native';
-import { Card, FactLine } from '@/common/controls';
+import { anytime, Card, FactLine } from '@/common/controls';
 import { type FilterCondition, FilteredList, useFilteredList } from '@/common/filter';
 import { BarButton } from '@/common/header';
 import type { ScreenProps } from '@/common/navigation';
 import { communicationList } from '@/core/actions/people';
 import { call } from '@/core/operation';
+import { sameValue } from '@/core/utils/values';
 
 /** A conversation with a student's family. */
 interface StudentCommunication {
@@ -68,7 +69,11 @@ export function StudentCommunicationRecord({ navigation }: ScreenProps<'studentC
       refreshableTitleRefreshEnd="数据已更新"
     >
       {(record) => (
-        <Card inList title={record.RecordDateStr ?? ''} onPress={() => open(record)}>
+        <Card
+          inList
+          title={record.RecordDateStr ?? ''}
+          onPress={sameValue(record.IsEditor, 1) ? () => open(record) : anytime(() => open(record))}
+        >
           <View>
             <FactLine label="沟通人：" value={record.Teacher} />
             <FactLine label="学生：" value={`${record.StudentName ?? ''}\u3000${record.TelePhone ?? ''}`} />

@@ -41,6 +41,7 @@ export function ClassPerformanceRecords({ navigation }: ScreenProps<'classPerfor
     first: {},
     load: (search, pageIndex) => call(lessonRecordList({ ...search, pageIndex, pageSize: 15 }), '调用失败'),
     keyOf: ({ schedule_id }) => schedule_id,
+    readOnly: true,
   });
   return (
     <FilteredList

@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { anytime } from '@/common/controls';
 import { failureOf, send, toast, toastSuccess } from '@/common/dialog';
 import { useFilteredList } from '@/common/filter';
 import { useNavigation } from '@/common/navigation';
@@ -46,9 +47,9 @@ export function useLogList({ first, load, stored, own }: Options) {
     else navigation.navigate('userLogEditSchool', params);
   };
 
-  const open = (log: UserLog) => {
-    const { id: UserLogID, LogType, LogContent, PlanLogContent, IsRepair: isWriteUp } = log;
-    if (!isSubmitted(log)) return edit({ UserLogID, LogType, LogContent, PlanLogContent, isNew: false, isWriteUp });
+  const editDraft = ({ id: UserLogID, LogType, LogContent, PlanLogContent, IsRepair: isWriteUp }: UserLog) =>
+    edit({ UserLogID, LogType, LogContent, PlanLogContent, isNew: false, isWriteUp });
+  const read = ({ id: UserLogID }: UserLog) => {
     list.change((rows) => rows.map((row) => (row.id === UserLogID ? { ...row, isReaded: true } : row)));
     const callback = () => {
       toastSuccess('撤回成功');
@@ -69,7 +70,11 @@ export function useLogList({ first, load, stored, own }: Options) {
   };
 
   const drawRow = (log: UserLog, index: number) => (
-    <UserLogListItem row={log} onPress={() => open(log)} onRemove={() => remove(log, index)} />
+    <UserLogListItem
+      row={log}
+      onPress={isSubmitted(log) ? anytime(() => read(log)) : () => editDraft(log)}
+      onRemove={() => remove(log, index)}
+    />
   );
   return { list, drawRow, edit, atHeadquarters };
 }

@@ -1,0 +1,38 @@
+import { useSyncExternalStore } from 'react';
+import { sameValue } from '@/core/utils/values';
+import type { LoadState } from '../controls/StaleGuard';
+import type { createPagedRows } from './pagedRows';
+
+type Source<Row> = ReturnType<typeof createPagedRows<Row>>;
+
+/** What `usePagedList` returns as `followed`, for a screen that shows one of the rows. */
+export interface FollowedRows<Row> extends Pick<Source<Row>, 'subscribe' | 'get' | 'retry'> {
+  keyOf: (row: Row) => string | number | null | undefined;
+}
+
+const upToDate: LoadState = { outdated: false, loading: false, retry: () => {} };
+const nothing = () => undefined;
+const noSubscription = () => nothing;
+
+/**
+ * The row that a screen was opened with, as the list has it now, and whether it is outdated. So a row can be read at
+ * once, also after a failed reload, and only the buttons that lead to a form wait:
+ *
+ *     onPress={anytime(() => navigation.navigate('memo', { memo, list: memos.followed }))} // in the list
+ *
+ *     const [memo, state] = useFollowedRow(params.memo, params.list);                      // in the screen
+ *     <StaleGuard of={state}><BarButton title="编辑" onPress={edit} /></StaleGuard>
+ */
+export function useFollowedRow<Row>(opened: Row, list?: FollowedRows<Row>): [Row, LoadState] {
+  const current = useSyncExternalStore(list?.subscribe ?? noSubscription, list?.get ?? nothing);
+  if (!list || !current) return [opened, upToDate];
+  const row = current.rows.find((one) => sameValue(list.keyOf(one), list.keyOf(opened)));
+  const state: LoadState = {
+    // After a reload, the row may be on a page that isn't loaded yet, or deleted.
+    outdated: current.outdated || !row,
+    loading: current.refreshing || current.state === 'loading',
+    message: current.message || (row ? '' : '请返回列表重新打开'),
+    retry: list.retry,
+  };
+  return [row ?? opened, state];
+}
