@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { toast } from '@/common/dialog';
 import { awaitedList } from '@/common/form';
 import { SearchBar } from '@/common/header';
@@ -32,9 +32,13 @@ function isAnybody(chosen: string[]) {
 /** Adds students to the class, as paid. */
 export function ClassStudentAddPicker({ currentDataModel, viewCallback, inviewCallback }: Props) {
   const classID = currentDataModel.teach_class.TeachClassID ?? '';
-  const { chosen, toggle } = useChosen<string>();
-  const [words, search] = useState('');
-  const { reply, failed, reload } = useLoaded((realname) => call(apply_GetStudentList({ classID, realname })), words);
+  const { chosen, toggle, setChosen } = useChosen<string>();
+  // An object, so that the same name can be searched again.
+  const [search, setSearch] = useState({ realname: '' });
+  const { reply, failed, reload } = useLoaded((words) => call(apply_GetStudentList({ classID, ...words })), search);
+  // Only students who are listed are signed up: each search starts a new selection.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the selection belongs to the reply
+  useEffect(() => setChosen([]), [reply]);
   const people: Candidate[] =
     reply?.rows
       .filter(({ userInfo }) => userInfo)
@@ -54,7 +58,12 @@ export function ClassStudentAddPicker({ currentDataModel, viewCallback, inviewCa
 
   return (
     <RosterPicker people={people} chosen={chosen} onToggle={toggle} done="保存" onDone={save} onClose={inviewCallback}>
-      <SearchBar isfixedTop={false} placeholder="搜索" onSearch={search} onCancel={() => search('')} />
+      <SearchBar
+        isfixedTop={false}
+        placeholder="搜索"
+        onSearch={(realname) => setSearch({ realname })}
+        onCancel={() => setSearch({ realname: '' })}
+      />
     </RosterPicker>
   );
 }

@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { PillButton } from '@/common/controls';
+import { PillButton, StatusTag } from '@/common/controls';
 import { send, toast } from '@/common/dialog';
 import { FilteredList, useFilteredList } from '@/common/filter';
 import { awaitedList } from '@/common/form';
@@ -16,8 +16,11 @@ import type { ViewCallback } from './routes';
 import { SignupBarButtons } from './SignupBarButtons';
 import { NOTHING_FOUND, UPDATED } from './signupRows';
 
-/** Entries whose payment got no response: it may have been saved, so the form warns before a second one. */
-const mayBePaid = new Set<string>();
+/**
+ * Entries that are still listed though their payment was saved (true), or may have been: it got no response. The form
+ * warns before a second one.
+ */
+const paid = new Map<string, boolean>();
 
 /** People who signed up on the spot and still have to pay. An entry is removed once it is paid. */
 export function OnSitePaymentList({ navigation }: ScreenProps<'OnSitePaymentList'>) {
@@ -30,12 +33,15 @@ export function OnSitePaymentList({ navigation }: ScreenProps<'OnSitePaymentList
     load: (search, pageIndex) => call(pay_RegisterStudentList({ pageIndex, pageSize: 15, ...search }), '调用失败'),
     keyOf: ({ spotId }) => spotId,
   });
+
   const pay = (currentRecord: SpotStudent) => {
     const { spotId } = currentRecord;
     const viewCallback: ViewCallback = async (report) => {
-      if (report?.mayBeSaved) mayBePaid.add(spotId);
+      if (report?.mayBeSaved) paid.set(spotId, !!paid.get(spotId));
       if (report?.is_changed) {
-        // Removed at once: a second press on "交费" would charge the student again.
+        // Removed at once: a second press on "交费" would charge the student again. If the server keeps the entry, it
+        // comes back with the list.
+        paid.set(spotId, true);
         const deletion = call(pay_DeleteRegisterStudent({ spotId }), '删除学员失败');
         entries.change((rows) => rows.filter((row) => row.spotId !== spotId), deletion);
         const { ok, message } = await deletion;
@@ -55,7 +61,7 @@ export function OnSitePaymentList({ navigation }: ScreenProps<'OnSitePaymentList
     navigation.navigate('studentSignupPay', {
       currentDataModel: { StudentInfo },
       isNewStudent: true,
-      mayBeSavedAlready: mayBePaid.has(spotId),
+      mayBeSavedAlready: paid.has(spotId),
       viewCallback,
     });
   };
@@ -88,7 +94,12 @@ export function OnSitePaymentList({ navigation }: ScreenProps<'OnSitePaymentList
       refreshableTitleRefreshEnd={UPDATED}
     >
       {(entry) => (
-        <PersonLine name={entry.StudentName} beside={entry.Course} phone={entry.MobilePhone}>
+        <PersonLine
+          name={entry.StudentName}
+          beside={entry.Course}
+          line={paid.get(entry.spotId) && <StatusTag text="已交费" look="success" />}
+          phone={entry.MobilePhone}
+        >
           <PillButton title="交费" about={entry.StudentName} onPress={() => pay(entry)} />
           <PillButton title="删除" about={entry.StudentName} quiet onPress={() => remove(entry)} />
         </PersonLine>

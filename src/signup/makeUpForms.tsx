@@ -175,7 +175,7 @@ export function PlaceMakeUpForm({ teachers, onChanged, onClose }: Props) {
             data={student ? class_list.options : afterStudent}
             value={TeachClassID ? [TeachClassID] : []}
             error={form.errorOf('TeachClassID')}
-            onOk={([picked]) => picked === TeachClassID || form.set({ TeachClassID: picked, scheduleIds: [] })}
+            onOk={([picked]) => form.set({ TeachClassID: picked, scheduleIds: [] })}
           />
           <FieldFrame required title="补课课次" message={form.errorOf('scheduleIds')}>
             <ValueLine

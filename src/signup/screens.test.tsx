@@ -59,18 +59,32 @@ test('a missed lesson is made up with the chosen teacher and day, and the list l
   expect(asked('MakeUpLessonsList')).toHaveLength(2);
 });
 
+/** Presses "交费" on the spot list, and returns the parameters of the payment form. */
+const openPayment = async () => {
+  await tap(/^交费/);
+  return jest.mocked(app.navigation.navigate).mock.lastCall?.[1] as Wire;
+};
+
 test('after a payment on the spot whose response was lost, the next one of that person asks first', async () => {
   await open(OnSitePaymentList);
   await answer('SpotStudentList', { data_list: [{ spotId: '1', StudentName: '林沐阳' }] });
-  const opened = async () => {
-    await tap(/^交费/);
-    return jest.mocked(app.navigation.navigate).mock.lastCall?.[1] as Wire;
-  };
-  const { mayBeSavedAlready, viewCallback } = await opened();
+  const { mayBeSavedAlready, viewCallback } = await openPayment();
   expect(mayBeSavedAlready).toBe(false);
   await act(async () => viewCallback({ mayBeSaved: true }));
   await answer('SpotStudentList', { data_list: [{ spotId: '1', StudentName: '林沐阳' }] });
-  expect(await opened()).toMatchObject({ mayBeSavedAlready: true });
+  expect(await openPayment()).toMatchObject({ mayBeSavedAlready: true });
+});
+
+test('an entry that could not be deleted after its payment says that it is paid, and the next payment asks first', async () => {
+  const data_list = [{ spotId: '2', StudentName: '许知夏' }];
+  await open(OnSitePaymentList);
+  await answer('SpotStudentList', { data_list });
+  const { viewCallback } = await openPayment();
+  await act(async () => void viewCallback({ is_changed: true }));
+  await app.refuse(app.sent.indexOf(asked('DeleteSpotStudent')[0]!), '服务繁忙');
+  await answer('SpotStudentList', { data_list });
+  expect(screen.getByText('已交费')).toBeOnTheScreen();
+  expect(await openPayment()).toMatchObject({ mayBeSavedAlready: true });
 });
 
 test('a time slot is searched for by its times, stays when the level changes, and is cleared to nothing', async () => {

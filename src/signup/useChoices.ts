@@ -1,4 +1,5 @@
-import { useMemo } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { Toast, toastShort } from '@/common/dialog';
 import { awaitedList } from '@/common/form';
 import { useLoaded } from '@/common/hooks';
 import { type DiscountActivity, pay_GetActivityList } from '@/core/actions/payment';
@@ -25,18 +26,48 @@ export function useChoices<Row, Query>(load: (query: Query) => Promise<Outcome &
   return { rows, options: rows ?? absent, loading, failed, reload };
 }
 
+type Awaited = Pick<ReturnType<typeof useChoices<unknown, unknown>>, 'rows' | 'loading' | 'reload'>;
+
+/**
+ * For a save that needs the rows of `useChoices`. Call the returned function while they are missing: it shows `text`
+ * until they have been loaded, and loads them again after a failure. The user then saves again.
+ */
+export function useAwaitedRows({ rows, loading, reload }: Awaited, text: string, textForNone?: string) {
+  const isAwaited = useRef(false);
+  const end = useEffectEvent(() => {
+    if (!isAwaited.current) return;
+    isAwaited.current = false;
+    // After a failure, its message follows.
+    Toast.hide();
+    if (textForNone && rows?.length === 0) toastShort(textForNone);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new rows end it, too
+  useEffect(() => {
+    if (!loading) end();
+  }, [loading, rows]);
+  useEffect(() => () => void (isAwaited.current && Toast.hide()), []);
+  return () => {
+    if (!loading) reload();
+    isAwaited.current = true;
+    Toast.loading(text, { seconds: 20, mask: false });
+    return undefined;
+  };
+}
+
 /** The discount activities of a campus on a date; with `course` only those for that course. */
 export function useActivities(date: string | undefined, schoolId: string | undefined, course?: string) {
   const isAsked = date?.length === 10 && schoolId && schoolId.length > 10;
-  const { rows, loading, failed, reload } = useChoices<DiscountActivity, Parameters<typeof pay_GetActivityList>[0]>(
+  const choices = useChoices<DiscountActivity, Parameters<typeof pay_GetActivityList>[0]>(
     (search) => call(pay_GetActivityList(search)),
     isAsked ? { beginDate: date, endDate: date, schoolId } : undefined,
   );
+  const { rows, loading, failed, reload } = choices;
+  const wait = useAwaitedRows(choices, '正在加载优惠活动');
   const offered = rows?.filter(
     ({ Schools, Course }) =>
       split(Schools).includes(schoolId ?? '') && (course === undefined || split(Course).includes(course)),
   );
-  return { offered, loading, failed, reload };
+  return { offered, loading, failed, reload, wait };
 }
 
 export type Activities = ReturnType<typeof useActivities>;

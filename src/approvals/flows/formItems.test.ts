@@ -44,14 +44,23 @@ test.each(['25,000', '25，000', 'abc', '2万', '１２', '1e3', '-5', '12.', '.
   expect(firstProblem([{ ...sum, validation: undefined }], { Sum })).toEqual(refused);
 });
 
-test('a number by which the steps decide is one, too; others may be written as they like', () => {
-  const days = { field: 'Days', type: 'number', label: '天数' };
-  const steps = [{ ApproveId: 1, ControlId: 'manager', Restrictions: '{"checked2":true,"field2":"Days","value2":3}' }];
-  expect(firstProblem([days], { Days: '十天' }, decidingFields(steps))?.[0]).toBe('Days');
-  expect(firstProblem([days], { Days: '10' }, decidingFields(steps))).toBeUndefined();
-  expect(
-    firstProblem([days], { Days: '6222 0210' }, decidingFields([{ ApproveId: 2, ControlId: 'desk' }])),
-  ).toBeUndefined();
+test.each([
+  ['number', true],
+  ['input', true],
+  ['textarea', true],
+  ['select', false],
+])('by a field of type "%s" steps decide only if it is a plain number: %s', (type, isTyped) => {
+  const days = { field: 'Days', type, label: '天数' };
+  const problemWith = (Days: string, rules: object) =>
+    firstProblem(
+      [days],
+      { Days },
+      decidingFields([{ ApproveId: 1, ControlId: 'c', Restrictions: JSON.stringify(rules) }]),
+    );
+  const rule = { checked2: true, field2: 'Days', value2: 3 };
+  expect(problemWith('25,000', rule)?.[0]).toBe(isTyped ? 'Days' : undefined);
+  expect(problemWith('10', rule)).toBeUndefined();
+  expect(problemWith('6222 0210', { ...rule, checked2: false })).toBeUndefined();
 });
 
 test.each([

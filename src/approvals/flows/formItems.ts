@@ -82,17 +82,19 @@ export function changesOf(items: FlowFormItem[], { field, type }: FlowFormItem, 
 
 const isEmpty = (value: Wire) => (Array.isArray(value) ? value.every((one) => one === '') : !value);
 
+const TYPED = ['input', 'number', 'textarea'];
+
 /**
  * The first field that can't be sent, with its message: a required one without a value (even if it isn't rendered), or
- * an invalid amount. The fields in `deciding` must be plain numbers too: "25,000" would be read as 25 and "十天" as no
- * number, which would skip an approver. Other number fields may hold any text, such as an account number.
+ * an invalid amount. The typed fields in `deciding` must be plain numbers too: "25,000" would be read as 25 and "十天"
+ * as no number, which would skip an approver. Others may hold any text, such as an account number.
  */
-export function firstProblem(items: FlowFormItem[], values: FlowValues, deciding: (string | undefined)[] = []) {
+export function firstProblem(items: FlowFormItem[], values: FlowValues, deciding: (string | false | undefined)[] = []) {
   for (const { field, type, label = '', placeholder, validation } of items) {
     const value = values[field];
     if (isEmpty(value)) {
       if (validation?.required) return [field, placeholder || label] as const;
-    } else if ((type === 'amount' || (type === 'number' && deciding.includes(field))) && !isPlainDecimal(value)) {
+    } else if ((type === 'amount' || (TYPED.includes(type) && deciding.includes(field))) && !isPlainDecimal(value)) {
       return [field, `${label || '金额'}输入不正确，请只输入数字和小数点`] as const;
     }
   }

@@ -20,11 +20,11 @@ const isKnownRule = (rule: Wire) => rule == null || rule === '1' || rule === '2'
 const holdsPosition = (wanted: Wire, { positions }: Request) =>
   Array.isArray(wanted) && positions.some((position) => wanted.includes(position));
 
-/** The number fields that decide which steps a flow passes. */
+/** The fields whose numbers decide which steps a flow passes. */
 export const decidingFields = (steps: FlowStep[]) =>
   steps.flatMap(({ Restrictions }) => {
-    const { field, field2, field3 }: Restrictions = fromJson(Restrictions) ?? {};
-    return [field, field2, field3];
+    const rules: Restrictions = fromJson(Restrictions) ?? {};
+    return [rules.checked && rules.field, rules.checked2 && rules.field2, rules.checked3 && rules.field3];
   });
 
 const valueIn = ({ values }: Request, field = '') => values[field];

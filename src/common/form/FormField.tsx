@@ -19,7 +19,7 @@ import type {
   WheelProps,
 } from './formFieldProps';
 import { ListSheet } from './ListSheet';
-import { isAmong, isEmptyValue, labelOf } from './options';
+import { isAmong, isEmptyValue, labelOf, type PickerOption } from './options';
 import { pickDate } from './pickers';
 import { TypingInput } from './TypingInput';
 import { useSheet } from './useSheet';
@@ -178,10 +178,20 @@ function DateWheel({ value, minDate, onOk, ...props }: DateWheelProps) {
   );
 }
 
+/**
+ * Whether the user confirmed what the field has already. That isn't reported: a new choice can replace the contents of
+ * other fields, which the user may have edited.
+ */
+const isUnchanged = (chosen: readonly PickerOption[], held: readonly Wire[]) =>
+  chosen.length === held.length && chosen.every((option, at) => isAmong(option, held[at]));
+
 function SelectPicker({ data = [], cols = 1, value, onOk, ...props }: WheelProps) {
   const held = isEmptyValue(value) ? [] : [value].flat();
   const title = props.pickerTitle ?? props.textTitle;
-  const { open, answer, draw } = useSheet(title, (chosen) => onOk?.(chosen.map((option) => option.value)));
+  const { open, answer, draw } = useSheet(
+    title,
+    (chosen) => isUnchanged(chosen, held) || onOk?.(chosen.map((option) => option.value)),
+  );
   const labels = wheelColumns(data, cols, held)
     .map(({ options, index }) => options[index])
     .filter((option, column) => option && isAmong(option, held[column]))
@@ -202,10 +212,11 @@ function SelectPicker({ data = [], cols = 1, value, onOk, ...props }: WheelProps
 function ListPicker(props: OneOfListProps | ManyOfListProps) {
   const { data = [], value } = props;
   const title = props.pickerTitle ?? props.textTitle ?? props.placeholderText;
-  const { open, answer, draw } = useSheet(title, (chosen) =>
-    props.mode === 'MULTI' ? props.onChange?.(chosen) : props.onChange?.(chosen[0]),
-  );
   const held: Wire[] = [value].flat().filter((one) => one != null && one !== '');
+  const { open, answer, draw } = useSheet(title, (chosen) => {
+    if (props.mode === 'MULTI') props.onChange?.(chosen);
+    else if (!isUnchanged(chosen, held)) props.onChange?.(chosen[0]);
+  });
   const labels = held.map((one) => labelOf(one.label || one.title ? one : data.find((each) => isAmong(each, one))));
   return (
     <>

@@ -94,7 +94,7 @@ export interface WheelProps extends LineProps {
   cols?: number;
   /** The chosen value as text, or a list with the value of each column. */
   value?: string | readonly Wire[];
-  /** Called with the value of each column. */
+  /** Called with the value of each column, if one has changed. */
   onOk?: (values: Wire[]) => void;
 }
 
@@ -107,7 +107,7 @@ interface ListProps extends PickerProps, Omit<ListChoice, 'title' | 'value' | 'm
 export interface OneOfListProps extends ListProps {
   mode?: undefined;
   value?: PickerOption | string | number;
-  /** Called with the option as it is in `data`. A method, so that it can take the type of these options. */
+  /** Called with another option, as it is in `data`. A method, so that it can take the type of these options. */
   onChange?(chosen: PickerOption): void;
 }
 

@@ -120,7 +120,6 @@ function PickField({ field, form }: Props<ChoiceField<Wire>>) {
   );
   const choose = (records: Choice[]) => {
     const values = records.map(heldOf);
-    if (!many && sameValue(values[0], held[0])) return;
     const changes = { [name]: many ? values : values[0] };
     form.set({ ...changes, ...also?.({ ...form.values, ...changes }) });
   };

@@ -27,8 +27,8 @@ let server: ReturnType<typeof fakeServer>;
 
 const type = (hint: string, text: string) => fireEvent.changeText(screen.getByPlaceholderText(hint), text);
 /** The response to both the check and the request for the archive. */
-const finds = (ResultFlag: number) =>
-  server.answers({ result: true, data: { ResultFlag, list: [[known]], data: archive } });
+const finds = (ResultFlag: number, list = [known]) =>
+  server.answers({ result: true, data: { ResultFlag, list: [list], data: archive } });
 const saved = () => server.sent.filter(({ address }) => address.endsWith('saveStudent')).map(({ body }) => body.data);
 
 async function open(props: Partial<ComponentProps<typeof StudentForm>> = {}) {
@@ -107,6 +107,17 @@ test('after a wrong emergency number or a failed check, a message is shown and n
   await press('保存');
   expect(shownToast()?.content).toBe('服务繁忙');
   expect(saved()).toEqual([]);
+});
+
+test('who corrects the number of a student is only asked about others of that name', async () => {
+  const student = { StudentID: 's7', ContactTelephone: known.phone, EmergencyTelephone: '13800000001' };
+  await open({ editMode: 'Edit', currentDataModel: { student, user: { realname: '吴梓睿', gender: 2 } } });
+  await type('请输入联系电话', '13912345678');
+  finds(1, [known, { ...known, userId: 's8', phone: '13700000000' }]);
+  await press('保存');
+  expect(screen.queryByText(known.phone)).toBeNull();
+  await press('否');
+  expect(saved()).toMatchObject([{ ...student, ContactTelephone: '13912345678' }]);
 });
 
 test('an untouched edit sends back what is stored, also codes that the lists lack, and nothing else', async () => {

@@ -86,7 +86,7 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
   });
   const [proceed, checking] = useSingleFlight(async () => {
     if (!form.check()) return;
-    const found = await findNamesakes(values.RealName, values.ContactTelephone ?? '');
+    const found = await findNamesakes(values.RealName, values.ContactTelephone ?? '', values.StudentID);
     if (!found) return;
     const { same, students } = found;
     if (same === 'name') return setNamesakes(students);

@@ -34,8 +34,3 @@ test.each<[string, Student, Partial<Student>, Partial<Student>]>([
   expect(asKnown(typed, start, known)).toEqual({ ...unchanged, ContactTelephone: '139', ...laidOver });
   expect(asNamesake(typed, start, known)).toEqual({ ...unchanged, EmergencyTelephone: '139', ...laidOver });
 });
-
-test('an edited student who is their own namesake is saved as the form stands', () => {
-  const typed = { ...unchanged, ContactTelephone: '139', Remark: '' };
-  expect(asNamesake(typed, unchanged, known)).toEqual({ ...unchanged, EmergencyTelephone: '139', Remark: '' });
-});

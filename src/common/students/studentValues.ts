@@ -49,7 +49,8 @@ export function valuesOf(stored: StoredStudent = {}): Student {
  * empty fields of the form overwrite nothing.
  */
 export const asKnown = (values: Student, start: Student, { userId, stored }: KnownStudent): Student => ({
-  ...(values.StudentID === userId ? values : { ...valuesOf(stored), ...enteredIn(values, start) }),
+  ...valuesOf(stored),
+  ...enteredIn(values, start),
   StudentID: userId,
 });
 

@@ -10,7 +10,7 @@ import { call } from '@/core/operation';
 import { sameValue } from '@/core/utils/values';
 import { StudentCard } from '../StudentCard';
 import { useActivities } from '../useChoices';
-import { applyRemainingHours, catchUp } from './amounts';
+import { applyRemainingHours, catchUp, hasActivities } from './amounts';
 import { FixedField, PayDateField, PaymentFields, told } from './PaymentFields';
 import {
   amountProblem,
@@ -39,7 +39,10 @@ export function ClassPayStudentPay({
   const form = useForm<Payment>({
     start: () => paymentOf(member, 'member'),
     missing,
-    save: (now) => pay_SaveTeachClassStudentPay(classStudentPayRequest(member, now, getUserId())),
+    save: (now) =>
+      hasActivities(now) && !activities.offered
+        ? activities.wait()
+        : pay_SaveTeachClassStudentPay(classStudentPayRequest(member, now, getUserId())),
     waiting: SAVING,
     done: '保存成功',
     saved: report,

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Checkbox, Tap } from '@/common/controls';
-import { alert } from '@/common/dialog';
+import { alert, toast } from '@/common/dialog';
 import { FieldFrame, FieldGroup, type Form, FormField, type InputProps } from '@/common/form';
 import { space, tone } from '@/common/theme';
 import type { RootState } from '@/core/store';
@@ -10,6 +10,7 @@ import { getPayModeList, getPayTypeTitle } from '@/core/utils/codes';
 import { dayText } from '@/core/utils/dates';
 import type { Activities } from '../useChoices';
 import {
+  type Amounts,
   BY_ACTIVITY,
   BY_AMOUNT,
   BY_RATE,
@@ -18,6 +19,7 @@ import {
   pickDiscountWay,
   pickPayType,
   type Rule,
+  replacesTyped,
   takesMoney,
   takesTuition,
   tickActivities,
@@ -45,12 +47,27 @@ export function told({ refusal, ...figures }: Change) {
   return figures;
 }
 
-/** Creates the change handler of a field: applies the rule to what the user enters. */
-const rulesOf =
+export function tellReplaced(before: Amounts, after: Amounts) {
+  if (replacesTyped(before, after)) toast('课时和金额已重新计算，请核对');
+}
+
+/** Creates the change handler of a text field: applies the rule to what the user types. */
+const typingRulesOf =
   ({ set }: PaymentForm) =>
   <Given,>(rule: Rule<Given>) =>
   (given: Given) =>
     set((now) => told(enter(now, rule, given)));
+
+/** The same for a choice, which says so if it replaces what was typed. */
+const choiceRulesOf =
+  ({ set }: PaymentForm) =>
+  <Given,>(rule: Rule<Given>) =>
+  (given: Given) =>
+    set((now) => {
+      const figures = told(enter(now, rule, given));
+      tellReplaced(now, { ...now, ...figures });
+      return figures;
+    });
 
 /** Limited to two decimals, because further ones wouldn't be sent. */
 const FigureField = ({ onChangeText, ...props }: InputProps) => (
@@ -102,11 +119,12 @@ export function PaymentFields({ form, activities, keepsTicks, classField }: Prop
   const payee = useSelector((state: RootState) => state.user.userInfo?.realname);
   const { values, errorOf, set } = form;
   const { payType, way } = values;
-  const follow = rulesOf(form);
+  const typed = typingRulesOf(form);
+  const chosen = choiceRulesOf(form);
   const figure = (name: 'hours' | 'discount' | 'rate' | 'tuition' | 'materialFee', rule: Rule<string>) => ({
     value: values[name],
     error: errorOf(name),
-    onChangeText: follow(rule),
+    onChangeText: typed(rule),
   });
   const isSignup = values.variant === 'signup';
   const please = isSignup ? '请录入' : '请输入';
@@ -121,7 +139,7 @@ export function PaymentFields({ form, activities, keepsTicks, classField }: Prop
           data={payTypesFor(values.chargeType)}
           value={[String(payType)]}
           extra={getPayTypeTitle(payType)}
-          onOk={([code]) => follow(pickPayType)(Number(code))}
+          onOk={([code]) => chosen(pickPayType)(Number(code))}
         />
         <FigureField
           isNeed
@@ -138,7 +156,7 @@ export function PaymentFields({ form, activities, keepsTicks, classField }: Prop
               placeholderText="请选择优惠方式"
               data={WAYS}
               value={way ? [way] : []}
-              onOk={([picked]) => follow(pickDiscountWay)(picked)}
+              onOk={([picked]) => chosen(pickDiscountWay)(picked)}
             />
             {way === BY_AMOUNT && (
               <FigureField
@@ -203,7 +221,7 @@ function ActivityTicks({ form, activities, keepsTicks }: Omit<Props, 'classField
   const { values, errorOf } = form;
   const { offered, loading, failed, reload } = activities;
   const ticked = values.activities;
-  const tick = (ids: string[]) => rulesOf(form)(tickActivities)({ ids, offered: offered ?? [] });
+  const tick = (ids: string[]) => choiceRulesOf(form)(tickActivities)({ ids, offered: offered ?? [] });
   // Another date can have other activities. One that is no longer listed is deselected, so that it gives no discount.
   useEffect(() => {
     if (offered && !keepsTicks && ticked.some((id) => offered.every(({ ActiveID }) => ActiveID !== id))) tick(ticked);

@@ -14,6 +14,9 @@ import { PayDateField, PaymentFields } from './PaymentFields';
 import { isId } from './requests';
 import { useSignupPayment } from './useSignupPayment';
 
+/** The class is optional, and one that has ended can't be saved: a chosen class can be removed again. */
+const NO_CLASS = { value: '', label: '待分班' };
+
 /** Signs a student up for a course together with the payment, or edits such a payment. */
 export function StudentSignupPay({ params }: ScreenProps<'studentSignupPay'>) {
   const { currentDataModel: record, isNewStudent, isFromSearch } = params;
@@ -26,11 +29,11 @@ export function StudentSignupPay({ params }: ScreenProps<'studentSignupPay'>) {
   const classField = !isEdit && (
     <WheelField
       textTitle="班级"
-      options={payment.classes}
+      options={values.pickedClass ? [...payment.classes, NO_CLASS] : payment.classes}
       chosen={payment.chosenClass ?? (record.TeachClassName ? { label: record.TeachClassName } : undefined)}
       extraColor={color}
       error={errorOf('pickedClass')}
-      onPick={(pickedClass) => form.set({ pickedClass })}
+      onPick={(picked) => form.set({ pickedClass: picked?.value ? picked : undefined })}
     />
   );
   return (

@@ -154,6 +154,26 @@ export function applyStandard(now: Amounts, standard: Standard = {}): Change {
   return { ...priced, ...discountAgain({ ...now, ...priced }) };
 }
 
+const isLike = (a?: number | string, b?: number | string) => Number(a ?? '') === Number(b ?? '');
+
+/**
+ * Whether a choice replaced a typed amount (or one that was saved with the payment that is edited), and not only those
+ * that follow from the price.
+ */
+export function replacesTyped(before: Amounts, after: Amounts) {
+  const { standard, discount } = before;
+  const priced = {
+    hours: standard.CourseNum,
+    tuition: discounted(before, discount).tuition,
+    materialFee: standard.MaterialAmount,
+  };
+  const names = ['hours', 'tuition', 'materialFee'] as const;
+  return (
+    (!!before.way && !after.way) ||
+    names.some((name) => !isLike(before[name], after[name]) && !isLike(before[name], priced[name]))
+  );
+}
+
 /** Applies a `rule` to what the user entered. Until the standard is loaded, the input is also kept for `catchUp`. */
 export function enter<Given>(now: Amounts, rule: Rule<Given>, given: Given): Change {
   const change = rule(now, given);
@@ -201,6 +221,10 @@ export const applyRecord = (record: RecordedAmounts, standard?: Standard) => ({
   rate: textOf(record.DisCount ?? 0),
   activities: record.ActiveIds ?? [],
 });
+
+/** Whether the payment is sent with activities, which must be offered on its date. */
+export const hasActivities = ({ payType, way, activities }: Amounts) =>
+  takesTuition(payType) && way === BY_ACTIVITY && activities.length > 0;
 
 export const isRateWrong = ({ payType, way, rate }: Amounts) =>
   takesTuition(payType) && way === BY_RATE && (exact(rate).lt(1) || exact(rate).gt(9.9));

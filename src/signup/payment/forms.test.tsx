@@ -34,7 +34,7 @@ const navigation = { goBack: jest.fn(), returnTo: jest.fn() } as Wire;
 const viewCallback = jest.fn();
 
 beforeEach(() => {
-  jest.useFakeTimers();
+  jest.useFakeTimers({ now: new Date('2026-12-15T10:00') });
   jest.clearAllMocks();
   sent = [];
   answers = {
@@ -74,18 +74,24 @@ async function press(name: string | RegExp, role = 'button') {
   await act(async () => void fireEvent.press(screen.getAllByRole(role, { name }).at(-1)!));
   await wait(500);
 }
-/** Confirms the option that a field's wheel picker opens at, or the one `rows` further down. */
-async function turn(field: string, rows = 0) {
+async function scrollWheel(name: string, row: number) {
+  const [wheel] = screen
+    .getAllByLabelText(name)
+    .at(-1)!
+    .queryAll(({ type }) => type === 'RCTScrollView');
+  await fireEvent.scroll(wheel!, {
+    nativeEvent: { contentOffset: { y: row * 44 }, contentSize: {}, layoutMeasurement: {} },
+  });
+}
+/** Confirms the option that a field's wheel picker opens at, or the one in that row. */
+async function turn(field: string, row = 0) {
   await press(new RegExp(`^${field} `));
-  if (rows) {
-    const [wheel] = screen
-      .getAllByLabelText(field)
-      .at(-1)!
-      .queryAll(({ type }) => type === 'RCTScrollView');
-    await fireEvent.scroll(wheel!, {
-      nativeEvent: { contentOffset: { y: rows * 44 }, contentSize: {}, layoutMeasurement: {} },
-    });
-  }
+  if (row) await scrollWheel(field, row);
+  await press('确定');
+}
+async function pickFirstOfMonth() {
+  await press(/^交费日期 /);
+  await scrollWheel('日', 0);
   await press('确定');
 }
 const shown = (field: string) => screen.getByLabelText(field).props.value;
@@ -123,7 +129,7 @@ test('a new student is asked for one thing after another, and sent once with bir
   await fillIn();
   await turn('班级');
   expect(await refusal()).toBe('所选班级已结课！');
-  await chooseCourse();
+  await turn('班级', 1);
   await press('保存');
   await press('保存');
   await answer('SaveSignupPay', { result: true });
@@ -201,7 +207,7 @@ test('another day of the same term keeps the class; another campus ends it', asy
   await open(newStudent);
   await fillIn();
   await turn('班级');
-  await turn('交费日期');
+  await pickFirstOfMonth();
   await press('保存');
   expect(requests('SaveSignupPay')[0]?.body).toMatchObject({
     TeachClassID: 'class-one',
@@ -217,10 +223,43 @@ test('a day in two terms asks which; the prices follow the answer', async () => 
   await fillIn();
   answers.SimpleQuarterList = [winter, { value: 'term-spring', label: '春季' }];
   answers.GetListQuarterHour = priced(120);
-  await turn('交费日期');
+  await pickFirstOfMonth();
   await press('春季', 'radio');
   expect(requests('GetListQuarterHour').at(-1)?.body.QuarterID).toBe('term-spring');
   expect(shown('实收学费')).toBe('1200');
+});
+
+test('typed amounts stay when choices are confirmed unchanged, and another term that replaces them says so', async () => {
+  answers.SimpleQuarterList = [winter, { value: 'term-spring', label: '春季' }];
+  await open({ isEditPay: true, currentDataModel: { ...paid, ActualAmount: 1000 } });
+  await fireEvent.changeText(screen.getByLabelText('实收学费'), '700');
+  for (const field of ['校区', '交费日期', '学期', '交费方式']) await turn(field);
+  await chooseCourse();
+  expect(shownToast()).toBeUndefined();
+  await press('保存');
+  await answer('UpdateSignupPay', { result: false });
+  expect(requests('UpdateSignupPay')[0]?.body.PayInfo).toMatchObject({ ActualAmount: '700.00', CourseNum: '10' });
+  await turn('学期', 1);
+  expect(shownToast()?.content).toBe('课时和金额已重新计算，请核对');
+  expect(shown('实收学费')).toBe('1000');
+});
+
+test('a payment with an activity waits until the activities of its new date are known', async () => {
+  await open(newStudent);
+  await fillIn();
+  await turn('学费优惠', 2);
+  await press('早鸟', 'checkbox');
+  expect(shown('实收学费')).toBe('900');
+  answers.GetActiveByDate = undefined;
+  await pickFirstOfMonth();
+  expect(await refusal()).toBe('正在加载优惠活动');
+  await answer('GetActiveByDate', { result: false, message: '服务繁忙' });
+  expect(shownToast()?.content).toBe('服务繁忙');
+  await press('保存');
+  await answer('GetActiveByDate', { result: true, data: [] });
+  expect(shown('实收学费')).toBe('1000');
+  expect(await refusal()).toBe('请选择优惠活动');
+  expect(requests('SaveSignupPay')).toEqual([]);
 });
 
 test('an edit that touches nothing saves the amounts as they were, and a refused one stays open', async () => {

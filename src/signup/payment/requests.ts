@@ -46,20 +46,8 @@ export interface SignupPayment extends Payment {
   courseChanged?: boolean;
 }
 
-const idOf = (chosen?: PickerOption) => String(chosen?.value ?? '');
-
 const ENDED = 3;
 export const hasEnded = ({ pickedClass }: SignupPayment) => sameValue(pickedClass?.status, ENDED);
-
-/**
- * The chosen class belongs to a campus, term and course, and is cleared when one of them changes. A class that has
- * ended can't be saved, so choosing any of them clears it too.
- */
-export function withPickedClass(now: SignupPayment, changes: Partial<SignupPayment>): Partial<SignupPayment> {
-  const next = { ...now, ...changes };
-  const stays = (['campus', 'term', 'course'] as const).every((name) => idOf(now[name]) === idOf(next[name]));
-  return { ...changes, pickedClass: stays && !hasEnded(now) ? now.pickedClass : undefined };
-}
 
 export const BY_HOUR = 2;
 export const SAVING = '保存中，请稍后';

@@ -18,9 +18,19 @@ import type { Outcome } from '@/core/reply';
 import { today } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
 import type { SignupPayParams } from '../routes';
-import { useActivities, useChoices } from '../useChoices';
-import { applyRecord, applyStandard, BY_ACTIVITY, catchUp, noDiscount, priceOfRecord, takesTuition } from './amounts';
-import { told } from './PaymentFields';
+import { useActivities, useAwaitedRows, useChoices } from '../useChoices';
+import {
+  type Amounts,
+  applyRecord,
+  applyStandard,
+  BY_ACTIVITY,
+  catchUp,
+  hasActivities,
+  noDiscount,
+  priceOfRecord,
+  takesTuition,
+} from './amounts';
+import { tellReplaced, told } from './PaymentFields';
 import {
   amountProblem,
   dateProblem,
@@ -33,7 +43,6 @@ import {
   type SignupPayment,
   type SignupRecord,
   signupPayRequest,
-  withPickedClass,
 } from './requests';
 
 const CLOSES_AFTER_MS = 3000;
@@ -85,6 +94,7 @@ export function useSignupPayment(params: SignupPayParams) {
     missing,
     save: (now) => {
       if (!standards.rows?.length) return waitForStandard();
+      if (hasActivities(now) && !keepsTicks && !activities.offered) return activities.wait();
       const request = signupPayRequest(record, now, idOf(chosenClass) ?? null, getUserId());
       return isEdit ? pay_UpdateSignupPay(request) : pay_SaveSignupPay(request);
     },
@@ -131,7 +141,7 @@ export function useSignupPayment(params: SignupPayParams) {
   const todaysTerms = useChoices<PickerOption, string>((day) => call(pay_GetCrossQuarterList({ date: day })), today());
   const [daysTerms, setDaysTerms] = useState<PickerOption[]>();
   const [asksForTerm, setAsksForTerm] = useState(false);
-  const isOwnOccasion = idOf(campus) === idOf(start.campus) && date === start.date;
+  const keepsTicks = isEdit && idOf(campus) === idOf(start.campus) && date === start.date;
   const activities = useActivities(date, idOf(campus));
 
   const place = { schoolID: idOf(campus), quarterID: idOf(term), courseSpecialty: idOf(course) };
@@ -142,7 +152,7 @@ export function useSignupPayment(params: SignupPayParams) {
   const ownClass = isId(record.TeachClassID) ? option(record.TeachClassID, record.TeachClassName) : undefined;
   const chosenClass = pickedClass ?? (!classes.rows || isListed(classes.rows, idOf(ownClass)) ? ownClass : undefined);
 
-  // Choosing campus, term or date loads the prices again, even if the value is the same.
+  // Counts the choices on which the prices depend: each loads them again.
   const [times, setTimes] = useState(0);
   const standards = useChoices<QuarterHour, { QuarterID: string; ShcoolID?: string; times: number }>(
     async ({ QuarterID, ShcoolID }) =>
@@ -153,18 +163,10 @@ export function useSignupPayment(params: SignupPayParams) {
   );
   const standardOf = (chosen?: PickerOption) =>
     standards.rows?.find((row) => sameValue(row.CourseSpecialty, chosen?.value));
-  const isWaiting = useRef(false);
-  const waitForStandard = () => {
-    if (!standards.loading) standards.reload();
-    isWaiting.current = true;
-    Toast.loading('正在加载课时数据', { seconds: 20, mask: false });
-    return undefined;
-  };
-  useEffect(() => () => void (isWaiting.current && Toast.hide()), []);
-  const takeStandard = useEffectEvent((rows: QuarterHour[]) => {
-    if (isWaiting.current && rows.length) Toast.hide();
-    else if (isWaiting.current) toastShort('该校区在所选学期还没有课时标准');
-    isWaiting.current = false;
+  const waitForStandard = useAwaitedRows(standards, '正在加载课时数据', '该校区在所选学期还没有课时标准');
+  /** The amounts before a choice whose prices aren't loaded yet. */
+  const replaced = useRef<Amounts>(undefined);
+  const takeStandard = useEffectEvent(() => {
     const now = form.current();
     const standard = standardOf(course);
     const isAsRecorded = isEdit && !now.courseChanged;
@@ -176,9 +178,11 @@ export function useSignupPayment(params: SignupPayParams) {
     });
     const take = now.early ? form.set : form.fill;
     take({ ...told(figures), awaitsStandard: false });
+    if (replaced.current) tellReplaced(replaced.current, form.current());
+    replaced.current = undefined;
   });
   useEffect(() => {
-    if (standards.rows) takeStandard(standards.rows);
+    if (standards.rows) takeStandard();
   }, [standards.rows]);
 
   // If the school no longer offers the record's term or campus, the user must choose another.
@@ -194,15 +198,18 @@ export function useSignupPayment(params: SignupPayParams) {
 
   const move = (changes: Partial<SignupPayment>) => {
     const unknown = { hours: '', early: undefined, standard: {}, awaitsStandard: true };
-    form.set((now) => withPickedClass(now, { ...unknown, ...changes }));
+    replaced.current ??= form.current();
+    form.set({ ...unknown, ...changes, pickedClass: undefined });
     setTimes((last) => last + 1);
   };
   const pickTerm = (picked?: PickerOption) => {
     setAsksForTerm(false);
-    move({ term: picked, tuition: '' });
+    // Another date can be in the same term, which changes no price.
+    if (!picked || idOf(picked) !== idOf(term)) move({ term: picked, tuition: '' });
   };
   const latest = useLatest();
   const pickDate = async (day: string) => {
+    if (term && day === date.slice(0, 10)) return;
     const reply = await latest(holdScreen(call(pay_GetCrossQuarterList({ date: day })), 'Loading'));
     if (!reply) return;
     if (!reply.ok) return toastShort(reply.message);
@@ -213,21 +220,25 @@ export function useSignupPayment(params: SignupPayParams) {
   };
   const pickCourse = (picked: PickerOption) => {
     if (!term) return Toast.info('请选择学期', { seconds: 1 });
-    form.set((now) =>
-      withPickedClass(now, {
-        ...told(applyStandard(now, standardOf(picked))),
+    form.set((now) => {
+      const figures = told(applyStandard(now, standardOf(picked)));
+      if (standards.rows) tellReplaced(now, { ...now, ...figures });
+      else replaced.current ??= now;
+      return {
+        ...figures,
         course: picked,
         courseChanged: true,
         awaitsStandard: !standards.rows,
-      }),
-    );
+        pickedClass: undefined,
+      };
+    });
   };
 
   return {
     form: { ...form, saving: form.saving || isGivenUp },
     isEdit,
     activities,
-    keepsTicks: isEdit && isOwnOccasion,
+    keepsTicks,
     school,
     courses: courses.rows?.map(({ Item1, Item2 }) => ({ label: Item1, value: Item2 })) ?? courses.options,
     terms: daysTerms ?? todaysTerms.options,

@@ -23,7 +23,7 @@ interface Props {
 /** Without a keyword, only staff who are eligible for the committee are listed. A search finds everybody. */
 const staffTypeFor = (keyword: string) => (keyword ? 2 : 1);
 
-/** Lets the user choose people, also from several searches. */
+/** Lets the user choose people, also from several searches. Cancelling a search also clears the choice. */
 export function UserSearchPicker({ title, viewEditCallback }: Props) {
   const [keyword, setKeyword] = useState('');
   const [chosen, setChosen] = useState<Chosen[]>([]);
@@ -43,7 +43,14 @@ export function UserSearchPicker({ title, viewEditCallback }: Props) {
       onDone={() => viewEditCallback(chosen)}
       onClose={() => viewEditCallback()}
     >
-      <SearchBar isfixedTop={false} onSearch={setKeyword} onCancel={() => setKeyword('')} />
+      <SearchBar
+        isfixedTop={false}
+        onSearch={setKeyword}
+        onCancel={() => {
+          setKeyword('');
+          setChosen([]);
+        }}
+      />
       <PagedListView list={people} extraData={chosen} refreshableTitleRefreshEnd="数据已更新">
         {(person) => (
           <ChoiceRow

@@ -4,6 +4,7 @@ import type { Hold } from '@/common/hooks';
 import { PhotoField, toItem } from '@/common/media';
 import type { Wire } from '@/core/types';
 import { dayText } from '@/core/utils/dates';
+import { sameValue } from '@/core/utils/values';
 import { FieldFrame, fieldLine } from '../FieldFrame';
 import { FormField } from '../FormField';
 import { SearchPicker } from '../fields';
@@ -73,7 +74,14 @@ export function ItemEditor({ item, items: all, error, fileSchema, hold, onChange
     case 'radio':
       return (
         <FieldFrame title={label} required={validation?.required} message={error}>
-          <RadioGroup label={label} value={value} options={items} onChange={choose} style={fieldLine} />
+          <RadioGroup
+            label={label}
+            value={value}
+            options={items}
+            // The chosen one again changes nothing: other fields would be reset.
+            onChange={(next) => sameValue(next, value) || choose(next)}
+            style={fieldLine}
+          />
         </FieldFrame>
       );
     case 'school-select':
