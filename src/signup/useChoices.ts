@@ -13,11 +13,8 @@ import { split } from '@/core/utils/values';
  */
 export function useChoices<Row, Query>(load: (query: Query) => Promise<Outcome & { rows: Row[] }>, query?: Query) {
   const key = JSON.stringify(query);
-  const { reply, replyQuery, loading, failed, reload } = useLoaded(
-    () => (query === undefined ? undefined : load(query)),
-    key,
-  );
-  const rows: Row[] | undefined = key !== undefined && replyQuery === key ? reply?.rows : undefined;
+  const { reply, loading, failed, reload } = useLoaded(() => (query === undefined ? undefined : load(query)), key);
+  const rows: Row[] | undefined = reply?.rows;
   const absent = useMemo(
     () => (key === undefined ? [] : awaitedList<Row>(failed ? reload : undefined)),
     [key, failed, reload],

@@ -62,7 +62,10 @@ export function UserLogStatistics({ navigation }: ScreenProps<'userLogStatistics
   const groups: ReceiverGroup[] = receivers.reply?.rows ?? awaitedList(receivers.failed ? receivers.reload : undefined);
 
   const { sendUser = [], noSendUser = [] } = answer.reply?.data?.data_list ?? {};
-  const rows: Person[] = answer.replyQuery !== body ? [] : submitted ? sendUser : noSendUser;
+  const rows: Person[] = submitted ? sendUser : noSendUser;
+  const counted = (label: string, people: Person[]) => ({
+    title: answer.reply ? `${label}（${people.length}）` : label,
+  });
   const type = query.selected_log_type;
   const chooseType = async () => {
     const [chosen] = (await pickFromWheel({ title: '日志类型', data: getZBDrLogType, value: [type.value!] })) ?? [];
@@ -97,7 +100,7 @@ export function UserLogStatistics({ navigation }: ScreenProps<'userLogStatistics
         {arrow('下一期', 'icons.arrowRight', -1)}
       </View>
       <TabHeader
-        tabDatas={[{ title: `已提交（${sendUser.length}）` }, { title: `未提交（${noSendUser.length}）` }]}
+        tabDatas={[counted('已提交', sendUser), counted('未提交', noSendUser)]}
         callback={(_tab, index) => setSubmitted(index === 0)}
       />
       <FlatList

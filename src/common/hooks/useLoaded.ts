@@ -4,11 +4,16 @@ import { toastAfterwards } from '@/common/dialog/Toast';
 import type { Outcome } from '@/core/reply';
 import type { Wire } from '@/core/types';
 
-interface Loaded<Query, Data> extends Pick<LoadState, 'loading' | 'message'> {
-  /** The last successful reply, and its query. Both stay while another one loads, or if that fails. */
-  reply?: Outcome<Data>;
-  replyQuery?: Query;
-  /** The latest request failed. A toast has said why. */
+interface Answers<Query, Data> extends Pick<LoadState, 'message'> {
+  /** The last successful reply, and its query: after a change of the query, they still are those of the previous one. */
+  lastReply?: Outcome<Data>;
+  lastQuery?: Query;
+}
+
+interface Requested<Query, Data> extends Answers<Query, Data> {
+  /** The query that `loading`, `failed` and `message` belong to. */
+  query?: Query;
+  loading: boolean;
   failed: boolean;
 }
 
@@ -18,6 +23,10 @@ interface Loaded<Query, Data> extends Pick<LoadState, 'loading' | 'message'> {
  *
  *     const figures = useLoaded((id) => call(admissionsStatistics(id)), termId);
  *
+ * `reply` always belongs to the present query: it is absent until that is loaded, so that a screen never shows the
+ * figures of one term under the name of another. It stays during a `reload`, and if that fails. `failed` tells that the
+ * latest request failed: a toast has said why.
+ *
  * Call `reload` after a save. Wrap buttons that open a form with this data in `<StaleGuard of={figures}>`: before the
  * reload is done, the form would start from an outdated copy.
  */
@@ -25,22 +34,24 @@ export function useLoaded<Query = undefined, Data = Wire>(
   load: (query: Query) => Promise<Outcome<Data>> | undefined,
   query?: Query,
 ) {
-  const [loaded, setLoaded] = useState<Loaded<Query, Data>>({ loading: true, failed: false });
+  const [last, setLast] = useState<Requested<Query, Data>>({ query, loading: true, failed: false });
   const [times, setTimes] = useState(0);
+  const reply = last.lastQuery === query ? last.lastReply : undefined;
   const sendQuery = useEffectEvent(load);
-  const isReload = useEffectEvent(() => !!loaded.reply && loaded.replyQuery === query);
+  const isReload = useEffectEvent(() => !!reply);
   // biome-ignore lint/correctness/useExhaustiveDependencies: `times` repeats the same query
   useEffect(() => {
     let isLatest = true;
     const request = sendQuery(query as Query);
-    setLoaded((last) => ({ ...last, loading: !!request, failed: false }));
-    request?.then((reply) => {
+    setLast((before) => ({ ...before, query, loading: !!request, failed: false }));
+    request?.then((came) => {
       if (!isLatest) return;
-      const { ok, message } = reply;
+      const { ok, message } = came;
       // After a save, its toast stays first. This one follows, unless newer data have been loaded by then.
       if (!ok) toastAfterwards(message, () => isLatest, isReload());
-      setLoaded((last) => ({
-        ...(ok ? { reply, replyQuery: query } : { ...last, message }),
+      setLast((before) => ({
+        ...(ok ? { lastReply: came, lastQuery: query } : { ...before, message }),
+        query,
         loading: false,
         failed: !ok,
       }));
@@ -50,8 +61,12 @@ export function useLoaded<Query = undefined, Data = Wire>(
     };
   }, [query, times]);
   const reload = useCallback(() => {
-    setLoaded((last) => ({ ...last, loading: true, failed: false }));
-    setTimes((last) => last + 1);
+    setLast((before) => ({ ...before, loading: true, failed: false }));
+    setTimes((before) => before + 1);
   }, []);
-  return { ...loaded, outdated: loaded.loading || loaded.failed, reload, retry: reload };
+  // In the first render with another query, its request hasn't been sent yet.
+  const isRequested = last.query === query;
+  const loading = !isRequested || last.loading;
+  const failed = isRequested && last.failed;
+  return { ...last, reply, loading, failed, outdated: loading || failed, reload, retry: reload };
 }

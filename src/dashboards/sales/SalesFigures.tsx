@@ -8,7 +8,7 @@ import { callConfirmed } from '@/core/operation';
 import type { Outcome } from '@/core/reply';
 import type { Wire } from '@/core/types';
 import { SalesCards, TotalsPanel } from './cards';
-import { DATE_HEADER_HEIGHT, type DateProps, SalesDateHeader, SalesDateRangeBar } from './dateBars';
+import { DATE_HEADER_HEIGHT, type DateProps, isSameRange, SalesDateHeader, SalesDateRangeBar } from './dateBars';
 import type { DateRange, SalesFilter } from './operations';
 import type { Report } from './reports';
 import { SnappingScroll } from './SnappingScroll';
@@ -37,8 +37,6 @@ export function SalesFigures({ report, search, dates }: Props) {
     readOnly: true,
     query: search,
     load: async (PageIndex): Promise<Outcome> => {
-      // Totals that were hidden after a failure must not reappear for another search.
-      if (PageIndex === 1 && failed && total) setTotal(NO_TOTALS);
       const request = callConfirmed(report.list({ PageIndex, PageSize: PAGE_SIZE, ...search.query }));
       const first = PageIndex === 1 ? await latest(request) : undefined;
       if (first?.ok) setTotal(first.data.data_sumInfo ?? NO_TOTALS);
@@ -49,7 +47,9 @@ export function SalesFigures({ report, search, dates }: Props) {
   });
   const starting = list.state === 'loading' || list.refreshing;
   const loading = starting || list.next === 'loading';
-  const failed: boolean = list.state === 'failed' || list.next === 'failed';
+  const failed = list.state === 'failed' || list.next === 'failed';
+  // After a change of the dates, the figures go until the next search, since they are those of other days.
+  const isOfDates = isSameRange(dates.range, search.query);
   // Loads the next page one screen ahead, so that the user never reaches the end.
   const scrolling = useEndNear(list.more, 1);
   const retryOnScroll = useScrollRetry(list);
@@ -67,9 +67,9 @@ export function SalesFigures({ report, search, dates }: Props) {
       >
         {/* Doesn't re-render for every page once its button is scrolled out of view. */}
         <SalesDateRangeBar {...dates} loading={loading && !showQuickFilter} />
-        {total ? (
+        {total && isOfDates ? (
           <>
-            <TotalsPanel report={report} total={failed ? NO_TOTALS : total} />
+            <TotalsPanel report={report} total={starting || failed ? NO_TOTALS : total} />
             {!starting && <SalesCards report={report} records={list.rows} />}
             <View style={styles.footer}>
               {loading && <Text style={styles.loading}>加载中...</Text>}

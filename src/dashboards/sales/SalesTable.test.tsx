@@ -93,3 +93,20 @@ test('a picked date waits for the button, which refuses an end before the start'
   expect(shownToast()?.content).toBe('开始日期应在截至日期之前');
   expect(asked()).toHaveLength(2);
 });
+
+test('the bar shows the dates of the figures, also when one was picked in the header', async () => {
+  await open();
+  expect(screen.queryByLabelText(/^开始日期/)).toBeNull();
+  const far = { ...end, contentSize: { height: 9000 } };
+  await fireEvent.scroll(scrollView(), { nativeEvent: far });
+  jest.mocked(pickDate).mockResolvedValue(new Date(2020, 0, 5));
+  await fireEvent.press(screen.getByLabelText(/^开始日期/));
+  expect(screen.getAllByLabelText('开始日期 2020年1月5日').length).toBeGreaterThan(1);
+  expect(screen.getByText('自定义').parent).toBeSelected();
+  expect(screen.queryByText('1200.5元')).toBeNull();
+
+  answer(99);
+  await fireEvent.press(screen.getAllByText('统计')[0]);
+  expect(asked().at(-1)).toMatchObject({ startDate: '2020-01-05', endDate: dateCalc(0) });
+  expect(screen.getByText('99元')).toBeTruthy();
+});

@@ -24,24 +24,26 @@ export interface DateProps {
   onSearch: (range?: DateRange) => void;
 }
 
-/** Starts with the screen's range and then keeps its own: a date selected in the header doesn't change it. */
+export const isSameRange = (one: DateRange, other: DateRange) =>
+  one.startDate === other.startDate && one.endDate === other.endDate;
+
 export const SalesDateRangeBar = memo((props: DateProps & { loading: boolean }) => {
   const { range, loading, setDateParameter, onSearch } = props;
   const [currentTab, setCurrentTab] = useState(0);
-  const [own, setOwn] = useState(range);
+  // A date selected in the header may have made it a custom range.
+  const isPreset = currentTab in PRESETS && isSameRange(range, lastDays(PRESETS[currentTab]));
   const choose = (tab: number) => {
-    const next = tab in PRESETS ? lastDays(PRESETS[tab]) : own;
     setCurrentTab(tab);
-    setOwn(next);
-    onSearch(next);
-  };
-  const pick = (next: DateRange) => {
-    setOwn(next);
-    setDateParameter(next);
+    onSearch(tab in PRESETS ? lastDays(PRESETS[tab]) : range);
   };
   return (
-    <PeriodCard title="日期范围" tabs={['近1天', '近30天', '自定义']} chosen={currentTab} onChoose={choose}>
-      <DatePair range={own} onPick={currentTab in PRESETS ? undefined : pick} />
+    <PeriodCard
+      title="日期范围"
+      tabs={['近1天', '近30天', '自定义']}
+      chosen={isPreset ? currentTab : PRESETS.length}
+      onChoose={choose}
+    >
+      <DatePair range={range} onPick={isPreset ? undefined : setDateParameter} />
       <Tap style={styles.button} onPress={() => onSearch()}>
         <Picture name="order.Search" size={18} style={styles.icon} />
         <Text style={styles.caption}>{loading ? '统计中...' : '统计'}</Text>

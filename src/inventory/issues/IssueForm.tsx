@@ -65,8 +65,7 @@ function IssueForm({ classId, packages = [], stored, callback, children }: Props
     ? undefined
     : packages.find((each) => sameValue(each.coursePackageId, selectedId));
   const students = useLoaded((chosen?: CoursePackage) => chosen && studentsFor(classId, chosen), chosenPackage);
-  // The students belong to a package. Those loaded for another one must not be shown.
-  const arrived = students.replyQuery === chosenPackage ? students.reply?.rows : undefined;
+  const arrived = students.reply?.rows;
   const studentLoading = !!chosenPackage && !arrived;
   const pending = students.failed ? <FailedFooter onPress={students.reload} /> : <LoadingFooter />;
 

@@ -37,14 +37,14 @@ export function useCalendar(me: string) {
   const { day, criteria } = query;
 
   // Until the day's response arrives, its schedules are taken from the month, so that they are shown at once.
-  const isOfDay = ofDay.replyQuery?.day === day && ofDay.replyQuery.criteria === criteria;
+  const isOfDay = ofDay.lastQuery?.day === day && ofDay.lastQuery.criteria === criteria;
   const rows = useMemo((): Schedule[] | undefined => {
-    if (isOfDay) return ofDay.reply?.rows;
-    if (ofMonth.replyQuery?.criteria === criteria && sameMonth(ofMonth.replyQuery.day, day))
-      return ofMonth.reply?.rows.filter(liesOn(day));
-  }, [isOfDay, ofDay.reply, ofMonth.replyQuery, ofMonth.reply, day, criteria]);
+    if (isOfDay) return ofDay.lastReply?.rows;
+    if (ofMonth.lastQuery?.criteria === criteria && sameMonth(ofMonth.lastQuery.day, day))
+      return ofMonth.lastReply?.rows.filter(liesOn(day));
+  }, [isOfDay, ofDay.lastReply, ofMonth.lastQuery, ofMonth.lastReply, day, criteria]);
   const view = useMemo(() => rows && dayView(rows, isSelf ? me : undefined), [rows, isSelf, me]);
-  const marked = useMemo(() => markedDays(ofMonth.reply?.rows ?? [], day), [ofMonth.reply, day]);
+  const marked = useMemo(() => markedDays(ofMonth.lastReply?.rows ?? [], day), [ofMonth.lastReply, day]);
 
   const change = (changes: Partial<Query>, withMarks: boolean) => {
     const next = { ...query, ...changes };

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Page, Tap } from '@/common/controls';
 import { CountTabBar } from '@/common/header';
@@ -44,22 +44,21 @@ const optionOf = (rows: Wire[]) => ({
 /** Consults, trial lessons and deals of a period by day, campus or teacher, as bars and in a table. */
 export function Statistics1() {
   const EndDate = useToday();
-  const [choice, setChoice] = useState({ activeTag: 0, currentFenlei: BY_DAY });
+  const [activeTag, setActiveTag] = useState(0);
+  const [currentFenlei, setCurrentFenlei] = useState(BY_DAY);
   const [toggleState, setToggleState] = useState(false);
-  const StartDate = addDate(EndDate, -DAYS[choice.activeTag]);
-  const query = useMemo(() => ({ ...choice, EndDate }), [choice, EndDate]);
-  const _consultStatistics = ({ currentFenlei }: typeof query) =>
-    call(consultStatistics(StartDate, EndDate, currentFenlei));
-  const { reply, replyQuery, loading, failed, reload } = useLoaded(_consultStatistics, query);
+  const StartDate = addDate(EndDate, -DAYS[activeTag]);
+  const _consultStatistics = () => call(consultStatistics(StartDate, EndDate, currentFenlei));
+  const { reply, loading, failed, reload } = useLoaded(_consultStatistics, `${StartDate} ${currentFenlei}`);
   const bkData = reply?.rows ?? [];
   const option = optionOf(bkData);
-  const filterByActiveTag = (activeTag: number) => setChoice({ ...choice, activeTag });
-  const filterPerson = (currentFenlei: number) => setChoice({ ...choice, currentFenlei });
+  const filterByActiveTag = (tag: number) => (tag === activeTag ? reload() : setActiveTag(tag));
+  const filterPerson = (grouping: number) => (grouping === currentFenlei ? reload() : setCurrentFenlei(grouping));
 
   const tags = DAYS.map((days) => `近${days}天`);
   return (
     <Page scroll bare>
-      <Block title="日期范围" right={<Tags tags={tags} chosen={choice.activeTag} onChoose={filterByActiveTag} />}>
+      <Block title="日期范围" right={<Tags tags={tags} chosen={activeTag} onChoose={filterByActiveTag} />}>
         <View style={styles.dates}>
           <Text style={styles.date}>{StartDate}</Text>
           <View style={styles.dash} />
@@ -97,7 +96,7 @@ export function Statistics1() {
       </Block>
       <Block title="咨询情况">
         <DataTable
-          columns={columnsOf(replyQuery?.currentFenlei ?? BY_DAY)}
+          columns={columnsOf(currentFenlei)}
           rows={bkData}
           empty={noRows({ loading, retry: failed && reload })}
         />

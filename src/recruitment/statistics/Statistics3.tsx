@@ -51,9 +51,8 @@ export function Statistics3() {
     (isAwaited(terms) ? undefined : ((terms.find(({ is_current }) => is_current === true) ?? terms[0])?.value ?? ''));
 
   const query = useMemo(() => (term === undefined ? undefined : { ...choice, termChoose: term }), [choice, term]);
-  const { reply, replyQuery, failed, reload } = useLoaded(_applyStatistics, query);
-  const answered = !!query && replyQuery === query;
-  const rows = answered && reply ? reply.rows.map((row) => enrolmentRow(row, byCourse)) : [];
+  const { reply, failed, reload } = useLoaded(_applyStatistics, query);
+  const rows = reply?.rows.map((row) => enrolmentRow(row, byCourse)) ?? [];
   const retryTerms = failure === undefined ? undefined : loadTerms;
   const retry = retryTerms ?? (failed && reload);
   const filterByActiveTag = (tag: number) => setChoice({ ...choice, byCourse: tag === 1 });
@@ -78,11 +77,11 @@ export function Statistics3() {
             fixed={1}
             columns={columnsOf(byCourse)}
             rows={rows}
-            empty={(answered || retry) && noRows({ loading: false, retry })}
+            empty={(reply || retry) && noRows({ loading: false, retry })}
           />
         </Block>
       </Page>
-      {!answered && !retry && <ListStateView loading />}
+      {!reply && !retry && <ListStateView loading />}
     </>
   );
 }

@@ -41,15 +41,28 @@ describe('screens', () => {
   });
   afterEach(() => act(async () => Toast.hide()));
 
-  test('after a failed change of the grouping the heading still names the rows that show', async () => {
-    server.answers({ result: true, data: { data_list: [{ Ytext: '2026-03-09', SignupNum: 0 }] } });
+  test.each(['按校区', '近30天'])('figures go with the choice that they belong to: %s', async (choice) => {
+    const answer = (Ytext: string) => server.answers({ result: true, data: { data_list: [{ Ytext, SignupNum: 7 }] } });
+    answer('2026-03-09');
     await render(<Statistics1 />);
+    expect(screen.getAllByText('7')).toHaveLength(2);
+    server.neverAnswers();
+    await fireEvent.press(screen.getByText(choice));
+    expect(screen.queryByText('7')).toBeNull();
+    expect(screen.getByText('加载中...')).toBeTruthy();
+
     server.answers({ result: false, message: '统计失败' });
-    await fireEvent.press(screen.getByText('按校区'));
-    expect(server.sent[1].body.searchType).toBe(2);
+    await fireEvent.press(screen.getByText(choice));
     expect(shownToast()?.content).toBe('统计失败');
-    expect(screen.getByText('03/09')).toBeTruthy();
-    expect(screen.queryByText('校区名称')).toBeNull();
+    expect(screen.queryByText('7')).toBeNull();
+    answer('文三路校区');
+    await fireEvent.press(screen.getByText('点击重新加载'));
+    expect(screen.getAllByText('7')).toHaveLength(2);
+
+    // The same choice loads again, and a failure then leaves the figures: they are its own.
+    server.answers({ result: false, message: '统计失败' });
+    await fireEvent.press(screen.getByText(choice));
+    expect(screen.getAllByText('7')).toHaveLength(2);
   });
 
   test('enrolments wait no longer after a failure, and then begin with the current term', async () => {

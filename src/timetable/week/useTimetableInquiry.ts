@@ -69,8 +69,7 @@ export function useTimetableInquiry() {
     setActiveTag,
     choices: { term, course, school, teacher } as Choices,
     choose: (choice: Choices) => setChosen((others) => ({ ...others, ...choice })),
-    // Lessons loaded for an earlier choice would appear under the wrong names.
-    lessons: lessons.replyQuery === condition && lessons.reply ? (lessons.reply.rows as ScheduleRow[]) : NO_LESSONS,
+    lessons: (lessons.reply?.rows as ScheduleRow[] | undefined) ?? NO_LESSONS,
     loading: choiceLists.loading || lessons.loading,
     /** Set when a request failed. */
     retry:
