@@ -43,7 +43,6 @@ export const LeaveCreate = () => (
           textTitle="截止时间"
           placeholderText="请选择截止时间"
           isNeed
-          resumes
           value={values.EndDate}
           onChange={(EndDate) => set({ EndDate })}
           error={errorOf('EndDate')}

@@ -150,7 +150,7 @@ function DateControl({ type, value, date, ...props }: DateProps) {
     const chosen = await pickDate({
       title: props.pickerTitle,
       mode: isDay ? 'date' : 'datetime',
-      value: date === 'now' ? undefined : (date ?? serverDate(value)),
+      value: date ?? serverDate(value),
       min: props.minDate,
       max: props.maxDate,
     });

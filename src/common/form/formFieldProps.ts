@@ -70,8 +70,8 @@ export interface DateProps extends LineProps {
   value?: string;
   /** Called with the full text of the date: `dayText(new Date(text))` is the new value. */
   onConfirm?: (text: string) => void;
-  /** Where the picker opens: by default at the value, or without one at the present time. */
-  date?: Date | 'now';
+  /** Where the picker opens. By default at the `value`, or without one at today. */
+  date?: Date;
   minDate?: Date;
   maxDate?: Date;
 }

@@ -70,7 +70,7 @@ export function LeafletEditor({ navigation, params }: ScreenProps<'TemplateEdit'
       {...form.text(name)}
     />
   );
-  const day = (name: 'DateStart' | 'DateEnd', prompt: string, bounds: Parameters<typeof pickDate>[0]) => (
+  const day = (name: 'DateStart' | 'DateEnd', prompt: string, limits: { min?: Date; max?: Date }) => (
     <ValueLine
       name={name === 'DateStart' ? '开始时间' : '截止时间'}
       text={form.values[name].replaceAll('-', '/') || prompt}
@@ -78,7 +78,7 @@ export function LeafletEditor({ navigation, params }: ScreenProps<'TemplateEdit'
       icon={false}
       style={styles.day}
       onPress={async () => {
-        const picked = await pickDate({ title: prompt, ...bounds });
+        const picked = await pickDate({ title: prompt, value: serverDate(form.values[name]), ...limits });
         if (picked) form.set({ [name]: dayText(picked) });
       }}
     />
@@ -102,7 +102,7 @@ export function LeafletEditor({ navigation, params }: ScreenProps<'TemplateEdit'
           <View style={styles.days}>
             {day('DateStart', '请选择开始时间', { max: serverDate(DateEnd) })}
             <Text style={styles.hint}>至</Text>
-            {day('DateEnd', '请选择截止时间', { value: serverDate(DateEnd), min: serverDate(DateStart) })}
+            {day('DateEnd', '请选择截止时间', { min: serverDate(DateStart) })}
           </View>
         </FieldFrame>
         {area('Introduction', '活动简介', 80)}

@@ -4,6 +4,7 @@ import { NavigationProvider } from '@/common/navigation';
 import { press } from '@/common/testing';
 import type { Wire } from '@/core/types';
 import { ConfigForm } from './ConfigForm';
+import { ItemEditor } from './ItemEditor';
 import { type ConfigFieldItem, fieldValues, missingItem, openItems, whatIsMissing } from './items';
 import { relationRows } from './relationRows';
 
@@ -132,4 +133,19 @@ it('keeps a stored text that is longer than the limit', async () => {
   await open([{ field: 'Talk', type: 'textarea', label: '沟通记录' }], { Talk: '话'.repeat(350) });
   await fireEvent.changeText(screen.getByLabelText('沟通记录'), `改${'话'.repeat(349)}`);
   expect(screen.getByLabelText('沟通记录').props.value).toBe(`改${'话'.repeat(349)}`);
+});
+
+it('a date field opens at its own date, which "确定" alone leaves as it is', async () => {
+  const item: ConfigFieldItem = { field: 'Birthday', type: 'date', label: '生日', value: '1982-05-17' };
+  const props = { item, items: [item], fileSchema: '', hold: () => undefined, onChange: jest.fn() };
+  await render(
+    <>
+      <ItemEditor {...props} />
+      <DialogHost />
+    </>,
+  );
+  await press('1982-05-17');
+  await press('确定');
+  expect(props.onChange).toHaveBeenCalled();
+  expect(item.value).toBe('1982-05-17');
 });
