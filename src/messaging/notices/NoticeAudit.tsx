@@ -5,20 +5,18 @@ import { useSave } from '@/common/hooks';
 import { NotLoaded } from '@/common/list';
 import { AttachmentList } from '@/common/media';
 import type { ScreenProps } from '@/common/navigation';
-import { my_UpdateNoticeStatus, my_WaitAuditedNoticeInfo } from '@/core/actions/notice';
-import { call } from '@/core/operation';
+import { my_UpdateNoticeStatus } from '@/core/actions/notice';
 import { QKI18n } from '@/core/text';
 import { look } from '../parts/look';
-import { audited, type Verdict } from './audit';
+import { audited, refreshWaiting, type Verdict } from './audit';
 import { NoticeContentView, useNotice } from './NoticeView';
-import { attachmentOfNotice, noticeQuery, PASSED, REFUSED } from './notice';
+import { attachmentOfNotice, PASSED, REFUSED } from './notice';
 import { CreatorLine, PersonAndDate } from './PersonAndDate';
 
 export function NoticeAudit({ navigation, params: { noticeID } }: ScreenProps<'myNoticeAudit'>) {
   const loaded = useNotice(noticeID);
   const { notice } = loaded;
   const verdict = useRef<Verdict>(PASSED);
-  const refreshWaiting = () => void call(my_WaitAuditedNoticeInfo(noticeQuery(1, 999)));
   const { submit, saving } = useSave({
     save: () => my_UpdateNoticeStatus({ noticeID, status: verdict.current }),
     saved: () => {

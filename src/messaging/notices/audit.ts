@@ -1,9 +1,13 @@
 import { send, toastSuccess } from '@/common/dialog';
-import { my_UpdateNoticeStatus } from '@/core/actions/notice';
+import { my_UpdateNoticeStatus, my_WaitAuditedNoticeInfo } from '@/core/actions/notice';
+import { call } from '@/core/operation';
 import { markRead } from '@/core/unread';
-import { PASSED, type REFUSED, TO_AUDIT } from './notice';
+import { noticeQuery, PASSED, type REFUSED, TO_AUDIT } from './notice';
 
 export type Verdict = typeof PASSED | typeof REFUSED;
+
+/** Loads all notices that wait for the user's approval into the store. */
+export const refreshWaiting = () => void call(my_WaitAuditedNoticeInfo(noticeQuery(1, 999)));
 
 /** Reports that the decision was saved. */
 export function audited(noticeID: string, status: Verdict) {
