@@ -18,7 +18,7 @@ interface OperationRow<Args extends unknown[], Data> {
   body?: (...args: Args) => object | undefined;
   /** Marks what logs in, saves, deletes or pays: a 404 is then a failure, not an empty list. */
   writes?: boolean;
-  /** For a query of a single record: a 404 is a failure here, too. */
+  /** For a query of a single record, or of figures: a 404 is a failure here, too. */
   mustExist?: boolean;
   /** The action or actions that put the response's data into the store, if any. */
   action?: (data: Data, ...args: Args) => Action | Action[] | undefined;

@@ -64,6 +64,7 @@ interface Membership {
 
 export const classesOfStudent = operation<[studentID: string], { data?: { teachclassList?: Membership[] } }>({
   path: '/sso/pc_StudentArchivesInfo',
+  mustExist: true,
   body: (studentID) => ({ studentID }),
 });
 

@@ -30,6 +30,7 @@ export const departmentInfo = operation<[], DepartmentInfo>({ path: '/SSO/UserDe
 
 export const flowSteps = operation<[flowId: string], { Approve?: FlowStep; data_list?: FlowStep[] }>({
   path: '/Flow/GetApprolInfo',
+  mustExist: true,
   body: (flowId) => ({ flowId }),
 });
 
@@ -73,6 +74,7 @@ export interface FlowProgress {
 
 export const flowProgress = operation<[initFlowId: string], FlowProgress>({
   path: '/Flow/GetInitFlowInfo',
+  mustExist: true,
   body: (initFlowId) => ({ initFlowId }),
 });
 

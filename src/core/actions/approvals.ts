@@ -53,6 +53,7 @@ export const ex_SaveTransfer = operation({
 /** The application is the reply's `data.data_info`. */
 export const ex_search_apply_by_id = operation({
   path: 'EX/SearchApplyById',
+  mustExist: true,
   body: (applyId: string) => ({ applyId }),
 });
 

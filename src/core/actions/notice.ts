@@ -17,7 +17,11 @@ export const notice_list = operation({
 });
 
 /** The notice is the reply's `data.data`. */
-export const notice_ByID = operation({ path: 'Notice/NoticeByID', body: (noticeID: string) => ({ noticeID }) });
+export const notice_ByID = operation({
+  path: 'Notice/NoticeByID',
+  mustExist: true,
+  body: (noticeID: string) => ({ noticeID }),
+});
 
 export const notice_Save = operation({
   path: 'Notice/SaveNoticeInfo',

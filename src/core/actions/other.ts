@@ -92,7 +92,11 @@ export const getFeedbackList = operation({
 });
 
 /** The reply's `data.data_info` is the feedback. */
-export const getFeedbackById = operation({ path: 'Other/getFeedbackById', body: (id: string) => ({ id }) });
+export const getFeedbackById = operation({
+  path: 'Other/getFeedbackById',
+  mustExist: true,
+  body: (id: string) => ({ id }),
+});
 
 export const saveFeedback = operation({
   path: 'Other/saveFeedback',

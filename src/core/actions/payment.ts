@@ -183,7 +183,10 @@ export const pay_GetActivityList = operation<[search: ActivitySearch], ListData<
   body: (search) => search,
 });
 
-export const pay_QrCode = operation<[], { data?: { imagePath?: string } }>({ path: '/Other/getCurrentOrgQR' });
+export const pay_QrCode = operation<[], { data?: { imagePath?: string } }>({
+  path: '/Other/getCurrentOrgQR',
+  mustExist: true,
+});
 
 /** People who signed up on the spot. */
 export const pay_RegisterStudentList = operation<[search: PageSearch], ListData<SpotStudent>>({

@@ -140,6 +140,7 @@ export const StudentArchivesListNew = operation({
 
 export const StudentArchivesInfo = operation({
   path: 'sso/pc_StudentArchivesInfo',
+  mustExist: true,
   body: (student: { studentID: string }) => student,
 });
 

@@ -148,15 +148,17 @@ export const SignupAuditionedList = operation({
 });
 
 /** The picture's address is the reply's `data.data.imagePath`. */
-export const signup_QrCode = operation({ path: '/Other/getOrgQR' });
+export const signup_QrCode = operation({ path: '/Other/getOrgQR', mustExist: true });
 
 export const consultStatistics = operation({
   path: 'Recruit/SearchRecruitSignupStatistics',
+  mustExist: true,
   body: (startDate: string, endDate: string, searchType: number) => ({ startDate, endDate, searchType }),
 });
 
 export const admissionsStatistics = operation({
   path: 'Recruit/SearchRecruitKPIStatistics',
+  mustExist: true,
   body: (quarterID: string) => ({ quarterID }),
 });
 
@@ -168,11 +170,13 @@ interface PaymentStatisticsSearch {
 
 export const studentPayByShool = operation({
   path: 'NewDataCenter/tj_StudentDataListBySchool',
+  mustExist: true,
   body: ({ QuarterID, QuarterName }: PaymentStatisticsSearch) => ({ QuarterID, QuarterName }),
 });
 
 export const studentPayByCourse = operation({
   path: 'NewDataCenter/tj_StudentDataListByCourse',
+  mustExist: true,
   body: ({ CourseSpecialty, QuarterID, QuarterName }: PaymentStatisticsSearch) => ({
     CourseSpecialty,
     QuarterID,

@@ -34,6 +34,7 @@ export const search_ts_info_and_folder = resources('Ts2/SearchInfoAndFolder', 'T
 /** The resource is the reply's `data.data`. */
 export const query_ts_information_by_id = operation({
   path: 'Ts/GetInformationById',
+  mustExist: true,
   body: (resource: { informationID: string }) => resource,
   action: (data) => ({ type: 'TS_INFORMATION_BY_ID', data: data?.data }),
 });
@@ -72,5 +73,6 @@ export const like_ts_info_evaluation = operation({
 /** What a player needs to play a resource's video: the reply's `data.data_info`. */
 export const getVideoPlayAuthInfo = operation({
   path: 'AliyunVod/GetVideoPlayAuthInfo',
+  mustExist: true,
   body: (videoId: string) => ({ videoId }),
 });

@@ -175,11 +175,13 @@ export const getStudentGrowthRecords = operation<[pageIndex: number, pageSize: n
 /** The summary above the growth records. */
 export const getStudentTeachRecordSumInfo = operation({
   path: 'xuetang/GetStudentTeachRecordSumInfo',
+  mustExist: true,
   action: (data) => (data?.sumInfo ? { type: 'LOADED_STUDENT_TEACHRECORD_SUMINFO', data } : undefined),
 });
 
 export const getStudentTeachRecordDetail = operation<[teachRecordId: string, teachScheduleID: string, done?: Done]>({
   path: 'xuetang/GetStudentTeachRecordDetail',
+  mustExist: true,
   body: (teachRecordId, teachScheduleID) => ({ teachRecordId, teachScheduleID }),
   action: (data) => (data?.teach_record_id ? { type: 'LOADED_STUDENT_TEACHRECORD_DETAIL', data } : undefined),
   stored: ({ teach }, teachRecordId) =>
@@ -207,6 +209,7 @@ export const postStudentParentEvalContent = operation<[evaluation: ParentEvaluat
 
 export const getTeacherTeachOverview = operation<[teachScheduleID: string, done?: Done]>({
   path: 'xuetang/GetTeacherTeachOverview',
+  mustExist: true,
   body: (teachScheduleID) => ({ teachScheduleID }),
   action: (data) => (data?.schedule_info ? { type: 'LOADED_TEACHER_TEACHOVERVIEW', data } : undefined),
   stored: ({ teach }, teachScheduleID) =>

@@ -30,7 +30,7 @@ export const dr_SaveUserLog = operation({
 });
 
 /** The log is the reply's `data.data_info`. */
-export const logInfoById = operation({ path: 'DR/LogById', body: (logId: string) => ({ logId }) });
+export const logInfoById = operation({ path: 'DR/LogById', mustExist: true, body: (logId: string) => ({ logId }) });
 
 export const dr_DeleteUserLog = operation({
   path: 'DR/DeleteUserLog',
@@ -92,6 +92,7 @@ export const logMyLogEvaluationList = operation({
 /** Who sent logs and who didn't: `sendUser` and `noSendUser` in the reply's `data.data_list`. */
 export const getUserLogStatistics = operation({
   path: 'DR/GetDepartMentStatisticsList',
+  mustExist: true,
   body: (search: { GroupIds: string; Regions: string; BeginTime: string; EndTime: string; DrLogType: string }) =>
     search,
 });

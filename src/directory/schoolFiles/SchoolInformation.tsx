@@ -4,7 +4,7 @@ import { FilterButton, type FilterCondition, FilteredList, useFilteredList } fro
 import { awaitedList } from '@/common/form';
 import { useLoaded } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
-import { call } from '@/core/operation';
+import { call, callConfirmed } from '@/core/operation';
 import type { Course } from '@/core/store/course';
 import { labelOfCode, schoolRunStatus } from '@/core/utils/codes';
 import { allCourses, schoolList } from './operations';
@@ -30,7 +30,7 @@ export function SchoolInformation({ navigation }: ScreenProps<'SchoolInformation
   const courses = useLoaded(() => call(allCourses()));
   const schools = useFilteredList<SchoolEntry, object>({
     first,
-    load: (search, pageIndex) => schoolList({ ...always, ...search, pageIndex }),
+    load: (search, pageIndex) => callConfirmed(schoolList({ ...always, ...search, pageIndex })),
     keyOf: ({ org }) => org?.OrganizationID,
   });
   const allCourseList: Course[] =

@@ -11,6 +11,7 @@ export const schoolList = operation({ path: 'sso/organizationList', body: (searc
 /** The response contains all courses, whatever page is requested. */
 export const allCourses = operation({
   path: 'Course/OrganizationAuthCourseList',
+  mustExist: true,
   body: () => ({ pageIndex: 1, pageSize: 1 }),
 });
 

@@ -14,6 +14,7 @@ import {
   FamilyInformation,
   ImportInformation,
   Relation,
+  SchoolInformation,
   TakeOffice,
 } from './screens';
 
@@ -60,12 +61,13 @@ describe("a school's records", () => {
   afterEach(() => jest.useRealTimers());
 
   test.each<[string, ComponentType<Wire>]>([
+    ['schools', SchoolInformation],
     ['talks', CommunicationRecords],
     ['related schools', Relation],
     ['principals', FamilyInformation],
     ['qualifications', Certification],
   ])('%s that are at no known address have failed to load: they are not "none"', async (_, Screen) => {
-    jest.spyOn(console, 'warn').mockImplementationOnce(() => {});
+    jest.spyOn(console, 'warn').mockImplementation(() => {});
     await open(Screen, {}, 404);
     expect(screen.getByText('点击重新加载')).toBeTruthy();
   });
