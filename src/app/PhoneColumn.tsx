@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo } from 'react';
+import { type ReactNode, useMemo, useSyncExternalStore } from 'react';
 import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native';
 import {
   initialWindowMetrics,
@@ -7,6 +7,7 @@ import {
   useSafeAreaFrame,
   useSafeAreaInsets,
 } from 'react-native-safe-area-context';
+import { isEdgeBlack, watchEdge } from '@/common/header/BlackEdge';
 import { QKColors, QKWHs, tone } from '@/common/theme';
 
 const noInsets = {
@@ -16,9 +17,10 @@ const noInsets = {
 
 /** Fills the screen of a phone. In a wide browser window, the app is a centred column as wide as a phone. */
 export function PhoneColumn({ children }: { children: ReactNode }) {
+  const isBlack = useSyncExternalStore(watchEdge, isEdgeBlack, isEdgeBlack);
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics ?? noInsets} style={styles.ground}>
-      <View style={[styles.column, Platform.OS === 'web' && styles.phone]}>
+      <View style={[styles.column, isBlack && styles.black, Platform.OS === 'web' && styles.phone]}>
         {Platform.OS === 'android' ? <AboveKeys>{children}</AboveKeys> : children}
       </View>
     </SafeAreaProvider>
@@ -27,7 +29,8 @@ export function PhoneColumn({ children }: { children: ReactNode }) {
 
 /**
  * Android draws apps edge to edge, under its navigation bar and the keyboard. This ends the app above both, so that
- * screens don't have to: their scroll views shrink and keep the focused field visible.
+ * screens don't have to: their scroll views shrink and keep the focused field visible. Black pages and dimmed
+ * backgrounds reach the screen's edge by `BlackEdge` and `BELOW_APP`.
  */
 function AboveKeys({ children }: { children: ReactNode }) {
   const insets = useSafeAreaInsets();
@@ -48,6 +51,7 @@ function AboveKeys({ children }: { children: ReactNode }) {
 const styles = StyleSheet.create({
   ground: { flex: 1, alignItems: 'center', backgroundColor: tone.letterbox },
   column: { flex: 1, width: '100%', overflow: 'hidden', backgroundColor: QKColors.whiteBackground },
+  black: { backgroundColor: QKColors.darkText },
   fills: { flex: 1 },
   phone: { maxWidth: QKWHs.width_window, boxShadow: '0 0 24px rgba(60,20,30,0.12)' },
 });

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { LightStatusBar } from '@/common/header/LightStatusBar';
 import { Picture, QKColors, radius, space } from '@/common/theme';
 import type { LinkInfo } from '@/core/store/other';
 
@@ -37,6 +38,7 @@ export function SplashAd({ linkInfo: { ImagePath, LinkPath }, callback, callback
   }, []);
   return (
     <View style={styles.screen}>
+      {!!ImagePath && <LightStatusBar />}
       <Pressable style={styles.picture} onPress={() => opensPage(LinkPath) && toDetail()} accessibilityLabel="广告">
         {!!ImagePath && <Image source={{ uri: ImagePath }} resizeMode="cover" style={styles.picture} />}
       </Pressable>

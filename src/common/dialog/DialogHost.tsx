@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { QKWHs } from '@/common/theme';
+import { BELOW_APP, QKWHs } from '@/common/theme';
 import { LayerView } from './LayerView';
 import { openLayers, watchLayers } from './layers';
 import { ToastView } from './ToastView';
@@ -12,10 +12,12 @@ export function DialogHost() {
   return (
     <View style={styles.window} pointerEvents="box-none">
       <View style={styles.column} pointerEvents="box-none">
-        {layers.map((layer) => (
-          <LayerView key={layer.id} layer={layer} onTop={layer === top} />
-        ))}
-        <ToastView />
+        <View style={styles.app} pointerEvents="box-none">
+          {layers.map((layer) => (
+            <LayerView key={layer.id} layer={layer} onTop={layer === top} />
+          ))}
+          <ToastView />
+        </View>
       </View>
     </View>
   );
@@ -23,6 +25,7 @@ export function DialogHost() {
 
 const styles = StyleSheet.create({
   // In a wide browser window, they stay in the column that holds the app.
-  window: { ...StyleSheet.absoluteFill, zIndex: 100_000, alignItems: 'center' },
+  window: { ...StyleSheet.absoluteFill, bottom: -BELOW_APP, zIndex: 100_000, alignItems: 'center' },
   column: { flex: 1, width: QKWHs.width_window, maxWidth: '100%', overflow: 'hidden' },
+  app: { flex: 1, marginBottom: BELOW_APP },
 });

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, Easing, KeyboardAvoidingView, Platform, Pressable, StyleSheet, View } from 'react-native';
-import { QKWHs, statusBarHeight, tone } from '@/common/theme';
+import { BELOW_APP, QKColors, QKWHs, statusBarHeight, tone } from '@/common/theme';
 import { onBackKey } from '@/platform/backKey';
 import { dropLayer, type Layer } from './layers';
 import { SecondTapGuard } from './SecondTapGuard';
@@ -83,6 +83,7 @@ export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
             accessibilityViewIsModal
           >
             {layer.content}
+            {BELOW_APP > 0 && (from === 'bottom' || from === 'right') && <View style={styles.foot} />}
           </View>
         </Animated.View>
       </KeyboardAvoidingView>
@@ -113,8 +114,16 @@ const places = StyleSheet.create({
 
 const styles = StyleSheet.create({
   // In a browser, a double click would select all the text behind it.
-  mask: { backgroundColor: tone.mask, userSelect: 'none' },
+  mask: { bottom: -BELOW_APP, backgroundColor: tone.mask, userSelect: 'none' },
   frame: { flex: 1 },
   panel: { maxHeight: '100%', maxWidth: '100%' },
   full: { flex: 1 },
+  foot: {
+    position: 'absolute',
+    top: '100%',
+    left: 0,
+    right: 0,
+    height: BELOW_APP,
+    backgroundColor: QKColors.whiteBackground,
+  },
 });

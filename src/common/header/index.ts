@@ -1,4 +1,5 @@
 export { BarMenu, type MenuItem, PopMenu } from './BarMenu';
+export { BlackEdge } from './BlackEdge';
 export { LightStatusBar } from './LightStatusBar';
 export { PATH_BAR_HEIGHT, PathBar } from './PathBar';
 export { BAR_HEIGHT, BarButton, ScreenBar } from './ScreenBar';

@@ -8,6 +8,7 @@ import { tokenFor } from '@/core/downloads';
 import { QKI18n } from '@/core/text';
 import { withoutQuery } from '@/core/utils/strings';
 import { saveToAlbum } from '@/platform/album';
+import { BlackEdge } from '../header/BlackEdge';
 import { LightStatusBar } from '../header/LightStatusBar';
 import { type PictureEntry, pictureAddress } from './addresses';
 import { askPermission } from './permission';
@@ -134,6 +135,7 @@ export function ImageViewer({ icon, currentShowIndex = 0, onCancel, pageAt, onTu
   return (
     <GestureHandlerRootView style={styles.page}>
       <LightStatusBar />
+      <BlackEdge />
       <GestureDetector
         gesture={
           isPicture

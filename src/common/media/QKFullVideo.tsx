@@ -2,6 +2,7 @@ import { StatusBar } from 'expo-status-bar';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import type { ScreenProps } from '@/common/navigation';
 import { isIPhoneX, QKColors, statusBarHeight } from '@/common/theme';
+import { BlackEdge } from '../header/BlackEdge';
 import { PlayerButton } from './PlayerBar';
 import { useFullScreen } from './useFullScreen';
 import { useMedium } from './useMedium';
@@ -21,6 +22,7 @@ export function QKFullVideo({ navigation, params }: ScreenProps<'QKFullVideo'>) 
   return (
     <View ref={area} onLayout={onLayout} style={[styles.page, isFullScreen ? styles.sideways : styles.upright]}>
       <StatusBar style="light" hidden={isFullScreen} />
+      <BlackEdge />
       <VideoStage
         medium={medium}
         isFullScreen={isFullScreen}

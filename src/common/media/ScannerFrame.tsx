@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { QKColors, QKFontSizes, QKWHs, radius, space } from '@/common/theme';
 import { QKI18n } from '@/core/text';
+import { BlackEdge } from '../header/BlackEdge';
 import { LightStatusBar } from '../header/LightStatusBar';
 import { CornerButton } from './CornerButton';
 
@@ -18,6 +19,7 @@ interface Props {
 export const ScannerFrame = ({ onDone, hint, children, foot }: Props) => (
   <View style={styles.page}>
     <LightStatusBar />
+    <BlackEdge />
     {children}
     <View style={styles.over} pointerEvents="box-none">
       <View style={styles.window} pointerEvents="none" />

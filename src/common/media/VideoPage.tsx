@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Platform, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture, QKColors, space, tone } from '@/common/theme';
+import { BlackEdge } from '../header/BlackEdge';
 import { formatTime } from './formatTime';
 import { PlayerButton } from './PlayerBar';
 import { Slider } from './Slider';
@@ -81,6 +82,7 @@ export function VideoPage({ source, onClose }: { source: string; onClose: () => 
   return (
     <View ref={area} onLayout={onLayout} style={styles.page}>
       <StatusBar hidden />
+      <BlackEdge />
       <VideoSurface medium={medium} />
       <Pressable aria-label="视频" style={[styles.middle, failed && styles.dimmed]} onPress={tap}>
         {failed && <Picture name="player.error" />}

@@ -18,6 +18,12 @@ export const device: Device = {
   isPad: Platform.OS === 'ios' && Platform.isPad,
 };
 
+/**
+ * On Android, the app ends above the navigation bar. Dimmed backgrounds and sheets are continued by this much, which is
+ * more than that bar is high, to reach the screen's edge.
+ */
+export const BELOW_APP = device.os === 'android' ? 100 : 0;
+
 /** An iPhone with a notch: 812 points or more on its long side. */
 export const isIPhoneX = device.os === 'ios' && !device.isPad && Math.max(device.width, device.height) >= 812;
 

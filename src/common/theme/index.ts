@@ -1,6 +1,6 @@
 export { AssetRegistry, type PictureName, pictureOf } from './AssetRegistry';
 export * from './colors';
-export { isIPhoneX, statusBarHeight } from './device';
+export { BELOW_APP, isIPhoneX, statusBarHeight } from './device';
 export { brandBand } from './gradient';
 export * from './layout';
 export { QKFontSizes, QKWHs } from './metrics';

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Tap } from '@/common/controls';
 import { Overlay } from '@/common/dialog';
 import { BAR_HEIGHT } from '@/common/header';
-import { Picture, type PictureName, QKColors, QKWHs, radius, space, tone } from '@/common/theme';
+import { BELOW_APP, Picture, type PictureName, QKColors, QKWHs, radius, space, tone } from '@/common/theme';
 import { vault } from '@/platform/vault';
 
 export interface HintStep {
@@ -73,7 +73,7 @@ export function FirstUseHint({ storageKey, steps, maskCloses }: Props) {
 }
 
 const styles = StyleSheet.create({
-  mask: { ...StyleSheet.absoluteFill, backgroundColor: QKColors.darkText, opacity: 0.72 },
+  mask: { ...StyleSheet.absoluteFill, bottom: -BELOW_APP, backgroundColor: QKColors.darkText, opacity: 0.72 },
   pill: {
     height: PILL_HEIGHT,
     flexDirection: 'row',
