@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Avatar, Page, QKButton, RenderCopyTelButton } from '@/common/controls';
+import { StyleSheet, Text, View } from 'react-native';
+import { Avatar, Page, QKButton, RenderCopyTelButton, Tap } from '@/common/controls';
 import { FieldGroup, FormField, FormScroll } from '@/common/form';
 import { BarButton, ScreenBar } from '@/common/header';
 import { PagedListView, SearchResultBar, usePagedList } from '@/common/list';
@@ -51,6 +51,7 @@ export function StudentSearchPanel({ callback, viewCallback }: Props) {
     setContactTelephone('');
     setSearching(false);
   };
+  const search = () => setSearching(true);
   const total = students.total ?? 0;
 
   return (
@@ -80,6 +81,7 @@ export function StudentSearchPanel({ callback, viewCallback }: Props) {
               maxLength={20}
               value={RealName}
               onChangeText={setRealName}
+              onSearch={search}
             />
             <FormField
               textTitle="联系电话"
@@ -88,9 +90,10 @@ export function StudentSearchPanel({ callback, viewCallback }: Props) {
               maxLength={20}
               value={ContactTelephone}
               onChangeText={setContactTelephone}
+              onSearch={search}
             />
           </FieldGroup>
-          <QKButton caption="搜索" onPress={() => setSearching(true)} />
+          <QKButton caption="搜索" onPress={search} />
         </FormScroll>
       )}
     </Page>
@@ -108,7 +111,7 @@ interface RowProps {
 /** A student in a list. The phone number can be called or copied. */
 export const StudentRow = ({ name, picture, grade, mobile, onPress }: RowProps) => {
   return (
-    <Pressable role="button" style={({ pressed }) => [styles.row, pressed && styles.pressed]} onPress={onPress}>
+    <Tap row style={styles.row} onPress={onPress}>
       <Avatar name={name} picture={picture} size={44} color={tone.person} />
       <View style={styles.words}>
         <View style={styles.line}>
@@ -126,7 +129,7 @@ export const StudentRow = ({ name, picture, grade, mobile, onPress }: RowProps) 
           )}
         </Text>
       </View>
-    </Pressable>
+    </Tap>
   );
 };
 
@@ -142,7 +145,6 @@ const styles = StyleSheet.create({
     borderColor: QKColors.splitlineColor,
     backgroundColor: QKColors.whiteBackground,
   },
-  pressed: { backgroundColor: tone.pressed },
   words: { flex: 1, gap: space.xs },
   line: { flexDirection: 'row', alignItems: 'flex-start', gap: space.s },
   name: { flex: 1, fontSize: 16, lineHeight: 22, color: QKColors.default_color },

@@ -3,7 +3,8 @@ import { FormPage, useValues } from '@/common/form';
 import { BarButton } from '@/common/header';
 import { Picture, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
-import type { Lists } from './fields';
+import type { Wire } from '@/core/types';
+import type { Lists, TextField } from './fields';
 import type { SearchKind } from './kind';
 import { RecordFields } from './RecordFields';
 import { useRecordFields } from './useRecordFields';
@@ -23,6 +24,8 @@ export function RecordSearch({ of: { fields, start }, lists, search, viewCallbac
     // Includes the empty fields, to overwrite those of the previous search.
     search({ ...Object.fromEntries(fields.map(({ name }) => [name, undefined])), ...form.values });
   };
+  /** The return key searches, too. */
+  const bind = (field: TextField<Wire>) => ({ ...form.bind(field), onSearch: submit });
   return (
     <FormPage
       form={{ submit, saving: false, cancel: viewCallback, isOverlay: true }}
@@ -34,7 +37,7 @@ export function RecordSearch({ of: { fields, start }, lists, search, viewCallbac
         </BarButton>
       }
     >
-      <RecordFields groups={[fields]} form={form} />
+      <RecordFields groups={[fields]} form={{ ...form, bind }} />
       <QKButton caption="搜索" onPress={submit} />
     </FormPage>
   );
