@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+// biome-ignore lint/style/noRestrictedImports: the dimmed background must not fade when it is pressed
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Tap } from '@/common/controls';
