@@ -10,4 +10,4 @@ app.use('*', serveStatic({ root: folder }));
 app.get('*', (context) =>
   /\.\w+$/.test(context.req.path) ? context.notFound() : context.html(readFileSync(`${folder}/index.html`, 'utf8')),
 );
-serve({ fetch: app.fetch, port: Number(port) });
+serve({ fetch: app.fetch, port: Number(port) }, () => console.log(`${folder} on http://localhost:${port}`));

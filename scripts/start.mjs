@@ -43,6 +43,8 @@ const env = {
   ...process.env,
   PORT: String(SERVER_PORT),
 };
+// A real server doesn't have the demo accounts.
+if (!env.EXPO_PUBLIC_SERVER_URL.startsWith(server)) env.HIDE_ACCOUNTS = '1';
 // The back end has public demo logins, so it is only reachable from the network, as a phone needs, if HOST is set.
 const where = process.env.HOST ? '--lan' : '--localhost';
 const children = [

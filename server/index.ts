@@ -10,6 +10,7 @@ const hostname = process.env.HOST ? '0.0.0.0' : '127.0.0.1';
 loadFeatures().then((features) => {
   serve({ fetch: createApp(features).fetch, port, hostname }, () => {
     console.log(`Development back end on http://localhost:${port}`);
+    if (process.env.HIDE_ACCOUNTS) return;
     for (const { account, password, who } of accounts) {
       console.log(`  ${account.padEnd(11)}${password.padEnd(10)}${userByLogin(account).phone_full}  ${who}`);
     }
