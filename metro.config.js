@@ -32,7 +32,8 @@ config.transformer.getTransformOptions = async (...about) => {
 config.serializer.customSerializer = Object.assign(async (entry, modules, graph, options) => {
   const result = await serialize(entry, modules, graph, options);
   const isBrowserBuild = graph.transformOptions.platform === 'web' && Array.isArray(result?.artifacts);
-  return isBrowserBuild ? arrangeChunks(result, graph, options) : result;
+  // PLAIN_CHUNKS=1 leaves the downloads as the bundler cuts them, in case an update of Expo breaks scripts/chunks.js.
+  return isBrowserBuild && !process.env.PLAIN_CHUNKS ? arrangeChunks(result, graph, options) : result;
 }, serialize);
 
 module.exports = config;
