@@ -1,7 +1,7 @@
 // CI has no phone. Here the phones' code draws every screen as Android does, with the rows of the development back end.
 // The walk presses rows and buttons as a user would and goes on to the screens that they open, with the parameters that
 // they hand over, until no press leads on. It fails when something throws or React complains, and names each screen that
-// it didn't get to: that one needs a demo record from which it opens, or a row in unreached.ts.
+// it didn't get to.
 import { begin, drawn, faults, routes, walk } from './walker';
 
 beforeAll(begin);
@@ -18,5 +18,10 @@ test.each(['admin', 'principal', 'teacher', 'parent'])(
 );
 
 test('every screen was drawn', () => {
-  expect([...routes.keys()].filter((name) => !drawn.has(name))).toEqual([]);
+  const missed = [...routes.keys()].filter((name) => !drawn.has(name));
+  if (missed.length === 0) return;
+  throw new Error(`No demo account came to: ${missed.join(', ')}.
+Give each a way that a user would take: a button on another screen, a demo record from which it opens, or a tile of the
+workbench (a row in src/app/home/workbench/menuRegistry.ts and one in server/data/menus.ts). For a screen that opens in
+another way, such as from a web page, put its parameters into scripts/walk/unreached.ts.`);
 });
