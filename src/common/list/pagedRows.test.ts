@@ -95,7 +95,9 @@ test('a failed refresh keeps the rows; a failed new query removes them', async (
   expect(ids(list)).toEqual([1, 2, 3]);
   expect(onFailure).toHaveBeenCalledTimes(1);
   list.startQuery();
-  await asked[2]!.answer({ ok: false, message: 'no' });
+  // A pull to refresh, for instance, while the new query is on its way.
+  list.reload();
+  await asked[3]!.answer({ ok: false, message: 'no' });
   expect(list.get()).toMatchObject({ state: 'failed', rows: [], message: 'no' });
 });
 

@@ -80,7 +80,9 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     return joined;
   };
 
-  async function fetchPage(page: number, how: How): Promise<boolean> {
+  async function fetchPage(page: number, wanted: How): Promise<boolean> {
+    // A reload that replaces the pending request of a new query stands for that query.
+    const how = running?.how === 'query' && wanted === 'reload' ? 'query' : wanted;
     const startsOver = how === 'query' && current.page > 0;
     newest += 1;
     const ticket = newest;

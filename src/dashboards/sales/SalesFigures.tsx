@@ -51,7 +51,7 @@ export function SalesFigures({ report, search, dates }: Props) {
   // After a change of the dates, the figures go until the next search, since they are those of other days.
   const isOfDates = isSameRange(dates.range, search.query);
   // Loads the next page one screen ahead, so that the user never reaches the end.
-  const scrolling = useEndNear(list.more, 1);
+  const scrolling = useEndNear(() => isOfDates && list.more(), 1);
   const retryOnScroll = useScrollRetry(list);
 
   return (
