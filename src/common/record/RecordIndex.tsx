@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { anytime } from '@/common/controls';
 import { BarButton } from '@/common/header';
 import { PagedListView, SearchResultBar, usePagedList } from '@/common/list';
 import { useHeader, useNavigation } from '@/common/navigation';
@@ -41,8 +42,9 @@ export function RecordIndex<Row, Values extends object>({ of: kind }: { of: Reco
   };
   const show = (row: Row) => {
     if (!kind.detail || kind.isNew?.(row)) setOpen({ row });
-    else navigation.open(kind.detail, { currentDataModel: row, viewCallback, ...loaded });
+    else navigation.open(kind.detail, { currentDataModel: row, viewCallback, followed: list.followed, ...loaded });
   };
+  const isReadFirst = (row: Row) => kind.detail && !kind.isNew?.(row) && !kind.ownDetail;
 
   const waits = kind.iconsWait && list.page === 0 && list.state === 'loading';
   const icon = (title: string, name: 'icons.search' | 'icons.add', onPress: () => void) => (
@@ -77,7 +79,7 @@ export function RecordIndex<Row, Values extends object>({ of: kind }: { of: Reco
         {(row) => (
           <RecordCard
             card={kind.card(row, lists)}
-            onPress={() => show(row)}
+            onPress={isReadFirst(row) ? anytime(() => show(row)) : () => show(row)}
             onEdit={kind.editsInList ? () => setOpen({ row }) : undefined}
           />
         )}

@@ -116,6 +116,8 @@ export interface RecordKind<Row, Values extends object> {
   editsInList?: boolean;
   /** The route that shows a record. Absent: a tap opens the form. */
   detail?: RouteName;
+  /** That screen doesn't use `useOpenedRecord`: with an outdated list, a tap waits for the reload. */
+  ownDetail?: boolean;
   /** Returns true for a row whose record doesn't exist yet: a tap opens the form to create it. */
   isNew?: (row: Row) => boolean;
 

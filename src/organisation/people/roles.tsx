@@ -41,6 +41,7 @@ export const role = recordKind({
     ],
   }),
   detail: 'roleDetail',
+  ownDetail: true,
 
   form: {
     start: (row: Partial<Role>) => ({
