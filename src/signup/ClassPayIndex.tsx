@@ -7,6 +7,7 @@ import {
   QKFilterLayer,
   useFilteredList,
 } from '@/common/filter';
+import { awaitedList } from '@/common/form';
 import type { ScreenProps } from '@/common/navigation';
 import { useSchoolOptions } from '@/common/school';
 import { type ClassPayItem, pay_GetCrossQuarterList, pay_SearchTeachClassPayList } from '@/core/actions/payment';
@@ -68,6 +69,11 @@ export function ClassPayIndex({ navigation }: ScreenProps<'classPayIndex'>) {
     load,
     keyOf: (item) => item.TeachClassID,
   });
+  // The terms come with the first page.
+  const isAwaited = !terms.length && (classes.state === 'loading' || classes.state === 'failed');
+  const offeredTerms = isAwaited
+    ? awaitedList<OptionItem>(classes.state === 'failed' ? classes.retry : undefined)
+    : terms;
   const open = (currentDataModel: ClassPayItem) =>
     navigation.navigate('classPayDetail', { currentDataModel, viewCallback: () => classes.clear({}) });
   return (
@@ -84,7 +90,7 @@ export function ClassPayIndex({ navigation }: ScreenProps<'classPayIndex'>) {
       {classes.filterOpen && (
         <QKFilterLayer
           school_list={school.school_list}
-          quarter_list={terms}
+          quarter_list={offeredTerms}
           course_level_list={school.all_course_list}
           is_teacher_name
           TeacherName="带课老师"
