@@ -73,8 +73,7 @@ test('a double tap on “返回” closes one screen', async ({ page }) => {
   await page.getByRole('button', { name: '线上' }).nth(1).click();
   await page.getByRole('button', { name: '课后点评' }).click();
   await expect(page.getByRole('heading', { name: '课后点评', exact: true })).toBeVisible();
-  const back = (await page.getByRole('button', { name: '返回', exact: true }).boundingBox())!;
-  await page.mouse.dblclick(back.x + back.width / 2, back.y + back.height / 2);
+  await page.getByRole('button', { name: '返回', exact: true }).dblclick();
   await expect(page.getByRole('heading', { name: '学习目标:', exact: true })).toBeVisible();
 });
 
@@ -82,7 +81,11 @@ test('a lesson’s video goes to full screen and comes back', async ({ page }) =
   await logInAs(page, 'parent');
   await openTile(page, '成长记录');
   await page.getByRole('button', { name: '播放视频' }).first().click();
-  await page.getByRole('img', { name: '播放视频' }).first().click({ force: true });
+  // A forced click isn't repeated by itself while a screen that has just opened takes no taps.
+  await expect(async () => {
+    await page.getByRole('img', { name: '播放视频' }).first().click({ force: true });
+    await expect(page.getByRole('button', { name: '全屏', exact: true })).toBeVisible({ timeout: 1000 });
+  }).toPass();
   await press(page, '全屏');
   await press(page, '退出全屏');
   await expect(page.getByRole('button', { name: '全屏', exact: true })).toBeVisible();
