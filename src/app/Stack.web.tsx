@@ -5,7 +5,8 @@ import type { Stack as PhoneStack } from './Stack';
 
 /**
  * In a browser, screens have no transitions or swipes. The library's stack would load the code for both at every start,
- * and measure the page for each screen. Here, the screens under the top one are only hidden.
+ * and measure the page for each screen. Here, the screens under the top one are only hidden. They keep their layout: a
+ * list whose rows are replaced meanwhile would otherwise measure them as 0 points high, and skip them afterwards.
  */
 function BrowserStack(props: { initialRouteName?: string; children: ReactNode }) {
   const { state, descriptors, render } = useNavigationBuilder(StackRouter, props);
@@ -33,5 +34,5 @@ export const Stack: typeof PhoneStack = createNavigatorFactory(BrowserStack)();
 
 const styles = StyleSheet.create({
   card: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
-  hidden: { display: 'none' },
+  hidden: { visibility: 'hidden' } as object,
 });

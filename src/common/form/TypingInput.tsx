@@ -1,5 +1,6 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { Platform, StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { halfWidthDigits } from '@/core/utils/strings';
 import { watchComposing } from './composing';
 import { limited } from './typingLimit';
 
@@ -13,9 +14,12 @@ const ROOM = 40;
 
 /**
  * A text input that works with input methods, such as pinyin: in browsers it reports only finished words and ignores
- * `value` during composition. The letters of an unfinished word may be longer than `maxLength`.
+ * `value` during composition. The letters of an unfinished word may be longer than `maxLength`. Where the keyboard is one
+ * for numbers, it reports ordinary digits, whatever kind is typed.
  */
 export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur, ...rest }: Props) {
+  const { keyboardType = 'default' } = rest;
+  const report = (text: string) => onChangeText?.(keyboardType === 'default' ? text : halfWidthDigits(text));
   const input = useRef<TextInput>(null);
   useImperativeHandle(ref, () => input.current!, []);
   const composing = useRef(false);
@@ -24,7 +28,7 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur
   const finish = useEffectEvent((text: string) => {
     composing.current = false;
     setUnfinished(undefined);
-    onChangeText?.(maxLength ? text.slice(0, maxLength) : text);
+    report(maxLength ? text.slice(0, maxLength) : text);
   });
   useEffect(
     () =>
@@ -38,14 +42,13 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur
   );
 
   // iPhones count unfinished letters and would refuse them, but don't tell which letters are unfinished.
-  const { keyboardType = 'default' } = rest;
   const limitsItself = Platform.OS === 'ios' && keyboardType === 'default' && value !== undefined && !!maxLength;
   const change = (text: string) => {
     if (composing.current) return setUnfinished({ text });
-    if (!limitsItself) return onChangeText?.(text);
+    if (!limitsItself) return report(text);
     const fitting = limited(text, value, maxLength);
     setUnfinished(fitting.unfinished ? { text, reported: fitting.text } : undefined);
-    onChangeText?.(fitting.text);
+    report(fitting.text);
   };
   const shown = unfinished && (unfinished.reported ?? value) === value ? unfinished.text : value;
   return (

@@ -112,6 +112,31 @@ test('initial rows stay if the first page fails, which is requested again only b
   expect(pages()).toEqual([1, 1]);
 });
 
+test('a reload replaces all pages that were shown; pulling starts over at the first', async () => {
+  const { list, asked, pages } = await withFirstPage(9);
+  list.more();
+  await asked[1]!.answer({ rows: rows(4, 6), total: 9 });
+  list.reload();
+  await asked[2]!.answer({ rows: rows(11, 13), total: 9 });
+  await asked[3]!.answer({ rows: rows(14, 16), total: 9 });
+  expect(ids(list)).toEqual([11, 12, 13, 14, 15, 16]);
+  expect(list.get()).toMatchObject({ page: 2, state: 'more', outdated: false });
+  list.more();
+  await asked[4]!.answer({ rows: rows(17, 19), total: 9 });
+  list.pullToRefresh();
+  await asked[5]!.answer({ rows: rows(1, 3), total: 9 });
+  expect(pages()).toEqual([1, 2, 1, 2, 3, 1]);
+  expect(ids(list)).toEqual([1, 2, 3]);
+});
+
+test('initial rows go if another query fails', async () => {
+  const { list, asked } = setUp({ initial: rows(1, 2) });
+  list.startQuery();
+  list.startQuery();
+  await asked[1]!.answer({ ok: false, message: 'no' });
+  expect(list.get()).toMatchObject({ state: 'failed', rows: [] });
+});
+
 test('a list that comes whole ends with its only page', async () => {
   const { list, asked } = setUp({ pageSize: () => Number.POSITIVE_INFINITY });
   list.startQuery();

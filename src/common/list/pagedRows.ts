@@ -37,6 +37,9 @@ interface Options<Row> {
   onFailure?: (message: string, isReload: boolean) => void;
 }
 
+/** How many pages a reload replaces at most. Of a longer list, only these remain. */
+const MOST_PAGES = 10;
+
 /**
  * The rows of a list that is loaded in pages. A newer request makes a pending one stale, so that its response is
  * ignored. The page number only changes once a page is loaded, so that a failed one is requested again.
@@ -44,10 +47,14 @@ interface Options<Row> {
 export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], readOnly, onFailure }: Options<Row>) {
   const watchers = new Set<() => void>();
   let newest = 0;
+  /** How many queries were started. The `initial` rows belong to the first one. */
+  let queries = 0;
   /** The page to append next. */
   let following = 1;
   let size = pageSize();
-  type How = 'reload' | 'page' | 'query' | 'append';
+  type How = 'reload' | 'refresh' | 'page' | 'query' | 'append';
+  /** The page with which the shown rows begin. */
+  let from = 1;
   /** The pending request. */
   let running: { page: number; how: How } | undefined;
   /** The page that was last requested to replace the rows, for a retry. */
@@ -80,10 +87,17 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     return joined;
   };
 
+  /** That page and the next ones, `count` in all. If one of them fails, those before it count. */
+  async function loadPages(page: number, count: number): Promise<Page<Row>[]> {
+    const pages = await Promise.all(Array.from({ length: count }, (_, at) => load(page + at)));
+    const failed = pages.findIndex(({ ok }) => !ok);
+    return failed < 0 ? pages : pages.slice(0, Math.max(1, failed));
+  }
+
   async function fetchPage(page: number, wanted: How): Promise<boolean> {
     // A reload that replaces the pending request of a new query stands for that query.
-    const how = running?.how === 'query' && wanted === 'reload' ? 'query' : wanted;
-    const startsOver = how === 'query' && current.page > 0;
+    const how = running?.how === 'query' && ['reload', 'refresh'].includes(wanted) ? 'query' : wanted;
+    const startsOver = how === 'query' && queries > 1;
     newest += 1;
     const ticket = newest;
     running = { page, how };
@@ -92,7 +106,10 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     if (how === 'append') change({ next: 'loading' });
     else change({ next: undefined, refreshing: shown, ...(!shown && { state: 'loading' }) });
 
-    const came = await load(page);
+    // A reload keeps the user's place: it replaces all pages that were shown.
+    const count = how === 'reload' && from === 1 ? Math.min(current.page, MOST_PAGES) : 1;
+    const pages = await loadPages(page, Math.max(1, count));
+    const came = pages.at(-1)!;
     if (ticket !== newest) return false;
     running = undefined;
 
@@ -113,20 +130,23 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
       if (last < page) return fetchPage(last, how);
     }
 
-    const rows = join(how === 'append' ? current.rows : [], came.rows);
+    const rows = pages.reduce((all, { rows }) => join(all, rows), how === 'append' ? current.rows : []);
     const brought = rows.length - (how === 'append' ? current.rows.length : 0);
     const reached = how === 'append' ? rows.length : (page > 1 ? (page - 1) * size : 0) + rows.length;
     // Without a total, a short page is the last one. With one, it may be short since the server leaves out records.
-    const complete = brought === 0 || (came.total ? reached >= came.total : came.rows.length < size);
+    const complete =
+      brought === 0 || came.rows.length === 0 || (came.total ? reached >= came.total : came.rows.length < size);
     const state = rows.length === 0 ? 'empty' : complete ? 'end' : 'more';
-    following = page + 1;
+    if (how !== 'append') from = page;
+    const last = page + pages.length - 1;
+    following = last + 1;
     const scrollReset = current.scrollReset + Number(startsOver || (how === 'page' && page !== current.page));
     const outdated = how === 'append' && current.outdated;
     change({
       scrollReset,
       state,
       rows,
-      page,
+      page: last,
       total: came.total,
       refreshing: false,
       outdated,
@@ -152,16 +172,17 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
         watchers.delete(watcher);
       };
     },
-    /** After a save: loads the first page again. The rows stay until then, but are outdated. */
+    /** After a save: loads the shown pages again. The rows stay until then, but are outdated. */
     reload() {
       markOutdated();
       return fetchPage(1, 'reload');
     },
     /** Loads the first page again, to look for new rows. Those shown stay valid, even if it fails. */
-    pullToRefresh: () => fetchPage(1, 'reload'),
+    pullToRefresh: () => fetchPage(1, 'refresh'),
     /** Loads the first page of another query. If that fails, the rows of the previous one are removed. */
     startQuery() {
       markOutdated();
+      queries += 1;
       return fetchPage(1, 'query');
     },
     /** Replaces the rows by that page, for lists with a `PagerBar`. */

@@ -105,6 +105,7 @@ test('loading the next page does not make the previous rows up to date', async (
   await press('a');
   expect(opened).not.toHaveBeenCalled();
   await answers[3]!({ rows: [row('a', 'new')] });
+  await answers[4]!({ rows: [row('c', 'new')] });
   expect(opened.mock.calls).toEqual([['new']]);
 });
 

@@ -41,9 +41,9 @@ export interface PagedList<Row> extends PagedRows<Row> {
   pageSize: number;
   keyOf?: KeyOf<Row>;
   /**
-   * Call it after a save, or pass it to another screen as its `viewCallback`: loads page 1 again. The old rows stay
-   * until then, but a press on one waits for the new ones. Resolves, as the next functions do, to whether rows were
-   * loaded.
+   * Call it after a save, or pass it to another screen as its `viewCallback`: loads the shown pages again. The old rows
+   * stay until then, but a press on one waits for the new ones. Resolves, as the next functions do, to whether rows
+   * were loaded.
    */
   reload: () => Promise<boolean>;
   /** Loads page 1 again, to look for new rows. Those shown stay valid meanwhile. */

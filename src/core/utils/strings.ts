@@ -23,6 +23,10 @@ export function withoutQuery(address: string) {
   return query > 0 ? address.slice(0, query) : address;
 }
 
+/** Replaces full-width digits and points, which Chinese keyboards can type, by ordinary ones. */
+export const halfWidthDigits = (text: string) =>
+  text.replace(/[０-９．]/g, (digit) => String.fromCharCode(digit.charCodeAt(0) - 0xfee0));
+
 /** Cuts a text that is longer than `most` characters and adds "...". */
 export const shortened = (text: string, most?: number) =>
   most && text.length > most ? `${text.slice(0, most)}...` : text;

@@ -7,6 +7,9 @@ test.each([
   [' 3kg', 3],
   ['0', 0],
   ['-2', -2],
+  ['２５', 25],
+  ['25,000', 25000],
+  ['1，200', 1200],
 ])('the quantity "%s" is sent as %d', (text, number) => {
   expect(quantityOf(text)).toBe(number);
 });
