@@ -68,7 +68,7 @@ export const classRoomDelete = operation({
 export const GetTeacherSchedule = operation({
   path: 'teach/GetTeacherSchedule',
   body: (term: { quarterID: string }) => term,
-  action: (data) => ({ type: 'GET_GETTEACHERSCHEDULE', data_list: data?.data_list ?? [] }),
+  action: (data) => ({ type: 'GET_GETTEACHERSCHEDULE', data_list: data?.data_list ?? [], loadedAt: Date.now() }),
 });
 
 export const GetTeacherScheduleStudentList = operation({

@@ -29,8 +29,8 @@ interface TeachState {
   /** The teacher's lessons. */
   allTeacherTeachRecords: Paged<TeachRecord> & { sumInfo: { TotalSchedules: number; TotalCoursePeriods: number } };
   lastedTeacherTeachRecords: Loaded<TeachRecord> & { progressInfo?: Record<string, number> };
-  /** The teacher's timetable of one term. */
-  TeacherScheduleList: Loaded<Wire>;
+  /** The teacher's timetable of one term. What can be done with a lesson depends on when it was loaded. */
+  TeacherScheduleList: Loaded<Wire> & { loadedAt?: number };
   /** The members of class chats, by class. */
   class_member_info_list?: ClassGroupMembers[];
 }
@@ -151,7 +151,10 @@ export const teach = slice<TeachState>(initial, {
   LOADED_STUDENT_TEACHRECORDS_LASTED: (state, { data }) => ({ ...state, lastedStudentTeachRecords: data }),
   LOADED_TEACHER_TEACHRECORDS_LASTED: (state, { data }) => ({ ...state, lastedTeacherTeachRecords: data }),
   LOADED_STUDENT_TEACHRECORD_SUMINFO: (state, { data }) => ({ ...state, studentTeachRecordSumInfo: data }),
-  GET_GETTEACHERSCHEDULE: (state, { data_list }) => ({ ...state, TeacherScheduleList: { data_list } }),
+  GET_GETTEACHERSCHEDULE: (state, { data_list, loadedAt }) => ({
+    ...state,
+    TeacherScheduleList: { data_list, loadedAt },
+  }),
   LOADED_STUDENT_TEACHRECORD_DETAIL: (state, { data }) => ({
     ...state,
     studentTeachRecordDetails: marked(

@@ -57,7 +57,7 @@ export function isTooEarly({ BeginTime }: TeacherSchedule, now = Date.now()): bo
  * Whether attendance can be edited, only viewed, or neither. `isEdit` is 0 for future lessons when the list is loaded,
  * although they may become editable while it is shown: so those that were too early at that time count as editable.
  */
-export function rollOf(lesson: TeacherSchedule, loadedAt: number): 'edit' | 'view' | undefined {
+export function rollOf(lesson: TeacherSchedule, loadedAt = 0): 'edit' | 'view' | undefined {
   if (isTooEarly(lesson, loadedAt) || lesson.isEdit === true || lesson.isEdit === 1) return 'edit';
   return lesson.isEdit === 0 ? 'view' : undefined;
 }

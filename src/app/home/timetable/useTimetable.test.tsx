@@ -18,9 +18,17 @@ async function openTimetable() {
   const refuse = (at: number, message: string) => act(async () => asked[at].reply({ result: false, message }));
 
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store as never}>{children}</Provider>;
-  const { result } = await renderHook(() => useTimetable(), { wrapper });
+  const open = async () => (await renderHook(() => useTimetable(), { wrapper })).result;
+  const result = await open();
   await answer(0, { value: 'a', label: 'A', is_current: 1 }, { value: 'b', label: 'B' }, { value: 'c', label: 'C' });
-  return { result, asked, answer, refuse, lessons: () => store.getState().teach.TeacherScheduleList.data_list };
+  return {
+    result,
+    openAgain: open,
+    asked,
+    answer,
+    refuse,
+    lessons: () => store.getState().teach.TeacherScheduleList.data_list,
+  };
 }
 
 test('of terms that are picked quickly only the last one fills the timetable', async () => {
@@ -44,6 +52,19 @@ test('lessons are never shown under the name of a term that failed to load', asy
   await refuse(2, '课表正在更新');
   expect(result.current.term?.label).toBe('A');
   expect(lessons()).toEqual([{ schedule_id: 'lesson of a' }]);
+});
+
+test('stored lessons keep the time when they were loaded, and can be used if there are no terms', async () => {
+  jest.useFakeTimers({ now: new Date('2026-03-01T08:00'), advanceTimers: true });
+  const { result, answer, openAgain } = await openTimetable();
+  await answer(1, { schedule_id: 'lesson of a' });
+  const { loadedAt } = result.current;
+  jest.setSystemTime(new Date('2026-03-01T09:45'));
+  const later = await openAgain();
+  expect(later.current).toMatchObject({ loadedAt, outdated: true, lessons: [{ schedule_id: 'lesson of a' }] });
+  await answer(2);
+  expect(later.current).toMatchObject({ loadedAt, outdated: false, isLoading: false });
+  jest.useRealTimers();
 });
 
 test('when a new day begins, today is that day, unless another one was chosen', async () => {

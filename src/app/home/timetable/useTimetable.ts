@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { Toast, toastAfterwards } from '@/common/dialog';
 import { useToday } from '@/common/hooks';
@@ -19,9 +19,8 @@ interface Wanted {
 
 /** The lessons of a term, and the chosen day. Starts with the stored lessons. */
 export function useTimetable() {
-  const lessons: TeacherSchedule[] = useSelector((state: RootState) => state.teach.TeacherScheduleList.data_list);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the time when this list was loaded
-  const loadedAt = useMemo(() => Date.now(), [lessons]);
+  const stored = useSelector((state: RootState) => state.teach.TeacherScheduleList);
+  const lessons: TeacherSchedule[] = stored.data_list;
   const currentDay = useToday();
   // Absent for today, so that the next morning it is another day.
   const [otherDay, setOtherDay] = useState<string>();
@@ -76,7 +75,11 @@ export function useTimetable() {
       if (closed.current) return;
       setFailure(ok ? undefined : message);
       if (ok) setTerms(rows);
-      if (!term) return setLoading(false);
+      if (!term) {
+        // Without a term there is nothing newer than the stored lessons.
+        if (ok) setOutdated(false);
+        return setLoading(false);
+      }
       setTermID(term.value);
       load({ quarterID: term.value });
     });
@@ -92,7 +95,8 @@ export function useTimetable() {
 
   return {
     lessons,
-    loadedAt,
+    /** When the lessons were loaded, perhaps before the last start of the app. */
+    loadedAt: stored.loadedAt,
     isLoading,
     /** Why the last request failed. */
     failure,
@@ -115,6 +119,7 @@ export function useTimetable() {
     reload: (day: string) => {
       setOutdated(true);
       if (termID) load({ quarterID: termID, thenShow: day, isSaved: true });
+      else loadTerms();
     },
   };
 }
