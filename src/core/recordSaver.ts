@@ -10,6 +10,8 @@ interface Options<Body> {
   idOf?: (reply: Outcome) => string | undefined;
   /** Looks for the record that `body` has created, and adds its `id`. Returns undefined if that can't be known. */
   find: (body: Body) => Promise<Outcome & { id?: string }> | undefined;
+  /** After a refused update: whether the record no longer exists. The next save then creates a new one. */
+  isGone?: (id: string) => Promise<boolean>;
 }
 
 /**
@@ -17,11 +19,11 @@ interface Options<Body> {
  * lost, the next save first looks for that record, instead of creating a second one. Call it again only after the
  * response.
  */
-export function recordSaver<Body>({ id, save, idOf, find }: Options<Body>) {
+export function recordSaver<Body>({ id, save, idOf, find, isGone }: Options<Body>) {
   const isSameLogin = rememberLogin();
   /** The version that may have created the record, while its id isn't known. */
   let created: Body | undefined;
-  return async (body: Body): Promise<Outcome> => {
+  return async (body: Body): Promise<Outcome & { isGone?: boolean }> => {
     if (!isSameLogin()) return new Promise(() => {});
     const found = created && (await find(created));
     // Nothing was sent, so nothing can have been saved.
@@ -30,6 +32,10 @@ export function recordSaver<Body>({ id, save, idOf, find }: Options<Body>) {
     id ??= found?.id;
     const reply = await save(body, id);
     if (reply.ok) id ??= idOf?.(reply);
+    if (id && !reply.ok && !reply.unanswered && (await isGone?.(id))) {
+      id = undefined;
+      return { ...reply, isGone: true };
+    }
     if (!id && (reply.ok || reply.unanswered)) created = body;
     return { ...reply, repeatable: true };
   };

@@ -24,10 +24,11 @@ const EDITED_AFTER_FOCUS_MS = 1000;
 export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
   const { op, row, isEdit, tab, reload } = params;
   const me = useSelector((state: RootState) => state.user.userInfo?.uid ?? '');
-  const [saver] = useState(() => mailSaver(op === 'Create' ? undefined : row?.item.SendId));
+  const draft = op === 'Create' ? undefined : row?.item;
+  const [saver] = useState(() => mailSaver(draft?.SendId, draft));
   /** Saves the draft and reloads the list of drafts, which is outdated then even if the response is lost. */
-  const keep: typeof saver.keep = (...draft) => {
-    const saving = saver.keep(...draft);
+  const keep: typeof saver.keep = (...letter) => {
+    const saving = saver.keep(...letter);
     if (tab === DRAFTS) reload?.(true, saving);
     return saving;
   };
@@ -100,6 +101,7 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
   useDrafts({
     keep,
     letter,
+    isStored: Boolean(draft?.SendId),
     isPicking: () => isGettingPhoto.current && !photos.progress,
     isUploading: Boolean(photos.progress),
     isSending: sender.saving,

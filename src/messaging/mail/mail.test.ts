@@ -1,4 +1,4 @@
-import { fakeServer } from '@/core/testing/fakeServer';
+import { fakeServer, repliesArrived } from '@/core/testing/fakeServer';
 import { memoryStore } from '@/core/testing/memoryStore';
 import { answerTo } from './answers';
 import { bodyOf, letterOf } from './letter';
@@ -118,5 +118,44 @@ describe('however saves overlap, the server holds one mail', () => {
     server.answers({ result: true, data: { data_list } });
     await saver.keep(draft);
     expect(requests().map(([path]) => path)).toEqual(['UpdateMail', ...asked]);
+  });
+
+  describe('a draft that another device has', () => {
+    const refused = { result: false, message: '不能保存' };
+    const drafts = (...data_list: object[]) => ({ result: true, data: { data_list } });
+    const saved = { result: true, data: 'new' };
+    const other = { SendId: 'old', BoxTitle: '周报', BoxContent: '更新的正文' };
+    const { BoxTitle, BoxContent } = draft;
+
+    test.each([
+      ['sent or deleted becomes a new one', undefined, [refused, drafts(), saved], ['UpdateMail', 'AddMail']],
+      ['left alone is only refused', undefined, [refused, drafts(other)], ['UpdateMail']],
+      ['changed stays beside the new one', { BoxTitle, BoxContent }, [drafts(other), saved], ['AddMail']],
+    ])('%s', async (_what, opened, replies, writes) => {
+      const { server, requests } = start();
+      const answer = server.holds();
+      void mailSaver('old', opened).keep({ ...draft, BoxContent: '正文，续' });
+      for (const [at, reply] of replies.entries()) {
+        await repliesArrived();
+        answer(at, reply);
+      }
+      await repliesArrived();
+      expect(requests().flatMap(([path]) => (path === 'GetGraftEmail' ? [] : path))).toEqual(writes);
+    });
+
+    test('sent is sent again only after a message that says so', async () => {
+      const { server, requests } = start();
+      const answer = server.holds();
+      const saver = mailSaver('old');
+      const first = saver.send(final);
+      await repliesArrived();
+      answer(0, refused);
+      await repliesArrived();
+      answer(1, drafts());
+      expect(await first).toMatchObject({ ok: false, message: '不能保存。再次发送将作为新邮件发出' });
+      void saver.send(final);
+      await repliesArrived();
+      expect(requests().at(-1)).toEqual(['AddMail', undefined, 1]);
+    });
   });
 });

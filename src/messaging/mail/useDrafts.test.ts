@@ -14,6 +14,7 @@ jest.mock('@/platform/appState', () => {
   };
   return { onBackground: watch('background'), onForeground: watch('foreground') };
 });
+jest.mock('@/platform/network', () => ({ network: { onChange: () => () => {} } }));
 function turnTo(state: keyof typeof mockListeners) {
   for (const listener of mockListeners[state]) listener();
 }
@@ -29,6 +30,7 @@ async function compose(letter: Letter, more: Partial<Parameters<typeof useDrafts
   server.answers({ result: true, data: 'id' });
   const options = {
     keep: mailSaver().keep,
+    isStored: false,
     isPicking: () => false,
     isUploading: false,
     isSending: false,
@@ -49,6 +51,31 @@ test('only seconds with text in the body count towards the next draft', async ()
   expect(server.sent).toEqual([]);
   await jest.advanceTimersByTimeAsync(1500);
   expect(server.sent).toMatchObject([{ body: { BoxTitle: '无主题', BoxContent: '你好', Status: 0 } }]);
+});
+
+test('a draft that is only open is never saved again: another device may have changed it', async () => {
+  const { server, write, onPutAway } = await compose(written('你好'), { isStored: true });
+  await jest.advanceTimersByTimeAsync(31_000);
+  turnTo('background');
+  await jest.advanceTimersByTimeAsync(10);
+  expect([server.sent.length, onPutAway.mock.calls.length]).toEqual([0, 1]);
+  await write(written('你好，'));
+  turnTo('background');
+  await jest.advanceTimersByTimeAsync(10);
+  expect(server.sent).toHaveLength(1);
+});
+
+test('a draft that failed is saved when the app returns, once', async () => {
+  const { server } = await compose(written('你好'));
+  server.isDown();
+  turnTo('background');
+  await jest.advanceTimersByTimeAsync(10);
+  server.answers({ result: true, data: { data_list: [] } });
+  for (const state of ['foreground', 'foreground'] as const) {
+    turnTo(state);
+    await jest.advanceTimersByTimeAsync(10);
+  }
+  expect(server.sent.map(({ address }) => address.split('/').pop())).toEqual(['AddMail', 'GetGraftEmail', 'AddMail']);
 });
 
 test.each([

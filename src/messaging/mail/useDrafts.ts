@@ -2,6 +2,9 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { toastShort } from '@/common/dialog';
 import { useSaveOnLeave } from '@/common/hooks';
 import { plainText } from '@/core/utils/html';
+import { differs } from '@/core/utils/values';
+import { onForeground } from '@/platform/appState';
+import { network } from '@/platform/network';
 import { bodyOf, isWorthSaving, type Letter } from './letter';
 import type { mailSaver } from './mailSaver';
 
@@ -10,6 +13,8 @@ const EVERY_SECONDS = 30;
 interface Options {
   keep: ReturnType<typeof mailSaver>['keep'];
   letter: Letter;
+  /** The form was opened with a draft, so the server has what it contains. */
+  isStored: boolean;
   /** The user is choosing a photo. The camera and the album are other apps, so the app goes to the background. */
   isPicking: () => boolean;
   isUploading: boolean;
@@ -18,29 +23,51 @@ interface Options {
   onPutAway: () => void;
 }
 
-/** Saves a mail as a draft automatically, after every 30 seconds of writing and when the app goes to the background. */
-export function useDrafts({ letter, isPicking, isUploading, isSending, onPutAway, ...options }: Options) {
+/**
+ * Saves a mail as a draft automatically, after every 30 seconds of writing and when the app goes to the background. If
+ * that failed, again when the app or the network returns. An unchanged draft isn't saved: another device may have
+ * changed it since.
+ */
+export function useDrafts({ letter, isStored, isPicking, isUploading, isSending, onPutAway, ...options }: Options) {
   const newest = useRef({ letter, isUploading, isSending, isOpen: true });
   Object.assign(newest.current, { letter, isUploading, isSending });
 
+  /** The version that the server has. */
+  const stored = useRef(isStored ? letter : undefined);
+  const hasNews = () => !stored.current || differs(letter, stored.current);
+  const hasFailed = useRef(false);
+  useEffect(() => {
+    // After a failed attempt to send it, only `keep` can find out what the server has.
+    if (isSending) stored.current = undefined;
+  }, [isSending]);
+
   /** Resolves to true if the draft was saved and may be reported, which it isn't during or after a send. */
-  const keep = async (draft: Letter) => {
+  const keep = async (BoxTitle = letter.BoxTitle) => {
+    const draft = { ...letter, BoxTitle };
     if (!isWorthSaving(draft)) return false;
     const reply = await options.keep(bodyOf(draft, 0));
+    hasFailed.current = reply?.ok === false;
+    if (reply?.ok) stored.current = letter;
     if (!reply || isSending || newest.current.isSending || !newest.current.isOpen) return false;
     if (!reply.ok) toastShort(reply.message);
     return reply.ok;
   };
 
   const counted = useRef(0);
-  const tick = useEffectEvent(async () => {
-    if (!plainText(letter.BoxContent) || ++counted.current % EVERY_SECONDS !== 0) return;
-    if (await keep({ ...letter, BoxTitle: letter.BoxTitle || '无主题' })) toastShort('自动保存邮件成功');
+  const keepNews = async () => {
+    if (hasNews() && (await keep(letter.BoxTitle || '无主题'))) toastShort('自动保存邮件成功');
+  };
+  const tick = useEffectEvent(() => {
+    if (plainText(letter.BoxContent) && ++counted.current % EVERY_SECONDS === 0) void keepNews();
   });
+  const returned = useEffectEvent(() => hasFailed.current && void keepNews());
   useSaveOnLeave({
     // The form stays open if the user was doing something that the draft doesn't contain, such as an upload.
     save: async () =>
-      !isPicking() && (await keep(letter)) && newest.current.letter === letter && !newest.current.isUploading,
+      !isPicking() &&
+      (hasNews() ? await keep() : !isSending) &&
+      newest.current.letter === letter &&
+      !newest.current.isUploading,
     close: onPutAway,
     done: '已保存到草稿箱',
   });
@@ -49,8 +76,10 @@ export function useDrafts({ letter, isPicking, isUploading, isSending, onPutAway
     const state = newest.current;
     state.isOpen = true;
     const timer = setInterval(() => tick(), 1000);
+    const stops = [onForeground(() => returned()), network.onChange(({ connected }) => connected && returned())];
     return () => {
       state.isOpen = false;
+      for (const stop of stops) stop();
       clearInterval(timer);
     };
   }, []);

@@ -167,6 +167,8 @@ test('text typed while a draft is on its way stays in the editor, and a submissi
   expect(saves()).toHaveLength(1);
   answer(server.sent.length - 1, { result: true });
   await pass();
+  answer(server.sent.length - 1, { result: true, data: { data_info: { Status: 2, LogContent: '一' } } });
+  await pass();
   expect(result.current.form.values.LogContent).toBe('一二');
   expect(mockNavigation.goBack).not.toHaveBeenCalled();
   expect(saves().map(({ UserLog }) => [UserLog.LogContent, UserLog.Status])).toEqual([
@@ -241,22 +243,56 @@ describe('after a submission without an answer, leaving the app', () => {
   });
 });
 
+const logOnServer = (LogContent: string, Status = 2) =>
+  server.answers({
+    result: true,
+    data: { data_info: { UserLogID: 'l1', UserLogReceive: 'u2', Status, LogContent } },
+  });
+
 test.each([
   ['is offered', '旧的', true],
-  ['never replaces a newer text from another device', '别处改过', false],
-])('what was typed into a reopened draft before the app ended %s', async (_what, LogContent, isOffered) => {
-  const answer = (text: string) =>
-    server.answers({ result: true, data: { data_info: { UserLogID: 'l1', Status: 2, LogContent: text } } });
-  answer('旧的');
+  ['is offered as a log of its own if another device has changed the draft', '别处改过', false],
+])('what was typed into a reopened draft before the app ended %s', async (_what, LogContent, isSameLog) => {
+  logOnServer('旧的');
   // Not unmounted, as if the app had been killed.
   await (await open({ UserLogID: 'l1' })).types('旧的，新的');
   await pass(2000);
 
-  answer(LogContent);
+  logOnServer(LogContent);
   jest.mocked(confirm).mockResolvedValue(true);
   const { result } = await open({ UserLogID: 'l1' });
-  expect(result.current.form.values.LogContent).toBe(isOffered ? '旧的，新的' : LogContent);
-  expect(confirm).toHaveBeenCalledTimes(Number(isOffered));
+  const { values } = result.current.form;
+  expect([values.LogContent, values.UserLogID === 'l1']).toEqual(['旧的，新的', isSameLog]);
+  expect(drafts()).toMatchObject([{ UserLogID: values.UserLogID, LogContent: '旧的，新的' }]);
+});
+
+describe('a draft that another device has', () => {
+  test.each([
+    ['changed', 2, 1],
+    ['submitted', 1, 2],
+  ])('%s stays as it is, and the text from here becomes a log of its own', async (_what, Status, taps) => {
+    logOnServer('旧的');
+    const { does, types } = await open({ UserLogID: 'l1' });
+    await types('旧的，新的');
+    logOnServer('别处改过', Status);
+    // The second submission of a log is sent only after a message that says so.
+    for (let tap = 1; tap <= taps; tap++) {
+      expect(saves()).toEqual([]);
+      await does(({ submit }) => submit());
+    }
+    expect(saves()).toMatchObject([{ UserLog: { LogContent: '旧的，新的', Status: 1 } }]);
+    expect(saves()[0].UserLog.UserLogID).not.toBe('l1');
+  });
+
+  test.each([1, 2])('given the status %s is not replaced when the user leaves the app', async (Status) => {
+    logOnServer('旧的');
+    const { types } = await open({ UserLogID: 'l1' });
+    await types('旧的，新的');
+    logOnServer('别处改过', Status);
+    await turn('away');
+    expect(saves()).toMatchObject([{ UserLog: { LogContent: '旧的，新的', Status: 2 } }]);
+    expect(saves()[0].UserLog.UserLogID).not.toBe('l1');
+  });
 });
 
 describe('the next new log after a submission without an answer', () => {

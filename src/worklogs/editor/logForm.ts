@@ -77,39 +77,54 @@ export function receiversOf(log: WholeLog): Receivers {
 }
 
 const contentOf = (log: WholeLog) => ({
+  LogType: Number(log.LogType) || 1,
   LogContent: log.LogContent ?? '',
   PlanLogContent: log.PlanLogContent ?? '',
   uploadFiles: log.uploadFiles ?? log.FileList ?? [],
 });
 
-/** Tells the versions of a log apart. Pictures are only counted, because the server renames them. */
-export const versionOf = ({ LogContent, PlanLogContent, uploadFiles }: ReturnType<typeof contentOf>) =>
-  JSON.stringify([LogContent.trim(), PlanLogContent.trim(), uploadFiles.length]);
+const wordsOf = (text: string) => text.replace(/\s+/g, ' ').trim();
+
+/**
+ * Tells the versions of a log apart. Pictures are only counted, because the server renames them, and receivers don't
+ * count, because it returns them in other forms.
+ */
+export const versionOf = ({ LogType, LogContent, PlanLogContent, uploadFiles }: ReturnType<typeof contentOf>) =>
+  JSON.stringify([LogType, wordsOf(LogContent), wordsOf(PlanLogContent), uploadFiles.length]);
 
 export const formFromRecord = (log: WholeLog): LogForm => ({
   ...receiversOf(log),
   ...contentOf(log),
   UserLogID: log.UserLogID,
-  LogType: Number(log.LogType) || 1,
   isCreate: false,
   known: [versionOf(contentOf(log))],
 });
 
-/** Whether `copy`, a local draft of the log, has changes that the server lacks, and the server none that the copy lacks. */
-export const isAhead = (copy: LogForm, log: LogForm) =>
-  versionOf(copy) !== versionOf(log) && !!copy.known?.includes(versionOf(log));
+/** Turns the form into one for a new log, with all that was entered. */
+export const asNewLog = () => ({ UserLogID: randomUUID(), isCreate: true, sent: undefined, known: undefined });
 
 /**
- * How the form continues when a response was lost, depending on what the server has of its log: with these changes, or
- * not at all, because the log was submitted as it is.
+ * What a local draft has that the log on the server lacks: nothing, further `changes`, or `other` changes than the server
+ * has from another device.
+ */
+export function newsIn(copy: LogForm, log: LogForm): 'changes' | 'other' | undefined {
+  const [version, known = []] = [versionOf(copy), copy.known];
+  if (version === versionOf(log)) return undefined;
+  if (known.includes(versionOf(log))) return 'changes';
+  return known.length === 1 && known[0] === version ? undefined : 'other';
+}
+
+/**
+ * How the form continues, depending on what the server has of its log: with these changes, or not at all, because the log
+ * was submitted as it is.
  */
 export function continued(form: LogForm, log?: WholeLog): Partial<LogForm> | 'submitted' {
-  if (!log) return { sent: undefined };
+  if (!log) return form.isCreate ? { sent: undefined } : asNewLog();
   const version = versionOf(contentOf(log));
   if (version === versionOf(form)) return isSubmitted(log) ? 'submitted' : { sent: 'draft' };
   if (!isSubmitted(log) && form.known?.includes(version)) return { sent: 'draft' };
   // It was submitted, or changed on another device. What the user has typed since is kept as a log of its own.
-  return { UserLogID: randomUUID(), isCreate: true, sent: undefined, known: undefined };
+  return asNewLog();
 }
 
 export const hasReceivers = (form: Receivers) => form.UserLogReceive !== '' || form.userGroups.length > 0;

@@ -6,11 +6,12 @@ import { call, run } from '@/core/operation';
 import { randomUUID } from '@/platform/uuid';
 import type { WholeLog } from '../records';
 import {
+  asNewLog,
   continued,
   formFromRecord,
   hasReceivers,
-  isAhead,
   type LogForm,
+  newsIn,
   noContent,
   proposedReceivers,
 } from './logForm';
@@ -55,12 +56,22 @@ export function useInitialValues({ form, UserLogID, copy, atHeadquarters, onChan
     });
   });
 
-  /** What was typed into this log before the app was killed. */
+  /** What was typed into this log before the app was killed. It never replaces a newer text from another device. */
   const offerCopy = async (log: LogForm) => {
-    if (!copy || !isAhead(copy, log)) return;
-    const message = '恢复上次没有保存的内容？';
-    if (!(await confirm({ message, buttons: ['不恢复', '恢复'] }))) return void run(draftDelete(copy));
-    form.set({ ...copy, isCreate: false, sent: undefined, known: log.known });
+    const news = copy && newsIn(copy, log);
+    if (!news) return;
+    const question = {
+      changes: { message: '恢复上次没有保存的内容？', buttons: ['不恢复', '恢复'] as const },
+      other: {
+        message: '这篇日志已在别处修改，上次在这里写的内容没有保存。要把它作为一篇新日志继续写吗？',
+        buttons: ['不要了', '继续写'] as const,
+      },
+    }[news];
+    const isWanted = await confirm(question);
+    run(draftDelete(copy));
+    if (!isWanted) return;
+    const own = { isCreate: false, sent: undefined, known: log.known };
+    form.set({ ...copy, ...(news === 'changes' ? own : asNewLog()) });
     onChanged();
   };
   // New logs at headquarters have no id that could be requested.

@@ -10,7 +10,7 @@ import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
 import { randomUUID } from '@/platform/uuid';
-import { DRAFT, SUBMITTED } from '../records';
+import { DRAFT, isSubmitted, SUBMITTED, type WholeLog } from '../records';
 import type { HeadquartersParams } from '../routes';
 import { blankForm, checkForm, continued, type LogForm, saveBody, versionOf } from './logForm';
 import { useAutomaticDraft } from './useAutomaticDraft';
@@ -22,9 +22,10 @@ import { useLocalDraft } from './useLocalDraft';
  *
  * - "提交" and "保存草稿" save it like any other form, and close the editor.
  * - `useAutomaticDraft` saves a draft on the server when the app goes to the background. Repeating that is safe, because
- *   the server has one log for each id. So it doesn't apply to a new log at headquarters, which has no id yet. After a
- *   submission without a response, it first asks the server: it could turn the submitted log into a draft.
+ *   the server has one log for each id. So it doesn't apply to a new log at headquarters, which has no id yet.
  * - `useLocalDraft` stores a copy on the device while the user is writing, in case the app is killed.
+ *
+ * Whatever another device does to the same log meanwhile, both texts are kept: see `askForLog`.
  */
 export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean) {
   const { UserLogID, viewCallback, onDelete, isWriteUp } = params;
@@ -56,7 +57,7 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
     },
     missing: checkForm,
     save: async () => {
-      const submission = await askWhetherSubmitted(status.current);
+      const submission = await askForLog(status.current);
       if (submission?.ok) status.current = SUBMITTED;
       return submission ?? post(status.current);
     },
@@ -90,20 +91,23 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
   }
 
   /**
-   * After a submission without a response: asks the server for the log, and continues accordingly. Returns undefined if
-   * the log can be saved now, else its outcome: it has been submitted as it is, or the server can't be asked.
+   * Before a log is saved that the server has, or may have: asks for it, since another device may have changed, submitted
+   * or deleted it, and continues accordingly. Returns undefined if the log can be saved now, else its outcome.
    */
-  async function askWhetherSubmitted(wanted: 1 | 2): Promise<Outcome | undefined> {
-    const { sent, UserLogID: logId = '' } = form.current();
-    if (sent !== 'unanswered' || hasNoId(form.current())) return undefined;
-    const reply = await call(logInfoById(logId));
-    if (!reply.ok) return { ...reply, unanswered: false };
-    const next = continued(form.current(), reply.data?.data_info);
+  async function askForLog(wanted: 1 | 2): Promise<Outcome | undefined> {
+    const log = form.current();
+    const isUnclear = log.sent === 'unanswered';
+    if (hasNoId(log) || !(isUnclear || isOnServer(log))) return undefined;
+    const reply = await call(logInfoById(log.UserLogID ?? ''));
+    if (!reply.ok) return isUnclear ? { ...reply, unanswered: false } : undefined;
+    const found: WholeLog | undefined = reply.data?.data_info;
+    const next = continued(form.current(), found);
     if (next === 'submitted') return reply;
-    // A second submission is for the server to refuse: as a log of its own, the receivers would get the same text twice.
-    if (next.UserLogID && wanted === SUBMITTED) return undefined;
     if (next.UserLogID) run(draftDelete(form.current()));
     mark(next);
+    // The receivers would get much of the text twice, so the user decides.
+    if (next.UserLogID && found && isSubmitted(found) && wanted === SUBMITTED)
+      return { ...reply, ok: false, message: '这篇日志已经提交过。再次提交将作为一篇新日志' };
   }
 
   const saveAs = (wanted: 1 | 2) => {
@@ -120,7 +124,7 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
     UserLogID,
     copy,
     atHeadquarters,
-    onChanged: () => local.changed(),
+    onChanged: () => mark({}),
   });
   // A copy that couldn't be offered yet is kept as well.
   const local = useLocalDraft(form.current, keepsInput(form.values) || !isRead);
@@ -136,7 +140,7 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
       const log = form.current();
       const hasNews = form.changed || !isOnServer(log);
       if (form.saving || isUpload.current || !isRead || !hasNews || !log.LogContent || checkForm(log)) return;
-      if ((await askWhetherSubmitted(DRAFT)) || hasNoId(form.current())) return;
+      if ((await askForLog(DRAFT)) || hasNoId(form.current())) return;
       expectOnServer();
       return saveBody(form.current(), DRAFT, atHeadquarters);
     },
