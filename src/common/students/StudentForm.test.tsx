@@ -109,14 +109,12 @@ test('after a wrong emergency number or a failed check, a message is shown and n
   expect(saved()).toEqual([]);
 });
 
-test('who corrects the number of a student is only asked about others of that name', async () => {
+test('an edit is saved for the edited student, without a question about others of that name', async () => {
   const student = { StudentID: 's7', ContactTelephone: known.phone, EmergencyTelephone: '13800000001' };
   await open({ editMode: 'Edit', currentDataModel: { student, user: { realname: '吴梓睿', gender: 2 } } });
   await type('请输入联系电话', '13912345678');
-  finds(1, [known, { ...known, userId: 's8', phone: '13700000000' }]);
+  finds(1, [{ ...known, userId: 's8' }]);
   await press('保存');
-  expect(screen.queryByText(known.phone)).toBeNull();
-  await press('否');
   expect(saved()).toMatchObject([{ ...student, ContactTelephone: '13912345678' }]);
 });
 

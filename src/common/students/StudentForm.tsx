@@ -46,7 +46,7 @@ const optionFor = (options: readonly PickerOption[], code?: string) =>
   options.find(({ value }) => sameValue(value, code)) ??
   (code && code !== '0' ? { value: code, label: code } : undefined);
 
-/** Creates or edits a student, in an overlay. Before saving, checks whether the server knows them already. */
+/** Creates or edits a student, in an overlay. Before a new one is saved, checks whether the server knows them already. */
 export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay, naviToPay, ...props }: Props) {
   const user = useSelector((state: RootState) => state.user.userInfo);
   const stored = useDictionaries('Grade', 'Kinship');
@@ -86,7 +86,9 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
   });
   const [proceed, checking] = useSingleFlight(async () => {
     if (!form.check()) return;
-    const found = await findNamesakes(values.RealName, values.ContactTelephone ?? '', values.StudentID);
+    // An edit is always saved for the edited student, so there is nothing to ask.
+    if (editMode === 'Edit') return finish(values);
+    const found = await findNamesakes(values.RealName, values.ContactTelephone ?? '');
     if (!found) return;
     const { same, students } = found;
     if (same === 'name') return setNamesakes(students);

@@ -16,7 +16,6 @@ const stored = {
 const known = { userId: 's7', realName: '周沐瑶', phone: '138', stored };
 const unchanged = { ...valuesOf(stored), Sex: 2, Birthday: '2016-03-01' };
 const create = valuesOf();
-const another = valuesOf({ student: { StudentID: 's1', Remark: '住校' }, user: { realName: '周沐', gender: 1 } });
 
 test.each<[string, Student, Partial<Student>, Partial<Student>]>([
   ['untouched defaults change nothing', create, {}, {}],
@@ -28,7 +27,6 @@ test.each<[string, Student, Partial<Student>, Partial<Student>]>([
     { Grade: 'g4', SchoolName: '西湖小学' },
   ],
   ['so is a sex that was chosen, even if it is the default', create, { Sex: '1' }, { Sex: '1' }],
-  ['of an edited student only the changes go over to another', another, { Grade: 'g4', Remark: '' }, { Grade: 'g4' }],
 ])('%s', (_, start, changes, laidOver) => {
   const typed = { ...start, RealName: '周沐瑶', ContactTelephone: '139', ...changes };
   expect(asKnown(typed, start, known)).toEqual({ ...unchanged, ContactTelephone: '139', ...laidOver });
