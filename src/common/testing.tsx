@@ -24,6 +24,8 @@ export function stage() {
     ),
     grant: (place: number, data: Wire = {}) => act(async () => answer(place, { result: true, data })),
     refuse: (place: number, message: string) => act(async () => answer(place, { result: false, message })),
+    /** A reply that doesn't say whether it worked, as after a timeout. */
+    lose: (place: number) => act(async () => answer(place, {})),
   };
 }
 

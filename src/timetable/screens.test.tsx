@@ -3,7 +3,7 @@ import type { ComponentType } from 'react';
 import { DialogHost } from '@/common/dialog';
 import { stage } from '@/common/testing';
 import type { Wire } from '@/core/types';
-import { ClassScheduleSearch, ClassTimeManage, NewStudentCommunication, TeacherComment } from './screens';
+import { ClassScheduleSearch, ClassTimeManage, NewStudentCommunication, RollCall, TeacherComment } from './screens';
 
 let app: ReturnType<typeof stage>;
 const open = (Screen: ComponentType<Wire>, params?: object) =>
@@ -52,6 +52,27 @@ test('no comment opens before the stored ones have come, and each score goes bac
     evalCoursewareScore: 3,
     options: '[]',
   });
+});
+
+test('after a lost response, the roll is read again before it can be changed, and keeps the marks', async () => {
+  const rollOf = (...statuses: number[]) => ({
+    data_list: statuses.map((StudentStatus, at) => ({ StudentID: `s${at}`, RealName: 'ab'[at], StudentStatus })),
+  });
+  const tick = (box: string) => act(async () => void fireEvent.press(screen.getByLabelText(box)));
+  const sentMarks = () => app.sent.at(-1)!.body.StudentRecordList.map(({ Status }: Wire) => Status);
+  await open(RollCall, { TeachClassInfo: { schedule_id: 'l1', isEdit: true } });
+  await answer(rollOf(0, 0));
+  await tick('a 上课');
+  await tick('b 请假');
+  await press('保存并提交');
+  await app.lose(1);
+  await tick('a 缺勤');
+  // Only the first student was saved.
+  await answer(rollOf(2, 0));
+  expect(screen.getByText('已记上课学生不可以再更改状态')).toBeTruthy();
+  await press('保存并提交');
+  await press('确认');
+  expect(sentMarks()).toEqual([2, 1]);
 });
 
 test('a conversation names who held it, and stays open when its save is refused', async () => {

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Card, Page, QKButton, StatusTag, Tap } from '@/common/controls';
+import { anytime, Card, Page, QKButton, StaleGuard, StatusTag, Tap } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
 import { useSave, useUnsaved } from '@/common/hooks';
 import { type ScreenProps, useHeader } from '@/common/navigation';
@@ -9,7 +9,7 @@ import { SaveTeacherScheduleStudents } from '@/core/actions/teach';
 import { differs } from '@/core/utils/values';
 import { ABSENT, MADE_UP, ON_LEAVE, PRESENT, statusNames } from './lesson';
 import { Pending } from './lessonParts';
-import { isAll, isComplete, markAll, markOne, type Roll, rollBody, rollOf } from './roll';
+import { isAll, isComplete, markAll, markOne, type Roll, rollBody, rollOf, withMarks } from './roll';
 import { useLessonStudents } from './useLessonStudents';
 
 const STATUSES = [PRESENT, ON_LEAVE, ABSENT];
@@ -22,7 +22,7 @@ export function RollCall({ navigation, params: { TeachClassInfo: lesson, viewCal
   const students = useLessonStudents(lesson);
   const loaded = useMemo(() => rollOf(students.reply?.rows ?? []), [students.reply]);
   const [marks, setMarks] = useState<Roll>();
-  const roll = marks ?? loaded;
+  const roll = marks ? withMarks(loaded, marks) : loaded;
   const close = useUnsaved(differs(roll.rows, loaded.rows));
 
   const tellTimetable = () => viewCallback?.({ is_change: true });
@@ -34,11 +34,13 @@ export function RollCall({ navigation, params: { TeachClassInfo: lesson, viewCal
       tellTimetable();
       close();
     },
+    // If it was saved, who was present can't be changed any more.
+    refused: ({ unanswered }) => unanswered && students.reload(),
     unsure: tellTimetable,
   });
   const take = (next: Roll | string) => {
     if (typeof next === 'string') toastShort(next);
-    else if (!saving && students.reply) setMarks(next);
+    else if (!saving) setMarks(next);
   };
 
   return (
@@ -60,46 +62,50 @@ export function RollCall({ navigation, params: { TeachClassInfo: lesson, viewCal
         </View>
       </Card>
       <Card style={styles.roll}>
-        <View style={styles.line}>
-          <Text style={[styles.who, styles.name]}>批量操作：</Text>
-          {STATUSES.map((status) => (
-            <Box
-              key={status}
-              label={`全部${statusNames[status]}`}
-              caption={statusNames[status]}
-              checked={isAll(roll, status)}
-              onPress={() => take(markAll(roll, status, editable))}
-            />
-          ))}
-        </View>
-        <Text style={styles.note}>学员课时数为本课程剩余课时数</Text>
-        {roll.rows.map((row) => (
-          <View key={row.StudentID} style={[styles.line, styles.student, row.is_Repeat && styles.namesake]}>
-            <Tap
-              style={styles.who}
-              onPress={() => navigation.navigate('studentArchiveDetail', { currentDataModel: row, Grade: [] })}
-            >
-              <Text style={styles.name} numberOfLines={1}>
-                {row.RealName}
-              </Text>
-              <View style={styles.tags}>
-                <StatusTag
-                  text={`${row.SurplusCourseNum ?? 0}课时`}
-                  look={Number(row.SurplusCourseNum) > 0 ? 'quiet' : 'danger'}
-                />
-                {row.StudentStatus === MADE_UP && <StatusTag text="已补课" look="success" />}
-              </View>
-            </Tap>
+        <StaleGuard of={students}>
+          <View style={styles.line}>
+            <Text style={[styles.who, styles.name]}>批量操作：</Text>
             {STATUSES.map((status) => (
               <Box
                 key={status}
-                label={`${row.RealName} ${statusNames[status]}`}
-                checked={row.StudentStatus === status}
-                onPress={() => editable && take(markOne(roll, row, status))}
+                label={`全部${statusNames[status]}`}
+                caption={statusNames[status]}
+                checked={isAll(roll, status)}
+                onPress={() => take(markAll(roll, status, editable))}
               />
             ))}
           </View>
-        ))}
+          <Text style={styles.note}>学员课时数为本课程剩余课时数</Text>
+          {roll.rows.map((row) => (
+            <View key={row.StudentID} style={[styles.line, styles.student, row.is_Repeat && styles.namesake]}>
+              <Tap
+                style={styles.who}
+                onPress={anytime(() =>
+                  navigation.navigate('studentArchiveDetail', { currentDataModel: row, Grade: [] }),
+                )}
+              >
+                <Text style={styles.name} numberOfLines={1}>
+                  {row.RealName}
+                </Text>
+                <View style={styles.tags}>
+                  <StatusTag
+                    text={`${row.SurplusCourseNum ?? 0}课时`}
+                    look={Number(row.SurplusCourseNum) > 0 ? 'quiet' : 'danger'}
+                  />
+                  {row.StudentStatus === MADE_UP && <StatusTag text="已补课" look="success" />}
+                </View>
+              </Tap>
+              {STATUSES.map((status) => (
+                <Box
+                  key={status}
+                  label={`${row.RealName} ${statusNames[status]}`}
+                  checked={row.StudentStatus === status}
+                  onPress={() => editable && take(markOne(roll, row, status))}
+                />
+              ))}
+            </View>
+          ))}
+        </StaleGuard>
         {roll.rows.length === 0 && <Pending load={students} empty="本次课没有学员" />}
       </Card>
     </Page>

@@ -30,6 +30,16 @@ export const rollOf = (students: ScheduleStudent[]): Roll => ({
   touched: false,
 });
 
+/** A newly loaded roll with the user's marks. Who is saved as present by now stays present. */
+export const withMarks = (loaded: Roll, { rows, touched }: Roll): Roll => ({
+  ...loaded,
+  touched,
+  rows: loaded.rows.map((row) => {
+    const mark = rows.find(({ StudentID }) => StudentID === row.StudentID);
+    return mark && !row.isEdit ? { ...row, StudentStatus: mark.StudentStatus } : row;
+  }),
+});
+
 const marked = (roll: Roll, StudentStatus: number, only?: RollRow): Roll => ({
   ...roll,
   touched: true,
