@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { toastShort } from '@/common/dialog';
+import { type LoadState, StaleGuard } from '@/common/controls';
 import type { PickerOption } from '@/common/form';
 import { BarButton } from '@/common/header';
 import { useHeader } from '@/common/navigation';
@@ -7,33 +7,33 @@ import { type StoredStudent, StudentForm } from '@/common/students';
 import { QKI18n } from '@/core/text';
 
 interface Props {
-  /** Absent until everything is loaded: a form with half of the data would overwrite the other half with nothing. */
+  /** With everything that is stored: a form with half of the data would overwrite the other half with nothing. */
   student?: StoredStudent;
+  /** The loading state of the student. Until it is up to date, a press on the edit button waits. */
+  state: LoadState;
   Grade: readonly PickerOption[];
-  /** Loads the student again, when the edit button is pressed without one. */
-  onMissing?: () => void;
   /** Called with true after a save, and without it when only the password was reset. */
   onChanged: (saved?: true) => void;
 }
 
-/** The edit button in the header of a student's page, and the form it opens once the student is loaded. */
-export function EditStudent({ student, Grade, onMissing, onChanged }: Props) {
-  const [editing, setEditing] = useState(false);
-  const edit = () => {
-    setEditing(true);
-    if (student) return;
-    toastShort('请稍等...');
-    onMissing?.();
-  };
-  useHeader({ headerRight: () => <BarButton title={QKI18n.get('Edit')} icon="icons.edit" onPress={edit} /> });
-  if (!editing || !student) return null;
+/** The edit button in the header of a student's page, and its form. */
+export function EditStudent({ student, state, Grade, onChanged }: Props) {
+  const [edited, edit] = useState<StoredStudent>();
+  useHeader({
+    headerRight: () => (
+      <StaleGuard of={state}>
+        <BarButton title={QKI18n.get('Edit')} icon="icons.edit" onPress={() => edit(student)} />
+      </StaleGuard>
+    ),
+  });
+  if (!edited) return null;
   return (
     <StudentForm
       editMode="Edit"
-      currentDataModel={student}
+      currentDataModel={edited}
       Grade={Grade}
       viewCallback={(report, saved) => {
-        setEditing(false);
+        edit(undefined);
         if (report) onChanged(saved);
       }}
     />

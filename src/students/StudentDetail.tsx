@@ -13,7 +13,7 @@ export function StudentDetail({ navigation, params }: ScreenProps<'studentDetail
   const Grade = useEntries('Grade', params.Grade);
   const Kinship = useEntries('Kinship');
   // A student found by a search has only some of the data, so the rest is loaded.
-  const { archive, failed, reload } = useArchive(given.user ? undefined : given.student?.StudentID);
+  const { archive, ...state } = useArchive(given.user ? undefined : given.student?.StudentID);
   const whole: StoredStudent | undefined = given.user ? given : archive;
   const shown = whole ?? given;
   const { student = {}, user = {} } = shown;
@@ -29,7 +29,7 @@ export function StudentDetail({ navigation, params }: ScreenProps<'studentDetail
         account={student.StudentNo ?? ''}
         more={[`生日：${user.birthday ?? ''}`]}
       />
-      {failed && <FailedFooter text="部分资料未能加载，点击重新加载" onPress={reload} />}
+      {state.failed && <FailedFooter text="部分资料未能加载，点击重新加载" onPress={state.reload} />}
       <Facts
         facts={[
           ['身份证号', student.CardNum],
@@ -45,8 +45,8 @@ export function StudentDetail({ navigation, params }: ScreenProps<'studentDetail
       {!isNotToEdit && (
         <EditStudent
           student={whole}
+          state={state}
           Grade={Grade}
-          onMissing={failed ? reload : undefined}
           onChanged={() => {
             viewCallback?.({ is_changed: true });
             navigation.goBack();

@@ -11,7 +11,7 @@ export function StudentArchiveMoreDetail({ navigation, params }: ScreenProps<'st
   const opened: StoredStudent = given.Student ? { student: given.Student, user: given.Student.user } : given;
   const Grade = useEntries('Grade', params.Grade);
   const Kinship = useEntries('Kinship', params.Kinship);
-  const { archive, loading, failed, outdated, reload } = useArchive(opened.student?.StudentID);
+  const { archive, ...state } = useArchive(opened.student?.StudentID);
   const shown: StoredStudent = archive ?? opened;
   const { student = {}, user = {} } = shown;
   const phone = student.ContactTelephone;
@@ -36,8 +36,8 @@ export function StudentArchiveMoreDetail({ navigation, params }: ScreenProps<'st
       />
       <EditStudent
         // The data that the archive passed may be older than the last save, so only freshly loaded data can be edited.
-        student={loading || outdated ? undefined : archive}
-        onMissing={failed ? reload : undefined}
+        student={archive}
+        state={state}
         Grade={Grade}
         onChanged={(saved) => {
           if (!saved) return viewCallback?.({ is_changed: true });
