@@ -27,8 +27,8 @@ export interface PickOptions {
   /** 0 to 1, for photos. */
   quality?: number;
   base64?: boolean;
-  /** Called when the user has chosen. Scaling the photos may still take seconds. */
-  onChosen?: () => void;
+  /** Called with the number of files when the user has chosen. Scaling the photos may still take seconds. */
+  onChosen?: (count: number) => void;
 }
 
 const MEDIA: Record<NonNullable<PickOptions['media']>, MediaType[]> = {
@@ -109,9 +109,10 @@ export async function pick(options: PickOptions): Promise<PickedFile[]> {
     orderedSelection: true,
     base64: options.base64,
   });
-  if (result.assets?.length) options.onChosen?.();
+  const chosen = result.assets?.slice(0, most) ?? [];
+  if (chosen.length > 0) options.onChosen?.(chosen.length);
   const files: PickedFile[] = [];
   // One by one: several large photos at once can exhaust a phone's memory.
-  for (const asset of result.assets?.slice(0, most) ?? []) files.push(await shaped(plain(asset), options));
+  for (const asset of chosen) files.push(await shaped(plain(asset), options));
   return files;
 }

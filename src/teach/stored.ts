@@ -23,7 +23,7 @@ export function useLessonOverview(teachScheduleID: string) {
 export type LessonRequest = ReturnType<typeof useLessonOverview>['request'];
 
 /** Reloads the lesson after a change whose response was lost. If this fails too, the stored lesson stays. */
-export const refreshOverview = (teachScheduleID: string) => void call(getTeacherTeachOverview(teachScheduleID));
+export const refreshOverview = (teachScheduleID: string) => call(getTeacherTeachOverview(teachScheduleID));
 
 /** The student's lesson from the store. */
 export const useStoredLesson = ({ teach_record_id, teach_schedule_id }: TeachRecord) =>

@@ -31,11 +31,13 @@ interface Props<Photo> extends PhotoLook<Photo> {
   /** Adds a last tile with a plus. */
   onAdd?: () => void;
   progress?: UploadProgress;
+  /** The number of files that are uploaded later. Each has a tile. */
+  waiting?: number;
 }
 
 /** A grid of photos and videos that fills its parent's width. */
 export function PhotoGrid<Photo>(props: Props<Photo>) {
-  const { photos, columns = 4, aspect = 1, isVideo, over, onRemove, onAdd, progress } = props;
+  const { photos, columns = 4, aspect = 1, isVideo, over, onRemove, onAdd, progress, waiting = 0 } = props;
   const { picture = (photo) => thumbnailOf(photo as PictureEntry), addLabel = '添加图片' } = props;
   const { onPress = (_, index) => showPictures(photos as PictureEntry[], index) } = props;
   const cell: StyleProp<ViewStyle> = [styles.cell, { width: `${Math.floor(10000 / columns) / 100}%` }];
@@ -83,6 +85,14 @@ export function PhotoGrid<Photo>(props: Props<Photo>) {
             </View>
           </View>
         )}
+        {Array.from({ length: waiting }, (_, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: all are alike
+          <View key={`waiting ${index}`} style={cell}>
+            <View style={plain}>
+              <Text style={styles.count}>等待上传</Text>
+            </View>
+          </View>
+        ))}
         {onAdd && (
           <View style={cell}>
             <Pressable

@@ -24,10 +24,11 @@ test.each([
   expect(allStudentTeachRecords).toEqual({ pageIndex, data_list: lessons.map((id) => ({ teach_schedule_id: id })) });
 });
 
+const pictures = (...ids: string[]) => ids.map((detail_id) => ({ detail_id }));
 const overview = (id: string, more = {}) => ({
   schedule_info: { teach_schedule_id: id, lastViewTime: 5, ...more },
   student_teach_records: [
-    { teach_record_id: 's1', teacher_khdp_status: 0, attachments_khdp: ['a', 'b'] },
+    { teach_record_id: 's1', teacher_khdp_status: 0, attachments_khdp: pictures('a', 'b') },
     { teach_record_id: 's2', teacher_khdp_status: 0 },
   ],
 });
@@ -51,16 +52,22 @@ test('what the teacher has seen of the evaluations survives a reload of the less
 });
 
 const student = { teachScheduleID: 'l1', teachRecordId: 's1' };
-const attachment = (deleteIndex: number, attachmentInfo: string | null = null) => ({
+const changed = (deleteIndex: number, id?: string) => ({
   ...student,
   deleteIndex,
-  attachmentInfo,
+  attachmentInfo: id ? pictures(id)[0] : null,
 });
 
 test.each<[string, string, Wire, object]>([
   ['a comment', 'POST_TEACHER_EVAL_CONTENT', { ...student, evalContent: '好' }, { teacher_evaluate_content: '好' }],
-  ['a new picture', 'POST_TEACHER_ATTACHMENT_CHANGE', attachment(-1, 'c'), { attachments_khdp: ['a', 'b', 'c'] }],
-  ['a removed picture', 'POST_TEACHER_ATTACHMENT_CHANGE', attachment(0), { attachments_khdp: ['b'] }],
+  ['a new picture', 'POST_TEACHER_ATTACHMENT_CHANGE', changed(-1, 'c'), { attachments_khdp: pictures('a', 'b', 'c') }],
+  [
+    'a picture that a reload has brought already',
+    'POST_TEACHER_ATTACHMENT_CHANGE',
+    changed(-1, 'b'),
+    { attachments_khdp: pictures('a', 'b') },
+  ],
+  ['a removed picture', 'POST_TEACHER_ATTACHMENT_CHANGE', changed(0), { attachments_khdp: pictures('b') }],
 ])('%s shows on that student of that lesson only', (_what, type, data, expected) => {
   const [l1, l2] = lessonsOf(play(opened, [type, data]));
   expect(l1.student_teach_records[0]).toMatchObject({ ...expected, teacher_khdp_status: 1 });

@@ -107,7 +107,10 @@ const inComment = (change: (record: StudentTeachRecord, data: Wire) => Partial<S
   }));
 
 function changedAttachments({ attachments_khdp = [] }: StudentTeachRecord, { deleteIndex, attachmentInfo }: Wire) {
-  if (deleteIndex === -1) return [...attachments_khdp, attachmentInfo];
+  if (deleteIndex === -1) {
+    // A reload during the upload may have brought it already.
+    return [...attachments_khdp.filter((item) => item.detail_id !== attachmentInfo.detail_id), attachmentInfo];
+  }
   return attachments_khdp.filter((_, index) => index !== deleteIndex);
 }
 

@@ -15,6 +15,7 @@ interface Props {
   onRemove?: (item: TeachRecordDetail) => void;
   onAdd?: () => void;
   progress?: UploadProgress;
+  waiting?: number;
 }
 
 const WIDE = 1.78;

@@ -1,10 +1,9 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Avatar, Card, Page, QKButton, Tap } from '@/common/controls';
 import { actionSheet, confirm, send } from '@/common/dialog';
 import { useForm } from '@/common/form';
 import { useSingleFlight } from '@/common/hooks';
-import { compressed, pickPhoto, type UploadProgress } from '@/common/media';
+import { compressed, pickPhoto } from '@/common/media';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { Picture, space, tone } from '@/common/theme';
 import type { StudentTeachRecord, TeachRecordDetail } from '@/core/store/teachRecords';
@@ -15,6 +14,7 @@ import { text } from '../parts/look';
 import { Waiting } from '../parts/Waiting';
 import { nameOf } from '../rules';
 import { useStoredOverview } from '../stored';
+import { usePending } from './commentQueue';
 import { doUploadV2, refreshLessons, shareWith } from './commentUploads';
 import { cornerMark } from './sections';
 import { WordCountInput } from './WordCountInput';
@@ -27,10 +27,10 @@ const sources = [
   ['take_photo', { ...compressed, source: 'camera' }],
 ] as const;
 
-async function pickFiles() {
+async function pickFiles(onChosen: (count: number) => void) {
   const options = [...sources.map(([key]) => key), 'cancel'].map((key) => QKI18n.get(key));
   const source = sources[await actionSheet({ title: QKI18n.get('Upload_pictures_or_videos'), options })];
-  return source ? pickPhoto(source[1]) : [];
+  return source ? pickPhoto({ ...source[1], onChosen }) : [];
 }
 
 /** The form for a teacher's comment on one student. Pictures and videos are saved as soon as they are uploaded. */
@@ -40,7 +40,7 @@ export function TeacherCommentStudent({
   const id = studentDetail.teach_record_id;
   const overview = useStoredOverview(studentDetail.teach_schedule_id);
   const stored = overview?.student_teach_records.find((student) => student.teach_record_id === id);
-  const [uploadProgressInfo, setUploadProgressInfo] = useState<UploadProgress>();
+  const { progress, waiting } = usePending(id);
   useHeader({ title: nameOf(studentDetail) });
 
   const written = studentDetail.teacher_evaluate_content ?? '';
@@ -54,11 +54,10 @@ export function TeacherCommentStudent({
     },
     unsure: reload,
   });
-  const [pick] = useSingleFlight(pickFiles);
-  const add = async () => {
-    const files = await pick();
-    if (files?.length) await doUploadV2(studentDetail, files, setUploadProgressInfo);
-  };
+  const [add] = useSingleFlight(async () => {
+    const files = pickFiles((count) => doUploadV2(studentDetail, count, files));
+    await files;
+  });
   const [removeAttachment] = useSingleFlight(async ({ detail_id }: TeachRecordDetail) => {
     const question = { title: QKI18n.get('Please_confirm'), message: QKI18n.get('Are_sure_delete'), destructive: true };
     if (!(await confirm(question))) return;
@@ -88,8 +87,9 @@ export function TeacherCommentStudent({
         <Attachments
           items={stored.attachments_khdp}
           columns={4}
-          progress={uploadProgressInfo}
-          onAdd={add}
+          progress={progress}
+          waiting={waiting}
+          onAdd={() => void add()}
           onRemove={removeAttachment}
         />
       </Card>

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Avatar, Card, Page, PillButton, StaleGuard } from '@/common/controls';
+import { Avatar, Card, Page, PillButton, StaleGuard, StatusTag } from '@/common/controls';
 import { EmptyView } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { tone } from '@/common/theme';
@@ -10,6 +10,15 @@ import { CardLink, layout, text } from '../parts/look';
 import { Waiting } from '../parts/Waiting';
 import { byComment, hasComment, nameOf } from '../rules';
 import { useLessonOverview } from '../stored';
+import { usePending } from './commentQueue';
+
+/** Says that the student's comment will still get pictures or videos. */
+function Coming({ to }: { to: string }) {
+  const { waiting, progress, awaitsCopy } = usePending(to);
+  const left = waiting + (progress ? 1 : 0);
+  if (left > 0) return <StatusTag look="info" text={`还有${left}个文件待上传`} />;
+  return awaitsCopy && <StatusTag look="info" text="图片和视频待同步" />;
+}
 
 /** The students of a lesson with the teacher's comments; those without one come first. */
 export function TeacherCommentStudentList({ navigation, params }: ScreenProps<'TeacherCommentStudentList'>) {
@@ -46,6 +55,7 @@ export function TeacherCommentStudentList({ navigation, params }: ScreenProps<'T
                 <Text style={text.running}>{student.teacher_evaluate_content}</Text>
               )}
               <Attachments items={student.attachments_khdp} soloWide />
+              <Coming to={student.teach_record_id} />
               {commented && (
                 <View style={styles.end}>
                   <CardLink title={`${revise}>>`} label={`${revise} ${name}`} onPress={open} />

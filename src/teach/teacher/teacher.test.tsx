@@ -12,6 +12,8 @@ import { upload } from '@/platform/upload';
 import { removeTeachRecordDetail } from '../operations';
 import { doUploadV2, shareWith } from './commentUploads';
 import { TeacherObjectivesInput } from './LessonTextInput';
+import { TeacherCommentStudent } from './TeacherCommentStudent';
+import { TeacherCommentStudentList } from './TeacherCommentStudentList';
 import { TeacherParentEvalConentList } from './TeacherParentEvalConentList';
 import { TeacherTeachScheduleDetailOnline } from './TeacherTeachScheduleDetailOnline';
 
@@ -37,7 +39,7 @@ const student: Wire = {
 };
 const overview = {
   schedule_info: lesson,
-  student_teach_records: [student, { teach_record_id: 'r2', order_no_eval: 200 }],
+  student_teach_records: [student, { teach_record_id: 'r2', order_no_eval: 200 }, { teach_record_id: 'r3' }],
 };
 const stored = () => store.getState().teach.teacherTeachRecordDetails.data_list[0];
 const attached = () => stored().student_teach_records[0].attachments_khdp.map((item: Wire) => item.detail_id);
@@ -127,6 +129,7 @@ test('two removals that overlap take out the items that were meant', async () =>
 describe('a batch of three files', () => {
   const files: Wire = ['1.png', '2.png', '3.png'].map((name) => ({ name }));
   const uploads = jest.mocked(upload);
+  const add = (to = student) => doUploadV2(to, files.length, Promise.resolve(files));
   beforeEach(() =>
     uploads.mockImplementation(async ({ file }: Wire): Promise<Wire> => {
       const reply = { result: true, attachment_info: { detail_id: file.name } };
@@ -136,7 +139,7 @@ describe('a batch of three files', () => {
 
   test('goes one a second, past an unreadable answer, and is shared when it has ended', async () => {
     const shared = () => server.sent.filter(({ address }) => address.endsWith('AttachmentShare'));
-    doUploadV2(student, files, () => {});
+    add();
     shareWith(student, ['r2']);
     await pass(1999);
     expect(uploads).toHaveBeenCalledTimes(2);
@@ -150,7 +153,7 @@ describe('a batch of three files', () => {
   });
 
   test('ends with the login', async () => {
-    doUploadV2(student, files, () => {});
+    add();
     await pass(500);
     store.dispatch({ type: 'LOGGED_OUT' });
     await pass(3000);
@@ -161,11 +164,43 @@ describe('a batch of three files', () => {
     const enter = (uid: string) => store.dispatch({ type: 'LOGGED_IN', data: { id: uid, userInfo: { uid } } });
     enter('here');
     uploads.mockImplementationOnce(() => new Promise(() => {}));
-    doUploadV2(student, files, () => {});
+    add();
     await pass(1);
     enter('there');
-    doUploadV2(student, files, () => {});
+    add();
     await pass(3000);
     expect(uploads).toHaveBeenCalledTimes(4);
+  });
+
+  test('shows what is still to come, also on a screen that opens later, until a logout', async () => {
+    const [, other] = overview.student_teach_records;
+    const comment = (to: Wire) => {
+      const studentDetail = { ...to, teach_schedule_id: 'l1' };
+      return show(TeacherCommentStudent, { studentDetail, allStudents: [], reload: jest.fn() });
+    };
+    uploads.mockImplementation(() => new Promise(() => {}));
+    add();
+    add(other);
+    shareWith(student, ['r3']);
+    const waits = await comment(other);
+    expect(screen.getAllByText('等待上传')).toHaveLength(3);
+    await waits.unmount();
+
+    const runs = await comment(student);
+    await pass(0);
+    expect(screen.getByText('上传0%')).toBeTruthy();
+    expect(screen.getAllByText('等待上传')).toHaveLength(2);
+    await runs.unmount();
+
+    await show(TeacherCommentStudentList, { teachRecordInfo: overview });
+    expect(screen.getAllByText('还有3个文件待上传')).toHaveLength(2);
+    expect(screen.getByText('图片和视频待同步')).toBeTruthy();
+    await act(async () => {
+      store.dispatch({ type: 'LOGGED_OUT' });
+      store.dispatch({ type: 'LOGGED_IN', data: { id: 'u1', userInfo: { uid: 'u1', token: 't' } } });
+      store.dispatch({ type: 'LOADED_TEACHER_TEACHOVERVIEW', data: overview });
+    });
+    expect(screen.getAllByText('立即点评')).not.toHaveLength(0);
+    expect(screen.queryByText(/待上传|待同步/)).toBeNull();
   });
 });
