@@ -266,6 +266,22 @@ test.each([
   expect(drafts()).toMatchObject([{ UserLogID: values.UserLogID, LogContent: '旧的，新的' }]);
 });
 
+test('what was typed into a draft that was submitted elsewhere before the next start is offered in a new log', async () => {
+  logOnServer('旧的');
+  // Not unmounted, as if the app had been killed.
+  await (await open({ UserLogID: 'l1' })).types('旧的，新的');
+  await pass(2000);
+  jest.mocked(confirm).mockResolvedValue(true);
+  const untouched = await open();
+  expect(untouched.result.current.form.values.LogContent).toBe('');
+  await untouched.unmount();
+
+  logOnServer('旧的', 1);
+  const { values } = (await open()).result.current.form;
+  expect([values.LogContent, values.isCreate, values.UserLogID === 'l1']).toEqual(['旧的，新的', true, false]);
+  expect(drafts()).toMatchObject([{ UserLogID: values.UserLogID }]);
+});
+
 describe('a draft that another device has', () => {
   test.each([
     ['changed', 2, 1],

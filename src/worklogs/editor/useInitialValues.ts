@@ -1,10 +1,13 @@
+import { useSelector } from 'react-redux';
 import { confirm } from '@/common/dialog';
 import type { Form } from '@/common/form';
 import { useLoaded, useOnOpen } from '@/common/hooks';
 import { dr_GetUserLogReceive, draftDelete, logInfoById } from '@/core/actions/worklogs';
 import { call, run } from '@/core/operation';
+import type { RootState } from '@/core/store';
+import { sameValue } from '@/core/utils/values';
 import { randomUUID } from '@/platform/uuid';
-import type { WholeLog } from '../records';
+import { isSubmitted, type WholeLog } from '../records';
 import {
   asNewLog,
   continued,
@@ -27,6 +30,8 @@ interface Options {
   onChanged: () => void;
 }
 
+const AS_NEW = '上次在这里写的内容没有保存。要把它作为一篇新日志继续写吗？';
+
 /** Fills the form when it opens: with the log that is edited, with the local draft, or with the default receivers. */
 export function useInitialValues({ form, UserLogID, copy, atHeadquarters, onChanged }: Options) {
   const restored = UserLogID ? undefined : copy;
@@ -42,6 +47,7 @@ export function useInitialValues({ form, UserLogID, copy, atHeadquarters, onChan
     if (!isSubmitted && next.UserLogID) onChanged();
   };
   useOnOpen(() => {
+    if (!UserLogID && !copy) void offerLeftOver();
     // A member school's new log that was never sent keeps its local draft, so it counts as unchanged and can be closed
     // without a confirmation. Any other restored log would be lost, so it counts as changed.
     if (restored && !atHeadquarters && !restored.sent && !restored.known) form.fill(restored);
@@ -56,23 +62,38 @@ export function useInitialValues({ form, UserLogID, copy, atHeadquarters, onChan
     });
   });
 
+  const offer = async (draft: LogForm, changes: Partial<LogForm>, message: string, buttons: [string, string]) => {
+    const isWanted = await confirm({ message, buttons });
+    run(draftDelete(draft));
+    if (!isWanted) return;
+    form.set({ ...draft, ...changes });
+    onChanged();
+  };
   /** What was typed into this log before the app was killed. It never replaces a newer text from another device. */
   const offerCopy = async (log: LogForm) => {
-    const news = copy && newsIn(copy, log);
-    if (!news) return;
-    const question = {
-      changes: { message: '恢复上次没有保存的内容？', buttons: ['不恢复', '恢复'] as const },
-      other: {
-        message: '这篇日志已在别处修改，上次在这里写的内容没有保存。要把它作为一篇新日志继续写吗？',
-        buttons: ['不要了', '继续写'] as const,
-      },
-    }[news];
-    const isWanted = await confirm(question);
-    run(draftDelete(copy));
-    if (!isWanted) return;
+    if (!copy) return;
+    const news = newsIn(copy, log);
     const own = { isCreate: false, sent: undefined, known: log.known };
-    form.set({ ...copy, ...(news === 'changes' ? own : asNewLog()) });
-    onChanged();
+    if (news === 'changes') await offer(copy, own, '恢复上次没有保存的内容？', ['不恢复', '恢复']);
+    if (news === 'other') await offer(copy, asNewLog(), `这篇日志已在别处修改，${AS_NEW}`, ['不要了', '继续写']);
+  };
+  const stored = useSelector(({ dr }: RootState) => dr.draft_list) as LogForm[];
+  /** The same for logs that can't be edited any more, because another device has submitted or deleted them. */
+  const offerLeftOver = async () => {
+    const { organization_id, isWriteUp } = form.current();
+    for (const draft of stored) {
+      if (draft.isCreate || !sameValue(draft.organization_id, organization_id)) continue;
+      const { ok, data } = await call(logInfoById(draft.UserLogID ?? ''));
+      const log: WholeLog | undefined = data?.data_info;
+      if (!ok || (log && !isSubmitted(log))) continue;
+      // The next new log will offer it.
+      if (form.current().LogContent) return;
+      if (log && !newsIn(draft, formFromRecord(log))) run(draftDelete(draft));
+      else {
+        const message = `有一篇日志已在别处提交或删除，${AS_NEW}`;
+        return offer(draft, { ...asNewLog(), isWriteUp }, message, ['不要了', '继续写']);
+      }
+    }
   };
   // New logs at headquarters have no id that could be requested.
   const id = UserLogID || (!atHeadquarters && restored?.sent && restored.UserLogID);
