@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { Platform, StyleSheet, type TextInput, View } from 'react-native';
 import { QKColors, tone } from '@/common/theme';
 import type { Wire } from '@/core/types';
 import { dayText, serverDate, showDate } from '@/core/utils/dates';
@@ -22,9 +22,10 @@ import { ListSheet } from './ListSheet';
 import { isAmong, isEmptyValue, labelOf, type PickerOption } from './options';
 import { pickDate } from './pickers';
 import { TypingInput } from './TypingInput';
+import { useLateValue } from './useLateValue';
 import { useSheet } from './useSheet';
 import { WheelSheet } from './WheelSheet';
-import { wheelColumns } from './wheelColumns';
+import { wheelColumns, withHeld } from './wheelColumns';
 
 /** The labelled field of all forms. `type` selects the control, by default a text input, and with it the props. */
 export const FormField = (props: FormFieldProps) => (
@@ -56,9 +57,13 @@ function controlOf(props: FormFieldProps) {
 function TextControl(props: InputProps) {
   const { value, onChangeText, editable = true, keyboardType = 'default', maxLength = 30, error } = props;
   const [focused, setFocused] = useState(false);
+  const text = value == null ? '' : String(value);
+  const input = useRef<TextInput>(null);
+  const setTyped = useLateValue(input, text, focused);
   return (
     <View style={[styles.box, focused && styles.focused, !!error && styles.wrong, props.containerStyle]}>
       <TypingInput
+        ref={input}
         style={[styles.input, !editable && styles.disabled]}
         // Multiline, so that long texts wrap. The return key ends typing instead of adding a line.
         multiline
@@ -68,9 +73,12 @@ function TextControl(props: InputProps) {
         onSubmitEditing={props.onSearch}
         scrollEnabled={false}
         aria-label={props.textTitle ?? props.placeholderText}
-        value={value == null ? '' : String(value)}
-        // In browsers, the return key adds a line all the same, and pasted text may have several.
-        onChangeText={(text) => onChangeText?.(text.replaceAll('\n', ''))}
+        value={text}
+        onChangeText={(typed) => {
+          setTyped(typed);
+          // In browsers, the return key adds a line all the same, and pasted text may have several.
+          onChangeText?.(typed.replaceAll('\n', ''));
+        }}
         editable={editable}
         keyboardType={keyboardType}
         maxLength={maxLength || undefined}
@@ -83,6 +91,7 @@ function TextControl(props: InputProps) {
         }}
         onBlur={(event) => {
           setFocused(false);
+          setTyped('');
           props.onBlur?.(event);
         }}
       />
@@ -185,8 +194,9 @@ function DateWheel({ value, minDate, onOk, ...props }: DateWheelProps) {
 const isUnchanged = (chosen: readonly PickerOption[], held: readonly Wire[]) =>
   chosen.length === held.length && chosen.every((option, at) => isAmong(option, held[at]));
 
-function SelectPicker({ data = [], cols = 1, value, onOk, ...props }: WheelProps) {
+function SelectPicker({ data: options = [], cols = 1, value, onOk, ...props }: WheelProps) {
   const held = isEmptyValue(value) ? [] : [value].flat();
+  const data = withHeld(options, held, props.extra);
   const title = props.pickerTitle ?? props.textTitle;
   const { open, answer, draw } = useSheet(
     title,

@@ -38,3 +38,19 @@ export function wheelColumns(data: Data, cols: number, values: readonly Wire[]):
   }
   return columns;
 }
+
+const heldOption = ([value, ...rest]: readonly Wire[], label?: string): PickerOption => ({
+  value,
+  label,
+  children: rest.length ? [heldOption(rest)] : undefined,
+});
+
+/**
+ * The options of a field's wheel, with the value that the field has. A record can have one that isn't offered any more:
+ * the wheel would start at the first option instead, and "确定" would choose that.
+ */
+export function withHeld(data: Data, held: readonly Wire[], label?: string): Data {
+  const isOffered = () => data.some((option) => sameValue((option as PickerOption).value, held[0]));
+  if (!label || !held.length || !data.length || isLists(data) || isOffered()) return data;
+  return [heldOption(held, label), ...data];
+}

@@ -16,6 +16,7 @@ import {
   BY_RATE,
   type Change,
   enter,
+  NORMAL,
   pickDiscountWay,
   pickPayType,
   type Rule,
@@ -137,7 +138,8 @@ export function PaymentFields({ form, activities, keepsTicks, classField }: Prop
           textTitle="交费方式"
           placeholderText="请选择交费方式"
           data={payTypesFor(values.chargeType)}
-          value={[String(payType)]}
+          // Code 1 is "正常", too. The wheel has one entry for both.
+          value={[String(payType === 1 ? NORMAL : payType)]}
           extra={getPayTypeTitle(payType)}
           onOk={([code]) => chosen(pickPayType)(Number(code))}
         />

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
+import { TextInput } from 'react-native';
 import { Provider } from 'react-redux';
 import { DialogHost } from '@/common/dialog';
 import { shownToast, Toast } from '@/common/dialog/Toast';
@@ -291,6 +292,35 @@ test('hours that were typed into an edit before the standard came are priced whe
     ActualAmount: '600.00',
     DiscountAmount: '',
     PerWay: null,
+  });
+});
+
+test('a price that comes while its field has the focus is selected, so that typing replaces it', async () => {
+  const setSelection = jest.fn();
+  Object.assign(TextInput.prototype, { setSelection });
+  answers.GetListQuarterHour = undefined;
+  await open({ currentDataModel: { ...paid, surplusCourseNum: 6 } }, ClassPayStudentPay);
+  const tuition = screen.getByLabelText('实收学费');
+  await fireEvent(tuition, 'focus');
+  await fireEvent.changeText(tuition, '20');
+  expect(setSelection).not.toHaveBeenCalled();
+  await fireEvent.changeText(tuition, '');
+  await answer('GetListQuarterHour', { result: true, data: priced(100) });
+  expect(shown('实收学费')).toBe('600');
+  expect(setSelection.mock.calls).toEqual([[0, 3]]);
+});
+
+test('a pay type and a term that are no longer offered stay when they are confirmed', async () => {
+  answers.SimpleQuarterList = [{ value: 'term-spring', label: '春季' }];
+  const record = { ...paid, QuarterName: '冬季', PayTypeValue: 4, ActualAmount: 300 };
+  await open({ isEditPay: true, currentDataModel: record });
+  await turn('交费方式');
+  await turn('学期');
+  await press('保存');
+  expect(requests('UpdateSignupPay')[0]?.body.PayInfo).toMatchObject({
+    PayType: 4,
+    QuarterID: WINTER,
+    ActualAmount: '300.00',
   });
 });
 
