@@ -25,7 +25,7 @@ const statusOf = (taught: TeachClass) =>
 const paysFor = (member: ClassMember) => (payment: Payment) =>
   payment.StudentID === member.StudentID && payment.TeachClassID === member.TeachClassID;
 
-const memberOf = ({ TeachClassID, StudentID }: Payment) =>
+const memberOf = ({ TeachClassID, StudentID }: Wire) =>
   membersOf(TeachClassID).find((member) => member.StudentID === StudentID);
 
 /** The fields that sign-ups have in common, whether they are paid or not. */
@@ -128,10 +128,15 @@ function book(payment: Payment, sign: 1 | -1) {
   if (member) member.CourseNum += sign * payment.CourseNum;
 }
 
-function saveSignupPay({ SourceID, StudentInfo, ListPayInfo }: Wire, me: User) {
+/**
+ * The payment of a class member names the present class, and the request the one chosen in the form, if any: the member
+ * moves there.
+ */
+function saveSignupPay({ SourceID, StudentInfo, ListPayInfo, TeachClassID: chosenClass }: Wire, me: User) {
   const sent = read(ListPayInfo[0], me);
   if (!sent) return fail(WRONG_FIGURE);
-  const { TeachClassID, QuarterID, CourseSpecialty, organization_id } = sent;
+  const { QuarterID, CourseSpecialty, organization_id } = sent;
+  const TeachClassID = chosenClass ?? sent.TeachClassID;
   const known = students.get(SourceID)?.StudentID ?? (StudentInfo && registered(StudentInfo, organization_id));
   const isTwice = paymentsOf(known).some(
     (paid) =>
@@ -139,16 +144,17 @@ function saveSignupPay({ SourceID, StudentInfo, ListPayInfo }: Wire, me: User) {
   );
   if (isTwice) return fail('该学员本学期已有这门课程的交费记录，续费请到班级交费');
   const taught = classes.get(TeachClassID);
-  const seated = membersOf(TeachClassID).find((member) => member.StudentID === known);
+  const present = memberOf({ ...sent, StudentID: known });
+  const seated = memberOf({ TeachClassID, StudentID: known });
   if (taught && !seated && membersOf(TeachClassID).length >= taught.MaxStudents) return fail('所选班级已满员');
   if (!known && !StudentInfo?.RealName) return fail('该学员已被删除');
 
   const StudentID =
     known ?? newStudent({ ...StudentInfo, Birthday: StudentInfo.BirthDay }, organization_id, sent.SchoolID);
   if (SourceID && StudentInfo) updateStudent(StudentID, StudentInfo);
-  payments.save({ ...sent, StudentID });
+  payments.save({ ...sent, TeachClassID, StudentID });
   const seat = { TeachClassID, StudentID, JoinDate: day(), Status: 1 };
-  if (taught) classMembers.save({ ...seat, ...seated, CourseNum: sent.CourseNum });
+  if (taught) classMembers.save({ ...present, ...seat, ...seated, CourseNum: sent.CourseNum });
   return ok();
 }
 
