@@ -38,10 +38,15 @@ export function Statistics2() {
   const { terms: selectArray, failure, loadTerms } = useTerms();
   const [LeaveTypeData, setLeaveTypeData] = useState<string>();
   const term = LeaveTypeData ?? selectArray[0]?.value;
-  const { reply, loading, failed, reload } = useLoaded((id) => (id ? call(admissionsStatistics(id)) : undefined), term);
+  const { reply, lastReply, loading, failed, reload } = useLoaded(
+    (id) => (id ? call(admissionsStatistics(id)) : undefined),
+    term,
+  );
   const resData = reply?.data;
   const rows = reply?.rows ?? [];
   const retryTerms = failure === undefined ? undefined : loadTerms;
+  // While the first figures are loading, their places show only the unit.
+  const isWithoutFigures = !reply && (lastReply || failed || retryTerms);
 
   const picker = (
     <View style={styles.picker}>
@@ -59,7 +64,7 @@ export function Statistics2() {
         <View style={[styles.rates, loading && styles.waiting]}>
           {RATES.map(([title, field]) => (
             <View key={title} style={styles.rate}>
-              <Text style={styles.figure}>{percent(resData?.[field])}</Text>
+              <Text style={styles.figure}>{isWithoutFigures ? '-' : percent(resData?.[field])}</Text>
               <Text style={styles.caption}>{title}</Text>
             </View>
           ))}
