@@ -111,7 +111,7 @@ test('a screen that opens or comes back takes no second tap of a double tap', as
     await go(move);
     await wait(300);
     expect(guards()).toBe(1);
-    await wait(100);
+    await wait(200);
     expect(guards()).toBe(0);
   }
   jest.useRealTimers();

@@ -1,6 +1,6 @@
 import { createNavigatorFactory, StackRouter, useNavigationBuilder } from '@react-navigation/native';
 import { type ReactNode, useLayoutEffect } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Stack as PhoneStack } from './Stack';
 
 /**
@@ -21,7 +21,8 @@ function BrowserStack(props: { initialRouteName?: string; children: ReactNode })
 
 function Card({ covered, children }: { covered: boolean; children: ReactNode }) {
   useLayoutEffect(() => {
-    if (covered) Keyboard.dismiss();
+    // Also takes the focus from a frame, such as that of the rich text editor.
+    if (covered) (document.activeElement as HTMLElement | null)?.blur();
   }, [covered]);
   return (
     <View aria-hidden={covered} style={[styles.card, covered && styles.hidden]}>

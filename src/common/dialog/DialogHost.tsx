@@ -2,12 +2,14 @@ import { useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BELOW_APP, QKWHs } from '@/common/theme';
 import { LayerView } from './LayerView';
-import { openLayers, watchLayers } from './layers';
+import { lastClosedLayer, openLayers, watchLayers } from './layers';
+import { SecondTapGuard } from './SecondTapGuard';
 import { ToastView } from './ToastView';
 
 /** Renders all overlays, dialogs and toasts of the app. The root component has it once, after everything else. */
 export function DialogHost() {
   const layers = useSyncExternalStore(watchLayers, openLayers, openLayers);
+  const lastClosed = useSyncExternalStore(watchLayers, lastClosedLayer, lastClosedLayer);
   const top = layers.findLast((layer) => !layer.leaving);
   return (
     <View style={styles.window} pointerEvents="box-none">
@@ -16,6 +18,8 @@ export function DialogHost() {
           {layers.map((layer) => (
             <LayerView key={layer.id} layer={layer} onTop={layer === top} />
           ))}
+          {/* The second tap of a double tap would press what was behind the closed layer, such as "保存". */}
+          {lastClosed > 0 && <SecondTapGuard key={lastClosed} />}
           <ToastView />
         </View>
       </View>

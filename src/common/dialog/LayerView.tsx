@@ -89,8 +89,6 @@ export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
       </KeyboardAvoidingView>
       {/* Blocks presses during the animation: one that starts on a moving row would end on another, or on nothing. */}
       <SecondTapGuard />
-      {/* Blocks the second tap of a double tap, which would press something behind this layer. */}
-      {leaving && <View collapsable={false} style={StyleSheet.absoluteFill} />}
     </View>
   );
 }

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-const DOUBLE_TAP_MS = 350;
+const DOUBLE_TAP_MS = 400;
 
 /**
  * Covers its parent briefly. For content that appears under the finger: the second tap of a double tap would press the
- * "保存" or "删除" that is there now.
+ * "保存" or "删除" that is there now. Screens and layers have one when they open, and when they are uncovered.
  */
 export function SecondTapGuard() {
   const [covers, setCovers] = useState(true);

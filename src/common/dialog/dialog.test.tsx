@@ -36,6 +36,19 @@ it('a dialog covers a sheet that opened later; the back key closes one at a time
   expect(closeSheet).toHaveBeenCalledTimes(1);
 });
 
+it('the second tap of a double tap on a dialog presses nothing behind it', async () => {
+  const guards = () => screen.queryAllByTestId('secondTapGuard').length;
+  await render(<DialogHost />);
+  await act(async () => void confirm({ title: '是否删除?' }));
+  await settled();
+  expect(guards()).toBe(0);
+  await backKey();
+  await act(async () => jest.advanceTimersByTime(350));
+  expect(guards()).toBe(1);
+  await settled();
+  expect(guards()).toBe(0);
+});
+
 const showSheet = (onClosed: () => void) => void ask(() => <Text>面板</Text>).then(onClosed);
 
 it.each([

@@ -21,6 +21,7 @@ type Listener = () => void;
 
 let layers: readonly Layer[] = [];
 let lastId = 0;
+let lastClosed = 0;
 const listeners = new Set<Listener>();
 
 function change(next: readonly Layer[]) {
@@ -29,6 +30,9 @@ function change(next: readonly Layer[]) {
 }
 
 export const openLayers = () => layers;
+
+/** The id of the layer that was closed last; 0 before the first. */
+export const lastClosedLayer = () => lastClosed;
 
 /** Whether a picker, viewer or dialog covers the screen. */
 export const isCovered = () => layers.some(({ leaving }) => !leaving);
@@ -58,8 +62,9 @@ export function putLayer(layer: Layer) {
 }
 
 export function closeLayer(id: number) {
-  if (layers.some((layer) => layer.id === id && !layer.leaving))
-    change(layers.map((layer) => (layer.id === id ? { ...layer, leaving: true } : layer)));
+  if (!layers.some((layer) => layer.id === id && !layer.leaving)) return;
+  lastClosed = id;
+  change(layers.map((layer) => (layer.id === id ? { ...layer, leaving: true } : layer)));
 }
 
 /** Removes a closed layer after its animation. */

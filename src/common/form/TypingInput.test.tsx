@@ -69,3 +69,19 @@ it('reports a finished Chinese word, not the letters it is typed with', async ()
   await fireEvent.changeText(input, '王a');
   expect(input.props.value).toBe('王');
 });
+
+function Amount() {
+  const [value, setValue] = useState('2880');
+  return <TypingInput aria-label="金额" keyboardType="numeric" value={value} onChangeText={setValue} />;
+}
+
+test('full-width digits are reported as ordinary ones, and shown as typed until the field is left', async () => {
+  await render(<Amount />);
+  const input = screen.getByLabelText('金额');
+  // Another text would move the cursor, so that the next digit would come last.
+  await fireEvent.changeText(input, '2５880');
+  expect(input.props.value).toBe('2５880');
+  await fireEvent.changeText(input, '2５６880');
+  await fireEvent(input, 'blur');
+  expect(input.props.value).toBe('256880');
+});

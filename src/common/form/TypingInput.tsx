@@ -18,16 +18,20 @@ const ROOM = 40;
  * for numbers, it reports ordinary digits, whatever kind is typed.
  */
 export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur, ...rest }: Props) {
-  const { keyboardType = 'default' } = rest;
-  const report = (text: string) => onChangeText?.(keyboardType === 'default' ? text : halfWidthDigits(text));
   const input = useRef<TextInput>(null);
   useImperativeHandle(ref, () => input.current!, []);
   const composing = useRef(false);
   /** What the field shows in place of `value`, as long as that is what was reported of it, if anything was. */
   const [unfinished, setUnfinished] = useState<{ text: string; reported?: string }>();
+  const { keyboardType = 'default' } = rest;
+  /** The field goes on to show what was typed, `own`: another text would move the cursor to the end. */
+  const report = (text: string, own = text) => {
+    const reported = keyboardType === 'default' ? text : halfWidthDigits(text);
+    setUnfinished(reported === own ? undefined : { text: own, reported });
+    onChangeText?.(reported);
+  };
   const finish = useEffectEvent((text: string) => {
     composing.current = false;
-    setUnfinished(undefined);
     report(maxLength ? text.slice(0, maxLength) : text);
   });
   useEffect(
@@ -47,8 +51,7 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur
     if (composing.current) return setUnfinished({ text });
     if (!limitsItself) return report(text);
     const fitting = limited(text, value, maxLength);
-    setUnfinished(fitting.unfinished ? { text, reported: fitting.text } : undefined);
-    report(fitting.text);
+    report(fitting.text, fitting.unfinished ? text : fitting.text);
   };
   const shown = unfinished && (unfinished.reported ?? value) === value ? unfinished.text : value;
   return (
@@ -60,7 +63,7 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur
       value={shown}
       onChangeText={change}
       onBlur={(event) => {
-        if (limitsItself) setUnfinished(undefined);
+        setUnfinished(undefined);
         onBlur?.(event);
       }}
     />

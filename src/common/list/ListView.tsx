@@ -11,8 +11,10 @@ import {
 import {
   FlatList,
   type FlatListProps,
+  InteractionManager,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
+  Platform,
   type StyleProp,
   StyleSheet,
   Text,
@@ -72,6 +74,11 @@ interface CellProps<Row> {
   index: number;
   draw: Props<Row>['renderItem'];
 }
+
+// In a browser, further rows wait for an idle moment, of which there is none while the user scrolls. With a deadline, they
+// wait for a timer.
+if (Platform.OS === 'web')
+  (InteractionManager as unknown as Record<'setDeadline', (ms: number) => void>).setDeadline(8);
 
 /** Memoised, since FlatList renders all its cells again and again while it scrolls. */
 const Cell = memo(<Row,>({ row, index, draw }: CellProps<Row>) => draw(row, index)) as <Row>(

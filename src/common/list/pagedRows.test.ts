@@ -121,11 +121,15 @@ test('a reload replaces all pages that were shown; pulling starts over at the fi
   await asked[3]!.answer({ rows: rows(14, 16), total: 9 });
   expect(ids(list)).toEqual([11, 12, 13, 14, 15, 16]);
   expect(list.get()).toMatchObject({ page: 2, state: 'more', outdated: false });
-  list.more();
-  await asked[4]!.answer({ rows: rows(17, 19), total: 9 });
+  // If one of them fails, the list stays as it was.
+  list.reload();
+  await asked[4]!.answer({ rows: rows(1, 3), total: 9 });
+  await asked[5]!.answer({ ok: false, message: 'no' });
+  expect(ids(list)).toEqual([11, 12, 13, 14, 15, 16]);
+  expect(list.get()).toMatchObject({ page: 2, outdated: true });
   list.pullToRefresh();
-  await asked[5]!.answer({ rows: rows(1, 3), total: 9 });
-  expect(pages()).toEqual([1, 2, 1, 2, 3, 1]);
+  await asked[6]!.answer({ rows: rows(1, 3), total: 9 });
+  expect(pages()).toEqual([1, 2, 1, 2, 1, 2, 1]);
   expect(ids(list)).toEqual([1, 2, 3]);
 });
 

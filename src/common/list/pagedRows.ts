@@ -87,11 +87,11 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     return joined;
   };
 
-  /** That page and the next ones, `count` in all. If one of them fails, those before it count. */
+  /** That page and the next ones, `count` in all; or only the one that failed. */
   async function loadPages(page: number, count: number): Promise<Page<Row>[]> {
     const pages = await Promise.all(Array.from({ length: count }, (_, at) => load(page + at)));
-    const failed = pages.findIndex(({ ok }) => !ok);
-    return failed < 0 ? pages : pages.slice(0, Math.max(1, failed));
+    const failed = pages.find(({ ok }) => !ok);
+    return failed ? [failed] : pages;
   }
 
   async function fetchPage(page: number, wanted: How): Promise<boolean> {
