@@ -29,6 +29,8 @@ export const dictionaries: Record<string, ReturnType<typeof entry>[]> = {
     '财务主管',
     '人事专员',
     '信息部工程师',
+    '珠心算教研员',
+    '练字教研员',
   ),
   SchoolPosition: numbered('校长', '教学主任', '教师', '课程顾问', '前台', '库管员', '会计'),
   DicLevel: numbered('旗舰盟校', '一级盟校', '二级盟校', '三级盟校'),

@@ -5,7 +5,14 @@ const mockSave = jest.fn();
 jest.mock('expo-image-picker', () => ({ launchImageLibraryAsync: async () => ({ assets: mockAssets() }) }));
 jest.mock('expo-image-manipulator', () => ({
   SaveFormat: { JPEG: 'jpeg', PNG: 'png' },
-  ImageManipulator: { manipulate: () => ({ renderAsync: async () => ({ saveAsync: mockSave }) }) },
+  ImageManipulator: {
+    manipulate: (uri: string) => ({
+      renderAsync: async () => {
+        if (uri.includes('damaged')) throw new Error('no picture');
+        return { saveAsync: mockSave };
+      },
+    }),
+  },
 }));
 
 test.each([
@@ -20,4 +27,14 @@ test.each([
   mockSave.mockResolvedValue({ uri: 'file:///made', width: 4000, height: 3000 });
   const uri = name === fileName ? 'file:///original' : 'file:///made';
   expect(await pick({ source: 'album' })).toMatchObject([{ name, type, uri }]);
+});
+
+test('a photo that cannot be read is named, and the others are handed over', async () => {
+  const photo = (fileName: string) => ({ uri: `file:///${fileName}`, fileName, mimeType: 'image/webp' });
+  mockAssets.mockReturnValue([photo('a.webp'), photo('damaged.webp'), photo('b.webp')]);
+  mockSave.mockResolvedValue({ uri: 'file:///made', width: 40, height: 30 });
+  const onUnreadable = jest.fn();
+  const files = await pick({ source: 'album', most: 3, onUnreadable });
+  expect(files.map(({ name }) => name)).toEqual(['a.jpg', 'b.jpg']);
+  expect(onUnreadable).toHaveBeenCalledWith(expect.stringContaining('无法读取'), ['damaged.webp']);
 });

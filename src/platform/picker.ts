@@ -29,6 +29,8 @@ export interface PickOptions {
   base64?: boolean;
   /** Called with the number of files when the user has chosen. Scaling the photos may still take seconds. */
   onChosen?: (count: number) => void;
+  /** Called with the reason and the names of the files that are left out, if others can be read. */
+  onUnreadable?: (reason: string, names: string[]) => void;
 }
 
 const MEDIA: Record<NonNullable<PickOptions['media']>, MediaType[]> = {
@@ -112,7 +114,19 @@ export async function pick(options: PickOptions): Promise<PickedFile[]> {
   const chosen = result.assets?.slice(0, most) ?? [];
   if (chosen.length > 0) options.onChosen?.(chosen.length);
   const files: PickedFile[] = [];
+  const unreadable: string[] = [];
+  let failure: unknown;
   // One by one: several large photos at once can exhaust a phone's memory.
-  for (const asset of chosen) files.push(await shaped(plain(asset), options));
+  for (const asset of chosen) {
+    const picked = plain(asset);
+    try {
+      files.push(await shaped(picked, options));
+    } catch (error) {
+      failure = error;
+      unreadable.push(picked.name);
+    }
+  }
+  if (failure && files.length === 0) throw failure;
+  if (failure) options.onUnreadable?.(failure instanceof Error ? failure.message : String(failure), unreadable);
   return files;
 }

@@ -22,7 +22,7 @@ interface CommentOperations {
 
 const likedIn = (state: RootState) => state.zixun.Zixun_LikeList.data_list;
 
-/** The comments on one item, in pages, with writing and liking. `onSaved` is called after a comment was added. */
+/** The comments on one item, in pages, with writing and liking. `onSaved` is called after one was, or may have been, added. */
 export function useComments(informationID: string, operations: CommentOperations, onSaved?: () => void) {
   const store = useStore<RootState>();
   const liked = useSelector(likedIn);
@@ -34,9 +34,8 @@ export function useComments(informationID: string, operations: CommentOperations
 
   const [write] = useSingleFlight(async (Content: string, done: () => void) => {
     const { ok, unanswered } = await send(operations.save({ InformationID: informationID, Content }));
-    if (unanswered) list.reload();
-    if (!ok) return;
-    done();
+    if (ok) done();
+    if (!ok && !unanswered) return;
     list.reload();
     onSaved?.();
   });

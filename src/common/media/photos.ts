@@ -1,4 +1,4 @@
-import { actionSheet, Toast, toast } from '@/common/dialog';
+import { actionSheet, alert, Toast, toast } from '@/common/dialog';
 import { type UploadedFile, uploadFile } from '@/core/media';
 import { readReply } from '@/core/reply';
 import { QKI18n } from '@/core/text';
@@ -29,7 +29,9 @@ export async function pickPhoto({ sourceNames, camera, ...options }: PhotoOption
   const source = options.source ?? (await askSource(sourceNames));
   if (!source || !(await askPermission(source))) return [];
   try {
-    return await pick({ ...options, ...(source === 'camera' && camera), source });
+    // A dialog, since the progress of the other files would cover a toast.
+    const onUnreadable = (reason: string, names: string[]) => void alert(reason, names.join('\n'));
+    return await pick({ onUnreadable, ...options, ...(source === 'camera' && camera), source });
   } catch (error) {
     console.warn('No photo', error);
     Toast.info(error instanceof Error ? error.message : String(error));
