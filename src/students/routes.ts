@@ -1,4 +1,5 @@
 import type { PickerOption } from '@/common/form';
+import type { FollowedRows } from '@/common/list';
 import { routes, screensOf } from '@/common/navigation/types';
 import type { StoredStudent } from '@/common/students';
 import type { StudentApplyClass } from '@/core/actions/userApi';
@@ -10,6 +11,8 @@ type Entries = readonly PickerOption[];
 interface StudentView {
   currentDataModel: StudentEntry;
   viewCallback?: ChangeCallback;
+  /** The search results that the student is one of. */
+  list?: FollowedRows<StudentEntry>;
 }
 
 export interface ChangeParams {

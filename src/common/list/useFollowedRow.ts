@@ -10,7 +10,12 @@ export interface FollowedRows<Row> extends Pick<Source<Row>, 'subscribe' | 'get'
   keyOf: (row: Row) => string | number | null | undefined;
 }
 
-const upToDate: LoadState = { outdated: false, loading: false, retry: () => {} };
+export interface FollowedState extends LoadState {
+  /** The reloaded list doesn't have the row any more: it was deleted, or is on a page that isn't loaded yet. */
+  gone?: boolean;
+}
+
+const upToDate: FollowedState = { outdated: false, loading: false, retry: () => {} };
 const nothing = () => undefined;
 const noSubscription = () => nothing;
 
@@ -23,14 +28,15 @@ const noSubscription = () => nothing;
  *     const [memo, state] = useFollowedRow(params.memo, params.list);                      // in the screen
  *     <StaleGuard of={state}><BarButton title="编辑" onPress={edit} /></StaleGuard>
  */
-export function useFollowedRow<Row>(opened: Row, list?: FollowedRows<Row>): [Row, LoadState] {
+export function useFollowedRow<Row>(opened: Row, list?: FollowedRows<Row>): [Row, FollowedState] {
   const current = useSyncExternalStore(list?.subscribe ?? noSubscription, list?.get ?? nothing);
   if (!list || !current) return [opened, upToDate];
   const row = current.rows.find((one) => sameValue(list.keyOf(one), list.keyOf(opened)));
-  const state: LoadState = {
-    // After a reload, the row may be on a page that isn't loaded yet, or deleted.
+  const loading = current.refreshing || current.state === 'loading';
+  const state: FollowedState = {
+    gone: !row && !loading && !current.outdated && current.state !== 'failed',
     outdated: current.outdated || !row,
-    loading: current.refreshing || current.state === 'loading',
+    loading,
     message: current.message || (row ? '' : '请返回列表重新打开'),
     retry: list.retry,
   };

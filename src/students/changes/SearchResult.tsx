@@ -57,7 +57,9 @@ function SearchResult({ search, view }: Props) {
           <Tap
             row
             style={styles.row}
-            onPress={() => navigation.navigate(view, { currentDataModel: entry, viewCallback })}
+            onPress={() =>
+              navigation.navigate(view, { currentDataModel: entry, viewCallback, list: students.followed })
+            }
           >
             <Avatar name={name} picture={user?.icon} color={tone.person} />
             <View style={styles.words}>

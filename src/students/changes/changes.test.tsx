@@ -3,14 +3,16 @@ import type { ComponentType } from 'react';
 import { DialogHost } from '@/common/dialog';
 import { shownToast, Toast } from '@/common/dialog/Toast';
 import { NavigationProvider } from '@/common/navigation';
-import { press } from '@/common/testing';
+import { press, stage } from '@/common/testing';
 import { fakeServer } from '@/core/testing/fakeServer';
 import { memoryStore } from '@/core/testing/memoryStore';
 import type { Wire } from '@/core/types';
 import { ChangeClass } from './ChangeClass';
 import { ChangeSchool } from './ChangeSchool';
+import { ChangesStudentView } from './ChangesStudentView';
 import { DropoutStudentView } from './DropoutStudentView';
 import { OffClass, RetreatClass } from './LeaveClass';
+import { ChangesSearchResult } from './SearchResult';
 
 const entry = {
   Student: { student: { StudentID: 's1', SchoolID: 'east' }, schoolName: '东校区' },
@@ -82,4 +84,27 @@ test('nobody moves from a class into itself, whichever is chosen last', async ()
   await press('提交');
   expect(shownToast()?.content).toBe('转入班和当前班不能一样！');
   expect(screen.queryByText('确定')).toBeNull();
+});
+
+test('after a change, the next one waits for the stored student and starts from it', async () => {
+  const { navigation, wrapper, grant } = stage();
+  const moved = { ...entry, Student: { student: { StudentID: 's1', SchoolID: 'west' }, schoolName: '西校区' } };
+  const search = { studentno: '', realname: '', mobilePhone: '' };
+  await render(<ChangesSearchResult navigation={navigation as Wire} params={search} />, { wrapper });
+  // The first request is for the grades.
+  await grant(1, { data_list: [entry] });
+  await press('东校区');
+  const [, params] = navigation.navigate.mock.lastCall;
+  await render(<ChangesStudentView navigation={navigation as Wire} params={params} />, { wrapper });
+
+  await act(async () => params.viewCallback('Manage', {}, true));
+  await press('休学');
+  expect(navigation.navigate).toHaveBeenCalledTimes(1);
+  await grant(2, { data_list: [moved] });
+  expect(navigation.navigate.mock.lastCall).toEqual(['offClass', expect.objectContaining({ studentDetail: moved })]);
+
+  await act(async () => params.viewCallback('Manage', {}, true));
+  await grant(3, { data_list: [] });
+  expect(screen.queryByText('休学')).toBeNull();
+  expect(screen.getByText(/^搜索结果中已没有该学员/)).toBeTruthy();
 });
