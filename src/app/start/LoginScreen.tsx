@@ -123,6 +123,7 @@ export function LoginScreen() {
       )}
       {showUpdatePasswordForm && (
         <UpdatePasswordForm
+          account={byAccount.account}
           oldpassword={byAccount.password}
           closeUpdatePasswordForm={() => setShowUpdatePasswordForm(false)}
         />

@@ -17,6 +17,8 @@ import { tell } from './tell';
 export function RegisterPanel({ onCallback }: { onCallback: () => void }) {
   const [account, setAccount] = useState('');
   const [password, setPassword] = useState('');
+  /** The account that is registered, or may be: the reply was lost. The server refuses to register it again. */
+  const registeredAccount = useRef('');
   const passwordField = useRef<TextInput>(null);
 
   const [register, isRegistering] = useSingleFlight(async () => {
@@ -26,8 +28,10 @@ export function RegisterPanel({ onCallback }: { onCallback: () => void }) {
     Toast.loading(QKI18n.get('registering'), { mask: false });
     const failed = QKI18n.get('loginFailed');
     const registered = await call(userRegisterOrgTeacher({ username: account, password }), failed);
-    const { ok, message } = registered.ok ? await call(loginWithEmail(account, password), failed) : registered;
-    if (!ok) return tell(message);
+    if (registered.ok || registered.unanswered) registeredAccount.current = account;
+    const isKnown = registeredAccount.current === account;
+    const entered = isKnown ? await call(loginWithEmail(account, password), failed) : registered;
+    if (!entered.ok) return tell(registered.ok ? entered.message : registered.message);
     Toast.hide();
     if (STORE_INSTANCE?.getState().user.isLoggedIn) return;
     // The initial password isn't enough to log in: the login form leads to changing it.

@@ -1,0 +1,41 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { shownToast } from '@/common/dialog/Toast';
+import { stage } from '@/common/testing';
+import { RegisterPanel } from './RegisterPanel';
+import { UpdatePasswordForm } from './UpdatePasswordForm';
+
+jest.mock('@/common/dialog/Overlay', () => ({ Overlay: ({ children }: { children: unknown }) => children }));
+
+const fill = (placeholder: string, text: string) =>
+  fireEvent.changeText(screen.getByPlaceholderText(placeholder), text);
+const submit = (name: string) => act(async () => void fireEvent.press(screen.getByRole('button', { name })));
+
+test('a password that was changed without a reply is recognised by the next attempt', async () => {
+  const { wrapper, sent, lose, refuse, grant } = stage();
+  await render(<UpdatePasswordForm account="a" oldpassword="old" closeUpdatePasswordForm={() => {}} />, { wrapper });
+  await fill('新密码', 'Abcdefg1');
+  await fill('确认新密码', 'Abcdefg1');
+  await submit('更改密码');
+  await lose(0);
+  await lose(1);
+  expect(shownToast()?.content).toContain('新密码可能已经生效');
+  await submit('更改密码');
+  await refuse(2, '原密码错误');
+  expect(sent[3]!.body).toEqual({ userName: 'a', password: 'Abcdefg1' });
+  await grant(3, { token: 't' });
+  expect(shownToast()?.content).toBe('更改密码成功，请重新登录系统');
+});
+
+test('who was registered without a reply is logged in by the next attempt', async () => {
+  const { wrapper, store, lose, refuse, grant } = stage();
+  await render(<RegisterPanel onCallback={() => {}} />, { wrapper });
+  await fill('请输入手机号', '13800000000');
+  await fill('请设置密码(最多20位)', 'Abcdefg1');
+  await submit('注册账号');
+  await lose(0);
+  await lose(1);
+  await submit('注册账号');
+  await refuse(2, '该账号已存在，请直接登录');
+  await grant(3, { token: 't', uid: 'u' });
+  expect(store.getState().user.isLoggedIn).toBe(true);
+});
