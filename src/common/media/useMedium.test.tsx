@@ -1,4 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { stage } from '@/common/testing';
+import type { Wire } from '@/core/types';
 import type { NetworkState } from '@/platform/network';
 import { formatTime } from './formatTime';
 import { useMedium } from './useMedium';
@@ -61,9 +63,10 @@ jest.mock('expo-video', () => ({
 const wifi: NetworkState = { connected: true, type: 'wifi' };
 const mobile: NetworkState = { connected: true, type: 'cellular' };
 
-async function open(options: Partial<Parameters<typeof useMedium>[0]> = {}) {
-  const { result } = await renderHook(() =>
-    useMedium({ url: 'https://a/b.mp4', question: 'mobile data?', ...options }),
+async function open(options: Partial<Parameters<typeof useMedium>[0]> = {}, wrapper?: Wire) {
+  const { result } = await renderHook(
+    () => useMedium({ url: 'https://a/b.mp4', question: 'mobile data?', ...options }),
+    { wrapper },
   );
   await act(async () => {});
   return { medium: result, player: mockPlayers.at(-1)! };
@@ -142,4 +145,21 @@ test('the screen stays on while any medium plays', async () => {
   expect(mockAwake).toBe(true);
   await act(async () => second.medium.current.pause());
   expect(mockAwake).toBe(false);
+});
+
+test('stops under another screen, and a change to Wi-Fi does not start it there', async () => {
+  const { wrapper, navigation } = stage();
+  const tell: Record<string, () => void> = {};
+  navigation.addListener = (event: string, listener: () => void) => {
+    tell[event] = listener;
+    return { remove() {} };
+  };
+  const { player, medium } = await open({}, wrapper);
+  await act(async () => tell.willBlur!());
+  await act(async () => void mockChange(wifi));
+  expect(player.playing).toBe(false);
+  await act(async () => tell.didFocus!());
+  expect(player.playing).toBe(false);
+  await act(async () => medium.current.toggle());
+  expect(player.playing).toBe(true);
 });

@@ -2,6 +2,7 @@ import { useEventListener } from 'expo';
 import { useVideoPlayer, type VideoPlayerStatus, type VideoView } from 'expo-video';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { confirm } from '@/common/dialog';
+import { useIsSeen } from '@/common/navigation';
 import { keepAwake } from '@/platform/keepAwake';
 import { webAddress } from '@/platform/links';
 import { type NetworkState, network } from '@/platform/network';
@@ -21,7 +22,10 @@ interface Options {
 /** The player that is playing. Only one plays at a time. */
 let sounding: { pause: () => void } | undefined;
 
-/** Plays audio or a video. The component renders the video with `view` and `player`, and the controls with the rest. */
+/**
+ * Plays audio or a video, and pauses it when another screen opens over it. The component renders the video with `view`
+ * and `player`, and the controls with the rest.
+ */
 export function useMedium({ url, isStopPlay = false, question, onPlay, watched = false }: Options) {
   const view = useRef<VideoView>(null);
   const player = useVideoPlayer(webAddress(url), (created) => {
@@ -95,8 +99,15 @@ export function useMedium({ url, isStopPlay = false, question, onPlay, watched =
   const runs = !isPaused && !failed;
   useEffect(() => (runs ? keepAwake() : undefined), [runs]);
 
+  const isSeen = useIsSeen();
+  const stop = useEffectEvent(pause);
+  // Under another screen, it would sound on without a button to stop it.
+  useEffect(() => {
+    if (!isSeen) stop();
+  }, [isSeen]);
+
   const onNetwork = useEffectEvent(async ({ type }: NetworkState) => {
-    if (!placed.current || asking.current) return;
+    if (!placed.current || asking.current || !isSeen) return;
     if (isStopPlay) return pause();
     if (type === 'wifi') return play();
     pause();
