@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ArrowRow, Avatar, CountBadge, Tap } from '@/common/controls';
+import { holdScreen } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks';
 import type { Navigation } from '@/common/navigation';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
@@ -25,7 +26,7 @@ export function MeTab({ navigation }: { navigation: Navigation<'Home'> }) {
   const role = currentRole(user);
 
   const [openFinance] = useSingleFlight(async () => {
-    const { ok, message } = await call(getCode());
+    const { ok, message } = await holdScreen(call(getCode()), 'Loading');
     if (ok && message) navigation.navigate('XftPage', { url: message });
   });
 

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import { Page, QKButton, StaleGuard } from '@/common/controls';
-import { isSure, send, Toast } from '@/common/dialog';
+import { holdScreen, isSure, send, Toast } from '@/common/dialog';
 import { BarButton, ScreenBar } from '@/common/header';
 import { FINISHED, useLoaded, useSingleFlight } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
@@ -68,7 +68,7 @@ export function MyExDetail({ navigation, params }: ScreenProps<'MyExDetail'>) {
   const [agree, asking] = useSingleFlight(async () => {
     const next = await nextStepOf(stepItems, async (ApproveID) => {
       const asked = { ApproveID, flowInitID: InitFlowID };
-      const { ok, data, message } = await call(stepCandidates(asked));
+      const { ok, data, message } = await holdScreen(call(stepCandidates(asked)), 'Loading');
       if (!ok) Toast.info(`获取下一步审批人数据错误：${JSON.stringify(asked)}\n${message}`);
       return ok ? (data ?? {}) : undefined;
     });
