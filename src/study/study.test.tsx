@@ -82,7 +82,7 @@ test.each([
   for (let now = 100; now <= 4000; now += 100) {
     await act(async () => {
       jest.advanceTimersByTime(100);
-      if (now === loadedAt) mockPage.onLoadEnd?.();
+      if (now === loadedAt) mockPage.onLoadEnd?.(true);
     });
     expect(mockPosted).toHaveBeenCalledTimes(now < toldAt ? 0 : 1);
   }

@@ -25,7 +25,6 @@ export function WebPage({
   onMessage,
   onLoadStart,
   onLoadEnd,
-  onFailure,
   style,
 }: WebPageProps) {
   const address = webAddress(url);
@@ -34,6 +33,11 @@ export function WebPage({
   const shown = useRef(address);
   // Set after the first load only: on Android, a page that changes its own URL causes a load start without an end.
   const [loaded, setLoaded] = useState<string>();
+  /** A failure is reported just before the end of the load. */
+  const failing = useRef(false);
+  const reportFailure = () => {
+    failing.current = true;
+  };
   useImperativeHandle(ref, () => ({
     postMessage: (text) => {
       if (!confidential || originOf(shown.current ?? '') === originOf(url)) view.current?.postMessage(text);
@@ -84,11 +88,12 @@ export function WebPage({
             onLoadStart={onLoadStart}
             onLoadEnd={() => {
               setLoaded(address);
-              onLoadEnd?.();
+              onLoadEnd?.(!failing.current);
+              failing.current = false;
             }}
             // Without a listener, the web view would log the URL, which may contain the token.
-            onError={() => onFailure?.()}
-            onHttpError={onFailure}
+            onError={reportFailure}
+            onHttpError={reportFailure}
             onNavigationStateChange={(state) => {
               canGoBack.current = state.canGoBack;
               shown.current = state.url;

@@ -25,7 +25,6 @@ export function WebPage({
   onMessage,
   onLoadStart,
   onLoadEnd,
-  onFailure,
   style,
 }: WebPageProps) {
   const address = webAddress(url);
@@ -88,8 +87,7 @@ export function WebPage({
             onLoad={() => {
               setLoaded(address);
               setFailed(!navigator.onLine);
-              if (!navigator.onLine) onFailure?.();
-              onLoadEnd?.();
+              onLoadEnd?.(navigator.onLine);
             }}
           />
         </Around>

@@ -24,9 +24,8 @@ export interface WebPageProps {
   /** Called for messages from the page, only from the site that was opened. */
   onMessage?: (text: string) => void;
   onLoadStart?: () => void;
-  onLoadEnd?: () => void;
-  /** Called if the page failed to load, as far as the platform reports that. */
-  onFailure?: () => void;
+  /** `ok` is false if the page failed to load, as far as the platform reports that. */
+  onLoadEnd?: (ok: boolean) => void;
   style?: StyleProp<ViewStyle>;
 }
 

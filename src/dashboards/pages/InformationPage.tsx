@@ -106,7 +106,7 @@ function InformationPage({ url, infoType, onMessage, onRebuilt, ref }: Props) {
     <View style={[styles.page, !hasBar && !hiddenStatusBar && { paddingTop: top }]}>
       {hiddenStatusBar && <StatusBar hidden />}
       {hasBar && <ScreenBar />}
-      <MicroAppView key={edition} ref={ref} url={url} onMessage={handleMessage} onFailure={() => setFailed(true)} />
+      <MicroAppView key={edition} ref={ref} url={url} onMessage={handleMessage} onLoadEnd={(ok) => setFailed(!ok)} />
       {shared && <ShareSheet isFullPath share_info={shared} cancel={() => setShared(undefined)} />}
       {form && (
         <Overlay from="full" onClose={closeForm} label="编辑">

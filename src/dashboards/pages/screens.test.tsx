@@ -61,12 +61,17 @@ test('the share sheet holds the newest item and goes with the page', async () =>
   expect(openLayers().filter(({ leaving }) => !leaving)).toEqual([]);
 });
 
-test("a page that would draw its own way back gets the app's when it doesn't come", async () => {
+test("a page that would draw its own way back gets the app's until it has loaded", async () => {
   const navigation = await open(NewDetail, { path: '/a/0', infoType: 2 });
   expect(screen.queryByRole('button', { name: '返回' })).toBeNull();
-  await act(async () => mockView.props.onError());
+  await act(async () => {
+    mockView.props.onError();
+    mockView.props.onLoadEnd();
+  });
   await goBack();
   expect(navigation.goBack).toHaveBeenCalled();
+  await act(async () => mockView.props.onLoadEnd());
+  expect(screen.queryByRole('button', { name: '返回' })).toBeNull();
 });
 
 test('a page that the edit form leads to is not hidden by the form', async () => {
