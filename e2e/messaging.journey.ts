@@ -7,6 +7,12 @@ test.describe.configure({ timeout: 120_000 });
 
 const seen = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
 const editor = (page: Page, title: string) => page.frameLocator(`iframe[title="${title}"]`).getByRole('textbox');
+/** Puts the cursor into the editor. A click in a frame isn't repeated by itself while a new screen takes no taps. */
+const clickInto = (page: Page, title: string) =>
+  expect(async () => {
+    await editor(page, title).click({ position: { x: 20, y: 20 } });
+    await expect(editor(page, title)).toBeFocused({ timeout: 500 });
+  }).toPass();
 const article = (page: Page) => page.frameLocator('iframe[title="HTML"]').locator('body');
 
 /** A second device. */
@@ -182,7 +188,7 @@ test('a mail with a picture, its reply, and a recall', async ({ page, browser })
   await marked;
   await press(colleague, '更多');
   await press(colleague, '回复');
-  await editor(colleague, '正文').click({ position: { x: 20, y: 20 } });
+  await clickInto(colleague, '正文');
   await colleague.keyboard.insertText('很好看');
   await expect(editor(colleague, '正文')).toContainText('很好看');
   await press(colleague, '发送');
@@ -209,7 +215,7 @@ test('a long mail shows the line that is typed, and its draft waits for the phot
   await logInAs(page, 'admin');
   await openMail(page);
   await press(page, '写邮件');
-  await editor(page, '正文').click();
+  await clickInto(page, '正文');
   await page.keyboard.insertText(`${'一行\n'.repeat(40)}此致`);
   await expect(editor(page, '正文').getByText('此致')).toBeInViewport();
 
