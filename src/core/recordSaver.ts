@@ -17,13 +17,13 @@ interface Options<Body> {
 /**
  * Saves a record any number of times, whatever happens to the responses: if the one with the id of a new record was
  * lost, the next save first looks for that record, instead of creating a second one. Call it again only after the
- * response.
+ * response. The result has the record's `id`, if it is known.
  */
 export function recordSaver<Body>({ id, save, idOf, find, isGone }: Options<Body>) {
   const isSameLogin = rememberLogin();
   /** The version that may have created the record, while its id isn't known. */
   let created: Body | undefined;
-  return async (body: Body): Promise<Outcome & { isGone?: boolean }> => {
+  return async (body: Body): Promise<Outcome & { id?: string; isGone?: boolean }> => {
     if (!isSameLogin()) return new Promise(() => {});
     const found = created && (await find(created));
     // Nothing was sent, so nothing can have been saved.
@@ -37,6 +37,6 @@ export function recordSaver<Body>({ id, save, idOf, find, isGone }: Options<Body
       return { ...reply, isGone: true };
     }
     if (!id && (reply.ok || reply.unanswered)) created = body;
-    return { ...reply, repeatable: true };
+    return { ...reply, id, repeatable: true };
   };
 }

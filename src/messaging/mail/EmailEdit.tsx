@@ -25,7 +25,7 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
   const { op, row, isEdit, tab, reload } = params;
   const me = useSelector((state: RootState) => state.user.userInfo?.uid ?? '');
   const draft = op === 'Create' ? undefined : row?.item;
-  const [saver] = useState(() => mailSaver(draft?.SendId, draft));
+  const [saver] = useState(() => mailSaver(draft));
   /** Saves the draft and reloads the list of drafts, which is outdated then even if the response is lost. */
   const keep: typeof saver.keep = (...letter) => {
     const saving = saver.keep(...letter);

@@ -53,6 +53,8 @@ test.each<[AnswerKind | undefined, string, string, string]>([
 describe('however saves overlap, the server holds one mail', () => {
   const draft = bodyOf({ to: [], copies: [], BoxTitle: '周报', BoxContent: '正文', attachFileList: [] }, 0);
   const final = { ...draft, Status: 1 as const };
+  const opened: Mail = { ID: 'entry', SendId: 'old', BoxTitle: '周报', BoxContent: '<p>正文</p>' };
+  const drafts = (...data_list: object[]) => ({ result: true, data: { data_list } });
   function start() {
     memoryStore();
     jest.spyOn(console, 'warn').mockImplementation(() => {});
@@ -60,6 +62,17 @@ describe('however saves overlap, the server holds one mail', () => {
     server.answers({ result: true, data: 'new' });
     const requests = () => server.sent.map(({ address, body }) => [address.split('/').pop(), body.SendId, body.Status]);
     return { server, requests };
+  }
+
+  /** Sends a mail that was opened as a draft. Only the response to that is lost. */
+  async function sendUnanswered(server: ReturnType<typeof fakeServer>) {
+    const saver = mailSaver(opened);
+    const answer = server.holds();
+    const sending = saver.send(final);
+    server.isDown();
+    answer(0, drafts(opened));
+    await sending;
+    return saver;
   }
 
   test('a send waits for the id of the first draft, and no draft follows it', async () => {
@@ -93,13 +106,11 @@ describe('however saves overlap, the server holds one mail', () => {
 
   test('what is written after a send without an answer is saved as a mail of its own', async () => {
     const { server, requests } = start();
-    const saver = mailSaver('old');
-    server.isDown();
-    await saver.send(final);
+    const saver = await sendUnanswered(server);
     await saver.keep({ ...draft, BoxContent: '正文，续' });
     server.answers({ result: true, data: { data_list: [] } });
     await saver.keep({ ...draft, BoxContent: '正文，续完' });
-    expect(requests()).toEqual([
+    expect(requests().slice(1)).toEqual([
       ['UpdateMail', 'old', 1],
       ['AddMail', undefined, 0],
       ['GetGraftEmail', undefined, undefined],
@@ -112,29 +123,23 @@ describe('however saves overlap, the server holds one mail', () => {
     ['never left becomes a draft', [], ['GetSendMaiList', 'AddMail']],
   ])('a mail that %s', async (_what, data_list, asked) => {
     const { server, requests } = start();
-    const saver = mailSaver('old');
-    server.isDown();
-    await saver.send(final);
+    const saver = await sendUnanswered(server);
     server.answers({ result: true, data: { data_list } });
     await saver.keep(draft);
-    expect(requests().map(([path]) => path)).toEqual(['UpdateMail', ...asked]);
+    expect(requests().map(([path]) => path)).toEqual(['GetGraftEmail', 'UpdateMail', ...asked]);
   });
 
   describe('a draft that another device has', () => {
     const refused = { result: false, message: '不能保存' };
-    const drafts = (...data_list: object[]) => ({ result: true, data: { data_list } });
     const saved = { result: true, data: 'new' };
-    const other = { SendId: 'old', BoxTitle: '周报', BoxContent: '更新的正文' };
-    const { BoxTitle, BoxContent } = draft;
 
     test.each([
-      ['sent or deleted becomes a new one', undefined, [refused, drafts(), saved], ['UpdateMail', 'AddMail']],
-      ['left alone is only refused', undefined, [refused, drafts(other)], ['UpdateMail']],
-      ['changed stays beside the new one', { BoxTitle, BoxContent }, [drafts(other), saved], ['AddMail']],
-    ])('%s', async (_what, opened, replies, writes) => {
+      ['sent or deleted becomes a new one', [refused, drafts(), saved], ['UpdateMail', 'AddMail']],
+      ['left alone is only refused', [refused, drafts(opened)], ['UpdateMail']],
+    ])('%s', async (_what, replies, writes) => {
       const { server, requests } = start();
       const answer = server.holds();
-      void mailSaver('old', opened).keep({ ...draft, BoxContent: '正文，续' });
+      void mailSaver(opened).keep({ ...draft, BoxContent: '正文，续' });
       for (const [at, reply] of replies.entries()) {
         await repliesArrived();
         answer(at, reply);
@@ -143,15 +148,45 @@ describe('however saves overlap, the server holds one mail', () => {
       expect(requests().flatMap(([path]) => (path === 'GetGraftEmail' ? [] : path))).toEqual(writes);
     });
 
+    test.each<[string, Partial<Mail>, string | undefined]>([
+      ['whose text changed', { BoxContent: '更新的正文' }, undefined],
+      ['whose recipients changed', { receiverUser: people('a', 'c') }, undefined],
+      ['whose attachments changed', { AttachList: mail.AttachList }, undefined],
+      ['that stayed as it was saved', {}, 'new'],
+    ])('%s since the last save from here is replaced only if nothing is lost', async (_what, changes, SendId) => {
+      const { server, requests } = start();
+      const saver = mailSaver();
+      await saver.keep({ ...draft, Recipients: 'b,a' });
+      const stored = { ...opened, SendId: 'new', receiverUser: people('a', 'b') };
+      server.answers(drafts({ ...stored, ...changes }));
+      await saver.keep({ ...draft, BoxContent: '正文，续' }, { checks: true });
+      expect(requests().at(-1)).toEqual([SendId ? 'UpdateMail' : 'AddMail', SendId, 0]);
+    });
+
+    test('being checked is saved at once when the app is left, and no older text follows', async () => {
+      const { server } = start();
+      const saver = mailSaver(opened);
+      const answer = server.holds();
+      void saver.keep({ ...draft, BoxContent: '正文，续' }, { checks: true });
+      void saver.keep({ ...draft, BoxContent: '正文，续完' });
+      await repliesArrived();
+      const texts = () => server.sent.map(({ body }) => body.BoxContent);
+      expect(texts()).toEqual([undefined, '正文，续完']);
+      answer(1, saved);
+      answer(0, drafts(opened));
+      await repliesArrived();
+      expect(texts()).toHaveLength(2);
+    });
+
     test('sent is sent again only after a message that says so', async () => {
       const { server, requests } = start();
       const answer = server.holds();
-      const saver = mailSaver('old');
+      const saver = mailSaver(opened);
       const first = saver.send(final);
-      await repliesArrived();
-      answer(0, refused);
-      await repliesArrived();
-      answer(1, drafts());
+      for (const [at, reply] of [drafts(opened), refused, drafts()].entries()) {
+        await repliesArrived();
+        answer(at, reply);
+      }
       expect(await first).toMatchObject({ ok: false, message: '不能保存。再次发送将作为新邮件发出' });
       void saver.send(final);
       await repliesArrived();

@@ -2,6 +2,8 @@ import { call } from '@/core/operation';
 import { recordSaver } from '@/core/recordSaver';
 import type { Outcome } from '@/core/reply';
 import { plainText } from '@/core/utils/html';
+import { select, split } from '@/core/utils/values';
+import { bodyOf, letterOf } from './letter';
 import { type Box, DRAFTS, type Mail, OUTBOX } from './mail';
 import { type MailBody, mailList, PAGE_SIZE, saveMail } from './operations';
 
@@ -13,33 +15,38 @@ const findIn = async (box: Box, { BoxTitle, BoxContent }: MailBody) => {
   return { ...reply, id: mail?.SendId };
 };
 
-const readDraft = async (SendId: string) => {
+/** Whether the draft isn't in the list any more, because it was sent or deleted on another device. */
+const isGone = async (SendId: string) => {
   for (let page = 1; ; page++) {
-    const reply = await call(mailList(DRAFTS, page));
-    const draft: Mail | undefined = reply.rows.find((mail: Mail) => mail.SendId === SendId);
-    if (draft || !reply.ok || page * PAGE_SIZE >= reply.total) return { ...reply, draft };
+    const { ok, rows, total } = await call(mailList(DRAFTS, page));
+    if (!ok || rows.some((mail: Mail) => mail.SendId === SendId)) return false;
+    if (page * PAGE_SIZE >= total) return true;
   }
 };
 
-const recordOf = (draftId?: string) =>
-  recordSaver<MailBody>({
-    id: draftId,
+/** What the user has entered, in whatever form the server returns it. */
+const versionOf = ({ BoxTitle, BoxContent, Recipients, CCList, AttachList }: MailBody) => {
+  const lists = [split(Recipients), split(CCList), select(AttachList, 'RelativeUrl')];
+  return JSON.stringify([BoxTitle, plainText(BoxContent), ...lists.map((ids) => ids.sort())]);
+};
+const storedVersion = (item: Mail) => versionOf(bodyOf(letterOf({ op: 'Edit', row: { item } }, ''), 0));
+
+const recordOf = (draft?: Mail) => ({
+  /** Absent while the server doesn't have the mail. */
+  id: draft?.SendId,
+  /** The versions that the server may have from here. Any other is from another device. */
+  known: draft?.SendId ? [storedVersion(draft)] : [],
+  save: recordSaver<MailBody>({
+    id: draft?.SendId,
     save: (body, id) => call(saveMail(body, id), body.Status === 0 ? '保存草稿失败' : undefined),
     idOf: ({ data }) => (typeof data === 'string' ? data : undefined),
     // An equal mail in the outbox can be an earlier one.
     find: (body) => (body.Status === 0 ? findIn(DRAFTS, body) : undefined),
-    // It was sent or deleted on another device.
-    isGone: async (id) => {
-      const { ok, draft } = await readDraft(id);
-      return ok && !draft;
-    },
-  });
+    isGone,
+  }),
+});
 
-type Saved = Awaited<ReturnType<ReturnType<typeof recordOf>>>;
-
-/** What the user has entered, however the text was cleaned. */
-const inputOf = ({ BoxTitle, BoxContent, Recipients, CCList, AttachList }: MailBody) =>
-  JSON.stringify([BoxTitle, plainText(BoxContent), Recipients, CCList, AttachList]);
+const CHECK_HOLDS_MS = 30_000;
 
 /**
  * Saves and sends one mail. Requests run one after the other, so that each knows the id from the response before it.
@@ -47,59 +54,82 @@ const inputOf = ({ BoxTitle, BoxContent, Recipients, CCList, AttachList }: MailB
  *
  * A draft can also be changed, sent or deleted on another device. Then the text from here is saved as a mail of its own.
  */
-export function mailSaver(draftId?: string, opened?: Pick<Mail, 'BoxTitle' | 'BoxContent'>) {
-  let save = recordOf(draftId);
-  /** The text of the draft when it was opened, until the first save. */
-  let before = draftId ? opened : undefined;
+export function mailSaver(draft?: Mail) {
+  let record = recordOf(draft);
   let last: Promise<unknown> = Promise.resolve();
+  let requested = 0;
+  let checkedAt = 0;
   let isSent = false;
   /** The mail that may have been sent, because the response was lost. */
-  let unclear: { body: MailBody; save: typeof save } | undefined;
+  let unclear: { body: MailBody; record: typeof record } | undefined;
 
   const inTurn = <Result>(step: () => Promise<Result>) => {
+    requested++;
     const result = last.then(step);
     last = result;
     return result;
   };
 
+  const write = async (body: MailBody) => {
+    const own = record;
+    const version = versionOf(body);
+    own.known = [...own.known, version];
+    const reply = await own.save(body);
+    own.id = reply.id;
+    if (reply.ok) own.known = [version];
+    return reply;
+  };
+
   /**
-   * Saves the mail. The first save makes sure that it doesn't replace a newer text from another device: that draft stays,
-   * and this mail becomes one of its own.
+   * Makes sure that the next save doesn't replace a newer version from another device: that draft stays, and this mail
+   * becomes one of its own. Resolves to the reply if that can't be known. Other saves don't wait for this: the app may
+   * end before the response.
    */
-  const write = async (body: MailBody): Promise<Saved> => {
-    if (before && draftId) {
-      const { draft, ...reply } = await readDraft(draftId);
-      // Nothing was sent, so nothing can have been saved.
-      if (!reply.ok) return { ...reply, unanswered: false };
-      if (draft && (draft.BoxTitle !== before.BoxTitle || draft.BoxContent !== before.BoxContent)) save = recordOf();
-      before = undefined;
-    }
-    return save(body);
+  const check = async () => {
+    const before = requested;
+    const { id } = record;
+    if (!id) return undefined;
+    // The draft that was changed last comes first, so this page is enough.
+    const reply = await call(mailList(DRAFTS, 1));
+    // Nothing was sent, so nothing can have been saved.
+    if (!reply.ok) return { ...reply, unanswered: false };
+    checkedAt = Date.now();
+    const stored = reply.rows.find((mail: Mail) => mail.SendId === id);
+    if (requested === before && stored && !record.known.includes(storedVersion(stored))) record = recordOf();
   };
 
   return {
-    send: (body: MailBody) =>
-      inTurn(async (): Promise<Outcome> => {
+    send: async (body: MailBody): Promise<Outcome> =>
+      (await check()) ??
+      inTurn(async () => {
         const { isGone, ...reply } = await write(body);
         isSent = reply.ok;
-        if (reply.unanswered) unclear = { body, save };
+        if (reply.unanswered) unclear = { body, record };
         const message = isGone ? `${reply.message}。再次发送将作为新邮件发出` : reply.message;
         return { ...reply, message, repeatable: false };
       }),
 
     /**
-     * Saves a draft. Resolves to undefined if the mail was sent: nothing is saved then. If only the response to that was
-     * lost, the draft is a mail of its own, since it would otherwise replace the sent one. With `insists`, it is saved
-     * even if it equals the sent mail.
+     * Saves a draft, at once unless it `checks` first for changes from another device. Resolves to undefined if there is
+     * nothing to save, because the mail was sent, or saved again during the check. If only the response to sending it was
+     * lost, the draft is a mail of its own, since it would otherwise replace the sent one. With `insists`, for a user who
+     * asked for it, the draft is saved even if it equals the sent mail.
      */
-    keep: (body: MailBody, { insists = false } = {}) =>
-      inTurn(async () => {
+    keep: async (body: MailBody, { insists = false, checks = false } = {}) => {
+      const before = requested;
+      if (checks || (insists && Date.now() - checkedAt > CHECK_HOLDS_MS)) {
+        const failure = await check();
+        if (failure) return failure;
+        if (!insists && requested !== before) return undefined;
+      }
+      return inTurn(async () => {
         if (isSent) return undefined;
-        const isSame = !insists && unclear && inputOf(body) === inputOf(unclear.body);
+        const isSame = !insists && unclear && versionOf(body) === versionOf(unclear.body);
         if (isSame && unclear && (await findIn(OUTBOX, unclear.body)).id) return undefined;
-        if (save === unclear?.save) save = recordOf();
+        if (record === unclear?.record) record = recordOf();
         const reply = await write(body);
-        return reply.isGone ? save(body) : reply;
-      }),
+        return reply.isGone ? write(body) : reply;
+      });
+    },
   };
 }

@@ -45,7 +45,7 @@ export interface MailBody {
   CCList: string;
   /** 0 draft, 1 send. */
   Status: 0 | 1;
-  AttachList: object[];
+  AttachList: { RelativeUrl?: string }[];
 }
 
 /** Without an id a new mail is created; the response's `data` is its id. */

@@ -42,11 +42,10 @@ export function useDrafts({ letter, isStored, isPicking, isUploading, isSending,
   }, [isSending]);
 
   /** Resolves to true if the draft was saved and may be reported, which it isn't during or after a send. */
-  const keep = async (BoxTitle = letter.BoxTitle) => {
-    const draft = { ...letter, BoxTitle };
+  const keep = async (draft = letter, checks = false) => {
     if (!isWorthSaving(draft)) return false;
-    const reply = await options.keep(bodyOf(draft, 0));
-    hasFailed.current = reply?.ok === false;
+    const reply = await options.keep(bodyOf(draft, 0), { checks });
+    if (reply) hasFailed.current = !reply.ok;
     if (reply?.ok) stored.current = letter;
     if (!reply || isSending || newest.current.isSending || !newest.current.isOpen) return false;
     if (!reply.ok) toastShort(reply.message);
@@ -55,7 +54,8 @@ export function useDrafts({ letter, isStored, isPicking, isUploading, isSending,
 
   const counted = useRef(0);
   const keepNews = async () => {
-    if (hasNews() && (await keep(letter.BoxTitle || '无主题'))) toastShort('自动保存邮件成功');
+    const draft = { ...letter, BoxTitle: letter.BoxTitle || '无主题' };
+    if (hasNews() && (await keep(draft, true))) toastShort('自动保存邮件成功');
   };
   const tick = useEffectEvent(() => {
     if (plainText(letter.BoxContent) && ++counted.current % EVERY_SECONDS === 0) void keepNews();
