@@ -1,13 +1,14 @@
 import { toastShort } from '@/common/dialog';
-import { FieldFrame, pickFromWheel, useDistricts, ValueLine, whyEmpty } from '@/common/form';
+import { FieldFrame, pickFromWheel, useDistricts, ValueLine, whyEmpty, withHeld } from '@/common/form';
 import type { FormState } from '@/common/record';
 import type { DistrictNode } from '@/core/store/dic';
 import { split } from '@/core/utils/values';
 
-/** Converts the names along a path in the tree to their values. */
-const valuesOf = (tree: DistrictNode[], [name, ...rest]: string[]): string[] => {
-  const node = tree.find(({ label }) => label === name);
-  return node ? [node.value, ...valuesOf(node.children ?? [], rest)] : [];
+/** Converts the names along a path in the tree to their values. What the tree lacks of the path stays as it is. */
+const valuesOf = (tree: DistrictNode[], names: string[]): string[] => {
+  const node = tree.find(({ label }) => label === names[0]);
+  if (node) return [node.value, ...valuesOf(node.children ?? [], names.slice(1))];
+  return names.length ? [names.join(',')] : [];
 };
 
 /** Selects province, city and district in the chosen country. The tree is in the store. */
@@ -20,7 +21,8 @@ export function RegionField({ values, set, lists }: FormState<{ Country: string;
   const choose = async () => {
     if (!values.Country) return toastShort('请选择国家');
     if (!tree.length) return toastShort(whyEmpty(country ? tree : lists.Countrys));
-    const chosen = await pickFromWheel({ title, data: tree, cols: 3, value: valuesOf(tree, names) });
+    const value = valuesOf(tree, names);
+    const chosen = await pickFromWheel({ title, data: withHeld(tree, value, value.at(-1)), cols: 3, value });
     if (chosen) set({ RegionPath: chosen.map(({ label }) => label).join(',') });
   };
   return (

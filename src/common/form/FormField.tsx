@@ -189,10 +189,11 @@ function DateWheel({ value, minDate, onOk, ...props }: DateWheelProps) {
 
 /**
  * Whether the user confirmed what the field has already. That isn't reported: a new choice can replace the contents of
- * other fields, which the user may have edited.
+ * other fields, which the user may have edited. A wheel has no further columns beside a value that is no longer offered,
+ * so fewer options than values can be chosen.
  */
 const isUnchanged = (chosen: readonly PickerOption[], held: readonly Wire[]) =>
-  chosen.length === held.length && chosen.every((option, at) => isAmong(option, held[at]));
+  !chosen.length === !held.length && chosen.every((option, at) => isAmong(option, held[at]));
 
 function SelectPicker({ data: options = [], cols = 1, value, onOk, ...props }: WheelProps) {
   const held = isEmptyValue(value) ? [] : [value].flat();

@@ -19,3 +19,4 @@ export { useFormState } from './useFormState';
 export { useSheet } from './useSheet';
 export { useValues } from './useValues';
 export { WheelSheet } from './WheelSheet';
+export { withHeld } from './wheelColumns';

@@ -39,18 +39,22 @@ export function wheelColumns(data: Data, cols: number, values: readonly Wire[]):
   return columns;
 }
 
-const heldOption = ([value, ...rest]: readonly Wire[], label?: string): PickerOption => ({
-  value,
-  label,
-  children: rest.length ? [heldOption(rest)] : undefined,
-});
+const withOption = (
+  options: readonly PickerOption[],
+  [value, ...rest]: readonly Wire[],
+  label: string,
+): readonly PickerOption[] => {
+  const known = options.find((option) => sameValue(option.value, value));
+  if (!known) return [{ value, label }, ...options];
+  if (!rest.length) return options;
+  const children = withOption(known.children ?? [], rest, label);
+  return options.map((option) => (option === known ? { ...known, children } : option));
+};
 
 /**
- * The options of a field's wheel, with the value that the field has. A record can have one that isn't offered any more:
- * the wheel would start at the first option instead, and "确定" would choose that.
+ * The options of a field's wheel, with the value that the field has. A record can have one that isn't offered any more,
+ * in any column: the wheel would start at the first option instead, and "确定" would choose that. The added option has
+ * the label of the whole value, and no further columns.
  */
-export function withHeld(data: Data, held: readonly Wire[], label?: string): Data {
-  const isOffered = () => data.some((option) => sameValue((option as PickerOption).value, held[0]));
-  if (!label || !held.length || !data.length || isLists(data) || isOffered()) return data;
-  return [heldOption(held, label), ...data];
-}
+export const withHeld = (data: Data, held: readonly Wire[], label?: string): Data =>
+  !label || !held.length || !data.length || isLists(data) ? data : withOption(data, held, label);

@@ -1,6 +1,6 @@
 import { dateFormat } from '@/core/utils/dates';
 import { range, withPart } from './dateWheels';
-import { wheelColumns } from './wheelColumns';
+import { wheelColumns, withHeld } from './wheelColumns';
 
 const regions = [
   { value: 1, label: '浙江', children: [{ value: 11, label: '杭州', children: [{ value: 111, label: '西湖' }] }] },
@@ -20,6 +20,21 @@ it.each([
   [3, ['2', '22'], ['江苏', '苏州']],
   [3, [2, 11], ['江苏', '南京']],
 ])('%i linked columns at %j', (cols, values, labels) => expect(shown(cols, values)).toEqual(labels));
+
+it.each([
+  [
+    [2, 23],
+    ['江苏', '江苏 旧市'],
+  ],
+  [[3, 31], ['江苏 旧市']],
+  [
+    [2, 22],
+    ['江苏', '苏州'],
+  ],
+])('a wheel starts at the value %j, offered or not', (held, labels) => {
+  const columns = wheelColumns(withHeld(regions, held, '江苏 旧市'), 2, held);
+  expect(columns.map(({ options, index }) => options[index]?.label)).toEqual(labels);
+});
 
 it('several lists are independent columns', () => {
   const hours = [{ value: '08' }, { value: '09' }];

@@ -19,6 +19,7 @@ import { RecruitSignupSave, SignupCheck } from '@/core/actions/recruitment';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { dayText, serverDate, today } from '@/core/utils/dates';
+import { sameValue } from '@/core/utils/values';
 import type { RecruitSignup, ViewCallback } from './consult';
 import { ageOf, bodyOf, FIRST_BIRTHDAY, missing, type Person, valuesOf, withFound, withPerson } from './consultForm';
 import { type ConsultOptions, useConsultOptions } from './useConsultOptions';
@@ -67,7 +68,11 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
     const schoolId = schoolInfo?.value as string | undefined;
     const lookup = schoolId && name && phone ? call(SignupCheck({ schoolId, name, phone }), '调用失败') : undefined;
     const reply = await latest(Promise.resolve(lookup));
-    if (reply?.ok && reply.data?.data_info?.id) form.set((held) => withFound(held, reply.data.data_info));
+    const found = reply?.ok && reply.data?.data_info;
+    if (found?.id) {
+      if (!sameValue(found.id, form.current().dataModel.id)) toastShort('该学员已有咨询记录，提交后将更新该记录');
+      form.set((held) => withFound(held, found));
+    }
     // `result: false` only means that there is no such consult.
     else if (reply && !reply.ok && reply.data?.result !== false) toastShort(reply.message);
   };

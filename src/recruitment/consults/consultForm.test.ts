@@ -40,19 +40,31 @@ test.each<[Partial<ConsultValues>, string | undefined]>([
   [{ dataModel: stored, purposeSourceInfo: { value: 4 } }, undefined],
 ])('%j: %s', (changes, text) => expect(missing({ ...typed, ...changes })?.[1]).toBe(text));
 
+test('a stored consult that is found while the user types only fills what was left empty', () => {
+  const found = withFound({ ...typed, Remark: '弟弟' }, { ...stored, ContactPerson: '李女士' });
+  expect(bodyOf(found, 'me')).toMatchObject({
+    id: 'c1',
+    Remark: '弟弟',
+    PurposeSource: 1,
+    Sex: 2,
+    ContactPerson: '李女士',
+    PurposeCourse: 'C01',
+  });
+});
+
 test('a name that passes the name of a sibling leaves that record alone and keeps what the user entered', () => {
-  const found = withFound({ ...typed, Remark: '弟弟' }, stored);
+  const found = withFound({ ...typed, ContactPerson: '李女士' }, stored);
   expect(bodyOf(found, 'me')).toMatchObject({ id: 'c1', Remark: '姐姐', Sex: 2 });
 
-  const body = bodyOf(withPerson({ ...found, ContactPerson: '李女士' }, { StudentName: '李明明' }), 'me');
+  const body = bodyOf(withPerson({ ...found, EmergencyTelephone: '110' }, { StudentName: '李明明' }), 'me');
   expect(body).toMatchObject({
     StudentName: '李明明',
-    Remark: '弟弟',
     Sex: 1,
     PurposeSource: 1,
     ContactPerson: '李女士',
+    EmergencyTelephone: '110',
   });
-  expect(body.id).toBeUndefined();
+  expect([body.id, body.Remark]).toEqual([undefined, undefined]);
 });
 
 test('an edit that finds its own record loses nothing', () => {

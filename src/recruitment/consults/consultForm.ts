@@ -1,6 +1,6 @@
 import type { PickerOption, Problem } from '@/common/form';
 import { dateCalc, showDate } from '@/core/utils/dates';
-import { differs, NO_ID, sameValue } from '@/core/utils/values';
+import { differs, enteredIn, NO_ID, sameValue } from '@/core/utils/values';
 import { coursesOf, type RecruitSignup } from './consult';
 
 const ACTIVITY = 4;
@@ -27,7 +27,7 @@ interface Details {
 export interface ConsultValues extends Person, Details {
   /** The record that is updated. Without an `id` a new one is created. */
   dataModel: RecruitSignup;
-  /** The values of the form before a lookup replaced them with a stored record. */
+  /** The values of the form before a lookup filled it from a stored record. */
   before?: ConsultValues;
 }
 
@@ -50,9 +50,14 @@ export const valuesOf = (record: RecruitSignup): ConsultValues => ({
   ...detailsOf(record),
 });
 
-/** Switches the form to the consult that the lookup found, unless it is open already. */
+/**
+ * Switches the form to the consult that the lookup found, unless it is open already. The reply can come while the user
+ * types, so the stored values only go into fields in which nothing was entered.
+ */
 export const withFound = (values: ConsultValues, found: RecruitSignup): ConsultValues =>
-  sameValue(found.id, values.dataModel.id) ? values : { ...valuesOf(found), before: values };
+  sameValue(found.id, values.dataModel.id)
+    ? values
+    : { ...valuesOf(found), ...enteredIn(values, valuesOf(values.dataModel)), dataModel: found, before: values };
 
 /**
  * Another campus, name or phone number means another person, so a record that the lookup had loaded is removed again,

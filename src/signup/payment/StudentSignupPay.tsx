@@ -14,9 +14,6 @@ import { PayDateField, PaymentFields } from './PaymentFields';
 import { isId } from './requests';
 import { useSignupPayment } from './useSignupPayment';
 
-/** The class is optional, and one that has ended can't be saved: a chosen class can be removed again. */
-const NO_CLASS = { value: '', label: '待分班' };
-
 /** Signs a student up for a course together with the payment, or edits such a payment. */
 export function StudentSignupPay({ params }: ScreenProps<'studentSignupPay'>) {
   const { currentDataModel: record, isNewStudent, isFromSearch } = params;
@@ -26,10 +23,13 @@ export function StudentSignupPay({ params }: ScreenProps<'studentSignupPay'>) {
   const student = record.StudentInfo ?? {};
   const isSettled = (isEdit || isId(record.TeachClassID)) && !sameValue(record.IsInClass, 1);
   const color = isSettled ? QKColors.default : undefined;
+  // One that has ended can't be saved, so a chosen class can be removed again. A member of a class then stays in that.
+  const noChoice = { value: '', label: isId(record.TeachClassID) ? record.TeachClassName : '待分班' };
+  const isRemovable = values.pickedClass && !payment.classes.some(({ value }) => sameValue(value, record.TeachClassID));
   const classField = !isEdit && (
     <WheelField
       textTitle="班级"
-      options={values.pickedClass ? [...payment.classes, NO_CLASS] : payment.classes}
+      options={isRemovable ? [...payment.classes, noChoice] : payment.classes}
       chosen={payment.chosenClass ?? (record.TeachClassName ? { label: record.TeachClassName } : undefined)}
       extraColor={color}
       error={errorOf('pickedClass')}

@@ -82,6 +82,14 @@ const missing = (now: SignupPayment): Problem<SignupPayment> | undefined | false
     !now.activities.length && ['activities', '请选择优惠活动']) ||
   (!now.term && ['term', '没有选择学期，请检查学期时间段']);
 
+/** Whether the record's class belongs to another campus, term or course than the chosen ones. */
+const isElsewhere = ({ SchoolID, QuarterID, CourseSpecialty }: SignupRecord, { campus, term, course }: SignupPayment) =>
+  [
+    [SchoolID, campus],
+    [QuarterID, term],
+    [CourseSpecialty, course],
+  ].some(([own, chosen]) => own && !sameValue(own as string, idOf(chosen as PickerOption)));
+
 /** The state, the data and the requests of the sign-up payment form. */
 export function useSignupPayment(params: SignupPayParams) {
   const { currentDataModel, isNewStudent, courseHourData, mayBeSavedAlready, viewCallback } = params;
@@ -92,6 +100,16 @@ export function useSignupPayment(params: SignupPayParams) {
   const form = useForm<SignupPayment>({
     start,
     missing,
+    // Without another choice, the payment of a class member goes to the present class.
+    question: (now) =>
+      !isEdit &&
+      isId(record.TeachClassID) &&
+      !now.pickedClass &&
+      isElsewhere(record, now) && {
+        title: '班级与所选内容不符',
+        message: `该学员现在的班级“${record.TeachClassName ?? ''}”不属于所选的校区、学期或课程。仍要交到这个班级吗？`,
+        buttons: ['返回修改', '仍要保存'],
+      },
     save: (now) => {
       if (!standards.rows?.length) return waitForStandard();
       if (hasActivities(now) && !keepsTicks && !activities.offered) return activities.wait();
