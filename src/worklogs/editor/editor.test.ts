@@ -25,6 +25,9 @@ jest.mock('@/platform/appState', () => {
 });
 
 const server = fakeServer();
+const proposal = { idlist: 'u2', namelist: '周明远', receiveLastGroup: [{ UserGroupID: 'g1' }] };
+/** The receivers of a log that was sent to those proposed. */
+const asProposed = { UserLogReceive: 'u2', ReceiveGroup: proposal.receiveLastGroup };
 const [viewCallback, onDelete] = [jest.fn(), jest.fn()];
 const saves = () => server.sent.filter(({ address }) => address.endsWith('SaveUserLog')).map(({ body }) => body);
 const drafts = () => mockStore.getState().dr.draft_list;
@@ -58,7 +61,6 @@ beforeEach(() => {
   for (const listeners of Object.values(mockTurns)) listeners.clear();
   mockStore = memoryStore();
   server.sent.length = 0;
-  const proposal = { idlist: 'u2', namelist: '周明远', receiveLastGroup: [{ UserGroupID: 'g1' }] };
   server.answers({ result: true, data: { data: proposal } });
 });
 afterEach(() => {
@@ -167,7 +169,7 @@ test('text typed while a draft is on its way stays in the editor, and a submissi
   expect(saves()).toHaveLength(1);
   answer(server.sent.length - 1, { result: true });
   await pass();
-  answer(server.sent.length - 1, { result: true, data: { data_info: { Status: 2, LogContent: '一' } } });
+  answer(server.sent.length - 1, { result: true, data: { data_info: { ...asProposed, Status: 2, LogContent: '一' } } });
   await pass();
   expect(result.current.form.values.LogContent).toBe('一二');
   expect(mockNavigation.goBack).not.toHaveBeenCalled();
@@ -187,7 +189,7 @@ test('what was typed after a draft was saved outlives the app, and isn’t dropp
   await pass(2000);
 
   // Not unmounted, as if the app had been killed.
-  server.answers({ result: true, data: { data_info: { Status: 2, LogContent: '一' } } });
+  server.answers({ result: true, data: { data_info: { ...asProposed, Status: 2, LogContent: '一' } } });
   const { result, does } = await open();
   expect(result.current.form.values.LogContent).toBe('一二');
   jest.mocked(actionSheet).mockResolvedValue(2);
@@ -224,7 +226,7 @@ describe('after a submission without an answer, leaving the app', () => {
     await types('周一，周二');
     await turn('away', 'back');
     expect(saves()).toHaveLength(1);
-    server.answers({ result: true, data: { data_info: { UserLogID: 'l1', ...log } } });
+    server.answers({ result: true, data: { data_info: { UserLogID: 'l1', UserLogReceive: 'u2', ...log } } });
     await turn('away');
     const { UserLogID, ...saved } = saves().at(-1).UserLog;
     expect([saved.LogContent, saved.Status, UserLogID === 'l1']).toEqual(['周一，周二', 2, isSameLog]);
@@ -235,7 +237,7 @@ describe('after a submission without an answer, leaving the app', () => {
     await types('周一');
     server.isDown();
     await does(({ submit }) => submit());
-    server.answers({ result: true, data: { data_info: { Status: 1, LogContent: '周一' } } });
+    server.answers({ result: true, data: { data_info: { ...asProposed, Status: 1, LogContent: '周一' } } });
     await turn('away', 'back');
     await does(({ submit }) => submit());
     expect([saves().length, mockNavigation.goBack.mock.calls.length]).toEqual([1, 1]);
@@ -313,7 +315,7 @@ describe('a draft that another device has', () => {
 
 describe('the next new log after a submission without an answer', () => {
   test.each([
-    ['begins anew when that one stands', { Status: 1, LogContent: '周一' }, '', false],
+    ['begins anew when that one stands', { ...asProposed, Status: 1, LogContent: '周一' }, '', false],
     ['keeps what was typed since, as a log of its own', { Status: 1, LogContent: '周' }, '周一', false],
     ['is the same one when it never arrived', undefined, '周一', true],
   ])('%s', async (_what, data_info, LogContent, isSameLog) => {

@@ -2,7 +2,7 @@ import type { Problem } from '@/common/form';
 import type { UserLogSave } from '@/core/actions/worklogs';
 import { getLogTypeTitle } from '@/core/utils/codes';
 import { dateCalc } from '@/core/utils/dates';
-import { split } from '@/core/utils/values';
+import { select, split } from '@/core/utils/values';
 import { randomUUID } from '@/platform/uuid';
 import { isSubmitted, type LogPicture, type ReceiverGroup, type WholeLog } from '../records';
 
@@ -77,6 +77,7 @@ export function receiversOf(log: WholeLog): Receivers {
 }
 
 const contentOf = (log: WholeLog) => ({
+  ...receiversOf(log),
   LogType: Number(log.LogType) || 1,
   LogContent: log.LogContent ?? '',
   PlanLogContent: log.PlanLogContent ?? '',
@@ -85,15 +86,15 @@ const contentOf = (log: WholeLog) => ({
 
 const wordsOf = (text: string) => text.replace(/\s+/g, ' ').trim();
 
-/**
- * Tells the versions of a log apart. Pictures are only counted, because the server renames them, and receivers don't
- * count, because it returns them in other forms.
- */
-export const versionOf = ({ LogType, LogContent, PlanLogContent, uploadFiles }: ReturnType<typeof contentOf>) =>
-  JSON.stringify([LogType, wordsOf(LogContent), wordsOf(PlanLogContent), uploadFiles.length]);
+/** Tells the versions of a log apart. The server may return receivers and pictures in another order. */
+export function versionOf(log: ReturnType<typeof contentOf>) {
+  const pictures = log.uploadFiles.map(({ attachment_info }) => attachment_info?.FilePath);
+  const lists = [split(log.UserLogReceive), select(log.userGroups, 'id'), pictures];
+  const texts = [log.LogContent, log.PlanLogContent].map(wordsOf);
+  return JSON.stringify([log.LogType, ...texts, ...lists.map((ids) => ids.sort())]);
+}
 
 export const formFromRecord = (log: WholeLog): LogForm => ({
-  ...receiversOf(log),
   ...contentOf(log),
   UserLogID: log.UserLogID,
   isCreate: false,

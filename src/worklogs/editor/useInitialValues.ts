@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { confirm } from '@/common/dialog';
 import type { Form } from '@/common/form';
@@ -35,6 +36,14 @@ const AS_NEW = '上次在这里写的内容没有保存。要把它作为一篇�
 /** Fills the form when it opens: with the log that is edited, with the local draft, or with the default receivers. */
 export function useInitialValues({ form, UserLogID, copy, atHeadquarters, onChanged }: Options) {
   const restored = UserLogID ? undefined : copy;
+  /** For late replies; undefined once the editor has closed. */
+  const newest = useRef<typeof form>(undefined);
+  useEffect(() => {
+    newest.current = form;
+    return () => {
+      newest.current = undefined;
+    };
+  });
   /** For a restored log that was sent before: continues depending on what the server has of it. */
   const goOn = (log?: WholeLog) => {
     const draft = form.current();
@@ -63,6 +72,7 @@ export function useInitialValues({ form, UserLogID, copy, atHeadquarters, onChan
   });
 
   const offer = async (draft: LogForm, changes: Partial<LogForm>, message: string, buttons: [string, string]) => {
+    if (!newest.current) return;
     const isWanted = await confirm({ message, buttons });
     run(draftDelete(draft));
     if (!isWanted) return;
@@ -86,8 +96,8 @@ export function useInitialValues({ form, UserLogID, copy, atHeadquarters, onChan
       const { ok, data } = await call(logInfoById(draft.UserLogID ?? ''));
       const log: WholeLog | undefined = data?.data_info;
       if (!ok || (log && !isSubmitted(log))) continue;
-      // The next new log will offer it.
-      if (form.current().LogContent) return;
+      // It would replace what was entered meanwhile. The next new log will offer it.
+      if (newest.current?.changed) return;
       if (log && !newsIn(draft, formFromRecord(log))) run(draftDelete(draft));
       else {
         const message = `有一篇日志已在别处提交或删除，${AS_NEW}`;

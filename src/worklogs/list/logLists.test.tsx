@@ -49,6 +49,7 @@ test('after a deletion whose reply was lost, the server says whether the log is 
   await act(repliesArrived);
   expect(server.sent.map(({ address }) => address.split('/').at(-1))).toEqual([
     'DeleteUserLog',
+    'LogById',
     'SearchUserLogList0303',
   ]);
   expect(shownToast()?.content).toContain('可能已经提交成功');

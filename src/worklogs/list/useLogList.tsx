@@ -3,7 +3,7 @@ import { anytime } from '@/common/controls';
 import { failureOf, send, toast, toastSuccess } from '@/common/dialog';
 import { useFilteredList } from '@/common/filter';
 import { useNavigation } from '@/common/navigation';
-import { dr_DeleteUserLog, draftDelete } from '@/core/actions/worklogs';
+import { dr_DeleteUserLog, draftDelete, logInfoById } from '@/core/actions/worklogs';
 import { call, run } from '@/core/operation';
 import type { Outcome } from '@/core/reply';
 import type { RootState } from '@/core/store';
@@ -14,6 +14,14 @@ import { type LogSearch, logQuery } from './logSearch';
 import { UserLogListItem } from './UserLogListItem';
 
 export type StoredLogs = keyof RootState['dr'] & `data_list_${string}`;
+
+/** Deletes a log. After a failure the server is asked whether the log is gone: only the response may have been lost. */
+async function deleteLog(UserLogID: string) {
+  const reply = await call(dr_DeleteUserLog({ userLogID: UserLogID }));
+  if (reply.ok) return reply;
+  const found = await call(logInfoById(UserLogID));
+  return found.ok && !found.data?.data_info ? found : reply;
+}
 
 interface Options {
   first: LogSearch;
@@ -37,7 +45,7 @@ export function useLogList({ first, load, stored, own }: Options) {
 
   const viewCallback = (report?: LogReport) => void ((report?.UserLog || report?.is_changed) && list.reload());
   const onDelete: EditorParams['onDelete'] = async ({ UserLogID = '' }, done) => {
-    const { ok, unanswered } = await send(dr_DeleteUserLog({ userLogID: UserLogID }));
+    const { ok, unanswered } = await send(deleteLog(UserLogID));
     if (ok) done?.();
     else if (unanswered) list.reload();
   };
@@ -60,7 +68,7 @@ export function useLogList({ first, load, stored, own }: Options) {
 
   const remove = async (log: UserLog, index: number) => {
     const others = (rows: UserLog[]) => rows.filter(({ id }) => id !== log.id);
-    const deletion = call(dr_DeleteUserLog({ userLogID: log.UserLogID }));
+    const deletion = deleteLog(log.UserLogID);
     list.change(others, deletion);
     const reply = await deletion;
     if (reply.ok) return run(draftDelete(log));
