@@ -194,6 +194,17 @@ test('after a lost reply the user has to read that it may stand, and nothing mor
   ]);
 });
 
+test("a payment for another course isn't booked to the member's present class without a question", async () => {
+  await open({ currentDataModel: { ...signedUp, CourseSpecialty: 'C2', TeachClassName: '绘画班' } });
+  await chooseCourse();
+  await press('保存');
+  await press('返回修改');
+  expect(requests('SaveSignupPay')).toEqual([]);
+  await press('保存');
+  await press('仍要保存');
+  expect(requests('SaveSignupPay')).toHaveLength(1);
+});
+
 test('going back from a refused payment asks nothing: the form is closing anyway', async () => {
   await open({ currentDataModel: signedUp });
   await chooseCourse();
