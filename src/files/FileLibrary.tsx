@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Page } from '@/common/controls';
+import { SecondTapGuard } from '@/common/dialog';
 import { BarButton, PathBar, ScreenBar, UnreadTabHeader } from '@/common/header';
 import { useBackKey } from '@/common/hooks';
 import { type ScreenProps, useNavigation } from '@/common/navigation';
@@ -94,6 +95,7 @@ function FileLibrary({ link, withDepartment }: Props) {
         </FileList>
       )}
       <SelectionBar selection={selection} />
+      <SecondTapGuard key={`${walk.curr_depth} ${walk.filename}`} />
     </Page>
   );
 }

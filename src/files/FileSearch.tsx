@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Page } from '@/common/controls';
+import { SecondTapGuard } from '@/common/dialog';
 import { ScreenBar, SearchBar } from '@/common/header';
 import { useBackKey } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
@@ -61,6 +62,7 @@ export function FileSearch({ navigation, params: { type, searchType } }: ScreenP
         }
       />
       <SelectionBar selection={selection} />
+      <SecondTapGuard key={`${walk.curr_depth} ${walk.filename}`} />
     </Page>
   );
 }

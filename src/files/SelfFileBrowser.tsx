@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { SecondTapGuard } from '@/common/dialog';
 import { PathBar } from '@/common/header';
 import { useBackKey, useLoaded } from '@/common/hooks';
 import { useNavigation } from '@/common/navigation';
@@ -47,6 +48,7 @@ export function SelfFileBrowser({ children }: { children: ReactNode }) {
         {!selection.active && children}
       </FileList>
       <SelectionBar selection={selection} />
+      <SecondTapGuard key={curr_id} />
     </>
   );
 }

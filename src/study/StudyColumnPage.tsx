@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { REFRESH_TITLE } from '@/common/articles';
-import { QKLoading, toastShort } from '@/common/dialog';
+import { QKLoading, SecondTapGuard, toastShort } from '@/common/dialog';
 import { PathBar } from '@/common/header';
 import { useOnOpen, useSingleFlight } from '@/common/hooks';
 import { EmptyView, LoadFailure, PullControl } from '@/common/list';
@@ -69,6 +69,7 @@ export function StudyColumnPage({ ColumnID, course, marks }: Props) {
         {!shown && !loading && !!failure && <LoadFailure message={failure} onRetry={loadRoot} />}
         {loading && <QKLoading loading_type={0} />}
       </View>
+      <SecondTapGuard key={path.length} />
     </View>
   );
 }

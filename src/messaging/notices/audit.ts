@@ -2,7 +2,7 @@ import { send, toastSuccess } from '@/common/dialog';
 import { my_UpdateNoticeStatus, my_WaitAuditedNoticeInfo } from '@/core/actions/notice';
 import { getSystemMsgByType } from '@/core/actions/other';
 import { call } from '@/core/operation';
-import { STORE_INSTANCE } from '@/core/store/instance';
+import type { UnreadMessage } from '@/core/store/other';
 import { markRead } from '@/core/unread';
 import { sameValue } from '@/core/utils/values';
 import { type Notice, noticeQuery, PASSED, type REFUSED, TO_AUDIT } from './notice';
@@ -15,11 +15,10 @@ export type Verdict = typeof PASSED | typeof REFUSED;
  */
 export async function refreshWaiting() {
   // Before the notices, so that a new message isn't taken for an old one.
-  await call(getSystemMsgByType(TO_AUDIT));
+  const messages = await call(getSystemMsgByType(TO_AUDIT));
   const { ok, rows } = await call(my_WaitAuditedNoticeInfo(noticeQuery(1, 999)));
   if (!ok) return;
-  const messages = STORE_INSTANCE?.getState().other.unread_list[TO_AUDIT] ?? [];
-  for (const { SourceID } of messages) {
+  for (const { SourceID } of messages.rows as UnreadMessage[]) {
     if (SourceID && rows.every(({ NoticeID }: Notice) => !sameValue(NoticeID, SourceID))) markRead(TO_AUDIT, SourceID);
   }
 }
