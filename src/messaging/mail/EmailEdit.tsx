@@ -100,6 +100,7 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
   });
   useDrafts({
     keep,
+    look: saver.look,
     letter,
     isStored: Boolean(draft?.SendId),
     isPicking: () => isGettingPhoto.current && !photos.progress,

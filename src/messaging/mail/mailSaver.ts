@@ -46,8 +46,6 @@ const recordOf = (draft?: Mail) => ({
   }),
 });
 
-const CHECK_HOLDS_MS = 30_000;
-
 /**
  * Saves and sends one mail. Requests run one after the other, so that each knows the id from the response before it.
  * However saves overlap, the server has only one mail, and a sent mail never becomes a draft again.
@@ -58,7 +56,6 @@ export function mailSaver(draft?: Mail) {
   let record = recordOf(draft);
   let last: Promise<unknown> = Promise.resolve();
   let requested = 0;
-  let checkedAt = 0;
   let isSent = false;
   /** The mail that may have been sent, because the response was lost. */
   let unclear: { body: MailBody; record: typeof record } | undefined;
@@ -93,12 +90,14 @@ export function mailSaver(draft?: Mail) {
     const reply = await call(mailList(DRAFTS, 1));
     // Nothing was sent, so nothing can have been saved.
     if (!reply.ok) return { ...reply, unanswered: false };
-    checkedAt = Date.now();
     const stored = reply.rows.find((mail: Mail) => mail.SendId === id);
     if (requested === before && stored && !record.known.includes(storedVersion(stored))) record = recordOf();
   };
 
   return {
+    /** Looks for changes from another device, so that a later save that can't wait knows of them. */
+    look: () => void check(),
+
     send: async (body: MailBody): Promise<Outcome> =>
       (await check()) ??
       inTurn(async () => {
@@ -117,7 +116,7 @@ export function mailSaver(draft?: Mail) {
      */
     keep: async (body: MailBody, { insists = false, checks = false } = {}) => {
       const before = requested;
-      if (checks || (insists && Date.now() - checkedAt > CHECK_HOLDS_MS)) {
+      if (checks || insists) {
         const failure = await check();
         if (failure) return failure;
         if (!insists && requested !== before) return undefined;

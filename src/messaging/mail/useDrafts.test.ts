@@ -29,7 +29,7 @@ async function compose(letter: Letter, more: Partial<Parameters<typeof useDrafts
   const server = fakeServer();
   server.answers({ result: true, data: 'id' });
   const options = {
-    keep: mailSaver().keep,
+    ...mailSaver(),
     isStored: false,
     isPicking: () => false,
     isUploading: false,

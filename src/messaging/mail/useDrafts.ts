@@ -10,8 +10,7 @@ import type { mailSaver } from './mailSaver';
 
 const EVERY_SECONDS = 30;
 
-interface Options {
-  keep: ReturnType<typeof mailSaver>['keep'];
+interface Options extends Pick<ReturnType<typeof mailSaver>, 'keep' | 'look'> {
   letter: Letter;
   /** The form was opened with a draft, so the server has what it contains. */
   isStored: boolean;
@@ -52,6 +51,13 @@ export function useDrafts({ letter, isStored, isPicking, isUploading, isSending,
     return reply.ok;
   };
 
+  // Leaving the app saves at once, without a check: what another device has changed must be known by then.
+  const isChanged = isStored && hasNews();
+  const look = useEffectEvent(options.look);
+  useEffect(() => {
+    if (isChanged) look();
+  }, [isChanged]);
+
   const counted = useRef(0);
   const keepNews = async () => {
     const draft = { ...letter, BoxTitle: letter.BoxTitle || '无主题' };
@@ -60,7 +66,7 @@ export function useDrafts({ letter, isStored, isPicking, isUploading, isSending,
   const tick = useEffectEvent(() => {
     if (plainText(letter.BoxContent) && ++counted.current % EVERY_SECONDS === 0) void keepNews();
   });
-  const returned = useEffectEvent(() => hasFailed.current && void keepNews());
+  const returned = useEffectEvent(() => (hasFailed.current ? void keepNews() : options.look()));
   useSaveOnLeave({
     // The form stays open if the user was doing something that the draft doesn't contain, such as an upload.
     save: async () =>
