@@ -179,7 +179,8 @@ function DateControl({ type, value, date, ...props }: DateProps) {
 function DateWheel({ value, minDate, onOk, ...props }: DateWheelProps) {
   const open = async () => {
     const chosen = await pickDate({ title: props.pickerTitle ?? props.textTitle, value, min: minDate });
-    if (chosen) onOk?.(chosen);
+    // The day that the field shows already isn't reported, as with other choices.
+    if (chosen && (!value || dayText(chosen) !== dayText(value))) onOk?.(chosen);
   };
   const text = value ? dayText(value) : props.extra;
   return (

@@ -78,7 +78,11 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
   };
   const onSchoolNamePhoneChange = (change: Person) => {
     form.set((held) => withPerson(held, change));
-    return _checkSignup({ ...values, ...change });
+    // A save waits for the lookup: the server refuses a second consult of the same student.
+    form.hold(
+      _checkSignup({ ...values, ...change }).then(() => true),
+      '查询中...',
+    );
   };
 
   return (

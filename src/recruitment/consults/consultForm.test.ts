@@ -45,7 +45,8 @@ test('a stored consult that is found while the user types only fills what was le
   expect(bodyOf(found, 'me')).toMatchObject({
     id: 'c1',
     Remark: '弟弟',
-    PurposeSource: 1,
+    // 活动 can't be changed.
+    PurposeSource: '4',
     Sex: 2,
     ContactPerson: '李女士',
     PurposeCourse: 'C01',

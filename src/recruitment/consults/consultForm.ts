@@ -54,10 +54,14 @@ export const valuesOf = (record: RecruitSignup): ConsultValues => ({
  * Switches the form to the consult that the lookup found, unless it is open already. The reply can come while the user
  * types, so the stored values only go into fields in which nothing was entered.
  */
-export const withFound = (values: ConsultValues, found: RecruitSignup): ConsultValues =>
-  sameValue(found.id, values.dataModel.id)
-    ? values
-    : { ...valuesOf(found), ...enteredIn(values, valuesOf(values.dataModel)), dataModel: found, before: values };
+export function withFound(values: ConsultValues, found: RecruitSignup): ConsultValues {
+  if (sameValue(found.id, values.dataModel.id)) return values;
+  const stored = valuesOf(found);
+  const entered = enteredIn(values, valuesOf(values.dataModel));
+  // This type can't be changed.
+  const fixed = sameValue(found.PurposeSource, ACTIVITY) && { purposeSourceInfo: stored.purposeSourceInfo };
+  return { ...stored, ...entered, ...fixed, dataModel: found, before: values };
+}
 
 /**
  * Another campus, name or phone number means another person, so a record that the lookup had loaded is removed again,

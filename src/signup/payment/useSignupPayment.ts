@@ -100,9 +100,8 @@ export function useSignupPayment(params: SignupPayParams) {
   const form = useForm<SignupPayment>({
     start,
     missing,
-    // Without another choice, the payment of a class member goes to the present class.
+    // Without another choice, the payment of a class member goes to the present class. An edit can't choose another.
     question: (now) =>
-      !isEdit &&
       isId(record.TeachClassID) &&
       !now.pickedClass &&
       isElsewhere(record, now) && {
