@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import {
   FlatList,
   type NativeScrollEvent,
@@ -10,12 +10,14 @@ import {
   View,
 } from 'react-native';
 import { QKColors, tone } from '@/common/theme';
-import { dragScroll } from './dragScroll';
+import { turnByMouse } from './turnByMouse';
 
 const ROW = 44;
 const ROWS = 5;
 /** In browsers: how long after the last scroll event the wheel snaps to the nearest row. */
 const REST = 120;
+/** How long a phone may take to move a wheel that the app has turned. */
+const MOVING = 120;
 
 interface Props {
   labels: readonly string[];
@@ -33,20 +35,41 @@ export function Wheel({ labels, index, onIndex, name, share = 1 }: Props) {
   const list = useRef<FlatList<string>>(null);
   const at = useRef(index);
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /** Set while the app moves the wheel. The user's touch ends that. */
+  const moving = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const touched = () => {
+    clearTimeout(moving.current);
+    moving.current = undefined;
+  };
   const turnTo = (to: number) => list.current?.scrollToOffset({ offset: to * ROW, animated: true });
   // Without animation: during one, the wheel would ignore the next key, and "确定" would take another row.
   const step = (by: number) => onIndex(Math.min(Math.max(index + by, 0), labels.length - 1));
 
   // `index` has changed by a key, or since another column was turned and this one has other rows now.
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (at.current === index) return;
     at.current = index;
-    list.current?.scrollToOffset({ offset: index * ROW, animated: false });
+    const move = () => list.current?.scrollToOffset({ offset: index * ROW, animated: false });
+    move();
+    // Phones still report rows that the wheel was at before: nobody has chosen those. And Android scrolls before it adds
+    // new rows, so the wheel may have stopped at the last old one.
+    clearTimeout(moving.current);
+    moving.current = setTimeout(() => {
+      moving.current = undefined;
+      move();
+    }, MOVING);
   }, [index]);
-  useEffect(() => dragScroll(list.current?.getScrollableNode()), []);
-  useEffect(() => () => clearTimeout(rest.current), []);
+  useEffect(() => turnByMouse(list.current?.getScrollableNode(), ROW), []);
+  useEffect(
+    () => () => {
+      clearTimeout(rest.current);
+      clearTimeout(moving.current);
+    },
+    [],
+  );
 
   const scrolled = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    if (moving.current) return;
     const { y } = nativeEvent.contentOffset;
     const next = Math.min(Math.max(Math.round(y / ROW), 0), labels.length - 1);
     if (next !== at.current && next >= 0) {
@@ -91,10 +114,18 @@ export function Wheel({ labels, index, onIndex, name, share = 1 }: Props) {
         decelerationRate="fast"
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
+        onScrollBeginDrag={touched}
         onScroll={scrolled}
         extraData={index}
         renderItem={({ item, index: row }) => (
-          <Pressable style={styles.row} focusable={false} onPress={() => turnTo(row)}>
+          <Pressable
+            style={styles.row}
+            focusable={false}
+            onPress={() => {
+              touched();
+              turnTo(row);
+            }}
+          >
             <Text numberOfLines={1} style={[styles.text, row === index && styles.chosen]}>
               {item}
             </Text>

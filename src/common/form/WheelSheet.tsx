@@ -1,11 +1,11 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { space } from '@/common/theme';
 import { textLanguage } from '@/core/text';
 import type { Wire } from '@/core/types';
 import { twoDigits } from '@/core/utils/dates';
 import { NoOptions } from './awaited';
-import { type DateLimits, type DateMode, partOf, partsOf, range, within, withPart } from './dateWheels';
+import { type DateLimits, type DateMode, dateOf, numbersOf, partsOf, range, within } from './dateWheels';
 import { labelOf, type PickerOption } from './options';
 import { SheetFrame } from './SheetFrame';
 import { Wheel } from './Wheel';
@@ -44,9 +44,8 @@ export function WheelSheet({ title, data, cols = 1, value = [], onAnswer }: Whee
             name={title ?? ''}
             labels={options.map(labelOf)}
             index={index}
-            onIndex={(next) =>
-              setValues([...columns.map((column, i) => column.options[i === at ? next : column.index]?.value)])
-            }
+            // The other columns keep what was chosen in them, also while they don't offer it.
+            onIndex={(next) => setValues((old) => Object.assign([...old], { [at]: options[next]?.value }))}
           />
         ))}
       </View>
@@ -68,7 +67,12 @@ export function DateSheet({ title, mode = 'date', value, min, max, onTurn, onAns
   const limits = { min, max };
   const [date, setDate] = useState(() => within(value ?? new Date(), limits));
   const [heading, setHeading] = useState(title ?? '选择时间');
-  const turn = (next: Date) => {
+  const shown = numbersOf(date);
+  // What the wheels were turned to stays chosen while the date can't have it: 31 January, turned to March, is the 31st.
+  const chosen = useRef(shown);
+  const turn = (part: keyof typeof shown, to: number) => {
+    chosen.current = { ...chosen.current, [part]: to };
+    const next = dateOf(chosen.current, limits);
     setDate(next);
     setHeading(onTurn?.(next) ?? heading);
   };
@@ -76,7 +80,7 @@ export function DateSheet({ title, mode = 'date', value, min, max, onTurn, onAns
     <SheetFrame title={heading} onCancel={() => onAnswer()} onDone={() => onAnswer(date)}>
       <View style={styles.wheels}>
         {partsOf[mode].map((part) => {
-          const [first, last] = range(date, part, limits);
+          const [first, last] = range(shown, part, limits);
           const unit = textLanguage() === 'zh' ? units[part] : '';
           return (
             <Wheel
@@ -84,8 +88,8 @@ export function DateSheet({ title, mode = 'date', value, min, max, onTurn, onAns
               name={units[part]}
               share={part === 'year' ? 1.5 : 1}
               labels={Array.from({ length: last - first + 1 }, (_, i) => `${twoDigits(first + i)}${unit}`)}
-              index={partOf(date, part) - first}
-              onIndex={(index) => turn(withPart(date, part, first + index, limits))}
+              index={shown[part] - first}
+              onIndex={(index) => turn(part, first + index)}
             />
           );
         })}

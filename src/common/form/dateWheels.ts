@@ -11,9 +11,9 @@ export const partsOf: Record<DateMode, readonly Part[]> = {
 };
 
 const order: readonly Part[] = ['year', 'month', 'day', 'hour', 'minute'];
-type Numbers = Record<Part, number>;
+export type DateNumbers = Record<Part, number>;
 
-const read = (date: Date): Numbers => ({
+export const numbersOf = (date: Date): DateNumbers => ({
   year: date.getFullYear(),
   month: date.getMonth() + 1,
   day: date.getDate(),
@@ -22,8 +22,8 @@ const read = (date: Date): Numbers => ({
 });
 const daysIn = (year: number, month: number) => new Date(year, month, 0).getDate();
 
-const lowest: Numbers = { year: 1900, month: 1, day: 1, hour: 0, minute: 0 };
-const highest = ({ year, month }: Numbers): Numbers => ({
+const lowest: DateNumbers = { year: 1900, month: 1, day: 1, hour: 0, minute: 0 };
+const highest = ({ year, month }: DateNumbers): DateNumbers => ({
   year: 2100,
   month: 12,
   day: daysIn(year, month),
@@ -42,18 +42,21 @@ export const within = (date: Date, { min, max }: DateLimits) => {
 };
 
 /** The first and last number of a wheel. A limit only applies if all larger parts of the date equal its own. */
-export function range(date: Date, part: Part, { min, max }: DateLimits): [first: number, last: number] {
-  const now = read(date);
+export function range(now: DateNumbers, part: Part, { min, max }: DateLimits): [first: number, last: number] {
   const larger = order.slice(0, order.indexOf(part));
-  const onLimit = (limit: Date | undefined) => limit && larger.every((each) => read(limit)[each] === now[each]);
-  return [onLimit(min) ? read(min!)[part] : lowest[part], onLimit(max) ? read(max!)[part] : highest(now)[part]];
+  const onLimit = (limit: Date | undefined) => limit && larger.every((each) => numbersOf(limit)[each] === now[each]);
+  return [
+    onLimit(min) ? numbersOf(min!)[part] : lowest[part],
+    onLimit(max) ? numbersOf(max!)[part] : highest(now)[part],
+  ];
 }
 
-/** Changes one part of the date. A day that the new month lacks becomes its last one. */
-export function withPart(date: Date, part: Part, value: number, limits: DateLimits): Date {
-  const next = { ...read(date), [part]: value };
-  const day = Math.min(next.day, daysIn(next.year, next.month));
-  return within(new Date(next.year, next.month - 1, day, next.hour, next.minute), limits);
+/** The date of the chosen numbers. A wheel that lacks its number stops at the nearest one: 31 February is the 28th. */
+export function dateOf(chosen: DateNumbers, limits: DateLimits): Date {
+  const now = { ...chosen };
+  for (const part of order) {
+    const [first, last] = range(now, part, limits);
+    now[part] = Math.min(Math.max(now[part], first), last);
+  }
+  return within(new Date(now.year, now.month - 1, now.day, now.hour, now.minute), limits);
 }
-
-export const partOf = (date: Date, part: Part) => read(date)[part];

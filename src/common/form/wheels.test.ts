@@ -1,5 +1,5 @@
 import { dateFormat } from '@/core/utils/dates';
-import { range, withPart } from './dateWheels';
+import { dateOf, range } from './dateWheels';
 import { wheelColumns, withHeld } from './wheelColumns';
 
 const regions = [
@@ -42,19 +42,27 @@ it('several lists are independent columns', () => {
 });
 
 const limits = { min: new Date(2024, 0, 31, 9, 30), max: new Date(2026, 5, 10, 12, 0) };
+const numbers = (year: number, month: number, day: number, hour = 10, minute = 0) => ({
+  year,
+  month,
+  day,
+  hour,
+  minute,
+});
 
 it.each([
-  ['a month that lacks the day', new Date(2024, 0, 31, 10, 0), 'month', 2, '2024-02-29 10:00'],
-  ['a year without 29 February', new Date(2024, 1, 29, 10, 0), 'year', 2025, '2025-02-28 10:00'],
-  ['before the first allowed time', new Date(2024, 0, 31, 10, 0), 'hour', 9, '2024-01-31 09:30'],
-  ['after the last allowed time', new Date(2025, 7, 1, 10, 0), 'year', 2026, '2026-06-10 12:00'],
-] as const)('turning to %s', (_, date, part, value, expected) =>
-  expect(dateFormat(withPart(date, part, value, limits), 'yyyy-MM-dd hh:mm')).toBe(expected),
+  ['a month that lacks the day', numbers(2024, 2, 31), '2024-02-29 10:00'],
+  ['a year without 29 February', numbers(2025, 2, 29), '2025-02-28 10:00'],
+  ['before the first allowed time', numbers(2024, 1, 31, 9), '2024-01-31 09:30'],
+  // The day was allowed, so only the month changes.
+  ['after the last allowed month', numbers(2026, 8, 5), '2026-06-05 10:00'],
+])('wheels turned to %s stop at the nearest date', (_, chosen, expected) =>
+  expect(dateFormat(dateOf(chosen, limits), 'yyyy-MM-dd hh:mm')).toBe(expected),
 );
 
 it('limits only apply to wheels whose larger parts equal them', () => {
-  expect(range(new Date(2026, 5, 1), 'day', limits)).toEqual([1, 10]);
-  expect(range(new Date(2026, 4, 1), 'day', limits)).toEqual([1, 31]);
-  expect(range(new Date(2024, 0, 31, 9, 40), 'minute', limits)).toEqual([30, 59]);
-  expect(range(new Date(2025, 1, 1), 'day', {})).toEqual([1, 28]);
+  expect(range(numbers(2026, 6, 1), 'day', limits)).toEqual([1, 10]);
+  expect(range(numbers(2026, 5, 1), 'day', limits)).toEqual([1, 31]);
+  expect(range(numbers(2024, 1, 31, 9, 40), 'minute', limits)).toEqual([30, 59]);
+  expect(range(numbers(2025, 2, 1), 'day', {})).toEqual([1, 28]);
 });

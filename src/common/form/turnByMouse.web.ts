@@ -1,7 +1,12 @@
 const TREMBLE = 4;
+/** How far browsers scroll at one notch of a mouse wheel: 100 or 120 pixels. */
+const NOTCH = 110;
 
-/** Lets the user scroll a list by dragging it with the mouse. A drag is not a click. */
-export function dragScroll(node: unknown): () => void {
+/**
+ * Lets the user turn a list of rows by dragging it with the mouse, and one row further by each notch of the mouse wheel.
+ * A drag is not a click.
+ */
+export function turnByMouse(node: unknown, row: number): () => void {
   const list = node as HTMLElement;
   let from: { y: number; top: number } | undefined;
   let moved = false;
@@ -20,14 +25,24 @@ export function dragScroll(node: unknown): () => void {
   const click = (event: MouseEvent) => {
     if (moved) event.stopPropagation();
   };
+  const notch = (event: WheelEvent) => {
+    const distance = Math.abs(event.deltaY);
+    // Trackpads send many small distances, which the browser scrolls. With Ctrl, it zooms.
+    if (distance < row || event.ctrlKey || !event.cancelable) return;
+    event.preventDefault();
+    const rows = Math.max(1, Math.round(distance / NOTCH));
+    list.scrollTop = (Math.round(list.scrollTop / row) + Math.sign(event.deltaY) * rows) * row;
+  };
   list.style.userSelect = 'none';
   list.addEventListener('pointerdown', down);
   list.addEventListener('click', click, true);
+  list.addEventListener('wheel', notch, { passive: false });
   document.addEventListener('pointermove', move);
   document.addEventListener('pointerup', up);
   return () => {
     list.removeEventListener('pointerdown', down);
     list.removeEventListener('click', click, true);
+    list.removeEventListener('wheel', notch);
     document.removeEventListener('pointermove', move);
     document.removeEventListener('pointerup', up);
   };

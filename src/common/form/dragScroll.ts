@@ -1,2 +1,0 @@
-/** Only browsers need this. */
-export const dragScroll = (_node: unknown) => () => {};
