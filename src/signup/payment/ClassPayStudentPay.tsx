@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { FieldGroup, FormPage, labelOf, useForm } from '@/common/form';
 import { useLoaded } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
@@ -10,8 +10,9 @@ import { call } from '@/core/operation';
 import { sameValue } from '@/core/utils/values';
 import { StudentCard } from '../StudentCard';
 import { useActivities } from '../useChoices';
-import { applyRemainingHours, catchUp, hasActivities } from './amounts';
+import { applyRemainingHours, areTicksOffered, catchUp, hasActivities } from './amounts';
 import { FixedField, PayDateField, PaymentFields, told } from './PaymentFields';
+import { useReplaced } from './replaced';
 import {
   amountProblem,
   BY_HOUR,
@@ -50,8 +51,8 @@ export function ClassPayStudentPay({
   });
   const { courses } = useSchoolOptions();
   const course = courses.find(({ value }) => sameValue(value, member.CourseSpecialty));
-  const [activityDate, setActivityDate] = useState<string | undefined>(member.SignupPayDate);
-  const activities = useActivities(activityDate, member.SchoolID, String(member.CourseLevel ?? '').split('_')[0]);
+  const activities = useActivities(form.values.date, member.SchoolID, String(member.CourseLevel ?? '').split('_')[0]);
+  const willReplace = useReplaced(form.current, (now) => areTicksOffered(now, activities.offered));
 
   const { reply } = useLoaded(() =>
     member.QuarterID ? call(getStudyHours({ ShcoolID: member.SchoolID, quarterId: member.QuarterID })) : undefined,
@@ -67,8 +68,8 @@ export function ClassPayStudentPay({
   }, [reply]);
 
   const pickDate = (date: string) => {
+    willReplace();
     form.set({ date });
-    setActivityDate(date);
   };
   return (
     <FormPage form={form} title="保存">

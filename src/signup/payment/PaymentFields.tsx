@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Checkbox, Tap } from '@/common/controls';
-import { alert, toast } from '@/common/dialog';
+import { alert } from '@/common/dialog';
 import { FieldFrame, FieldGroup, type Form, FormField, type InputProps } from '@/common/form';
 import { space, tone } from '@/common/theme';
 import type { RootState } from '@/core/store';
@@ -10,7 +10,7 @@ import { getPayModeList, getPayTypeTitle } from '@/core/utils/codes';
 import { dayText } from '@/core/utils/dates';
 import type { Activities } from '../useChoices';
 import {
-  type Amounts,
+  areTicksOffered,
   BY_ACTIVITY,
   BY_AMOUNT,
   BY_RATE,
@@ -20,7 +20,6 @@ import {
   pickDiscountWay,
   pickPayType,
   type Rule,
-  replacesTyped,
   takesMoney,
   takesTuition,
   tickActivities,
@@ -30,6 +29,7 @@ import {
   typeRate,
   typeTuition,
 } from './amounts';
+import { tellReplaced } from './replaced';
 import { type Payment, payTypesFor } from './requests';
 
 export type PaymentForm = Pick<Form<Payment>, 'values' | 'errorOf'> & {
@@ -46,10 +46,6 @@ const WAYS = [
 export function told({ refusal, ...figures }: Change) {
   if (refusal) alert('提示', refusal, [{ text: '好的' }]);
   return figures;
-}
-
-export function tellReplaced(before: Amounts, after: Amounts) {
-  if (replacesTyped(before, after)) toast('课时和金额已重新计算，请核对');
 }
 
 /** Creates the change handler of a text field: applies the rule to what the user types. */
@@ -226,7 +222,7 @@ function ActivityTicks({ form, activities, keepsTicks }: Omit<Props, 'classField
   const tick = (ids: string[]) => choiceRulesOf(form)(tickActivities)({ ids, offered: offered ?? [] });
   // Another date can have other activities. One that is no longer listed is deselected, so that it gives no discount.
   useEffect(() => {
-    if (offered && !keepsTicks && ticked.some((id) => offered.every(({ ActiveID }) => ActiveID !== id))) tick(ticked);
+    if (offered && !keepsTicks && !areTicksOffered(values, offered)) tick(ticked);
   });
   return (
     <FieldFrame

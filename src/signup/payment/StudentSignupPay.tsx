@@ -18,14 +18,14 @@ import { useSignupPayment } from './useSignupPayment';
 export function StudentSignupPay({ params }: ScreenProps<'studentSignupPay'>) {
   const { currentDataModel: record, isNewStudent, isFromSearch } = params;
   const payment = useSignupPayment(params);
-  const { form, school, isEdit } = payment;
+  const { form, isEdit } = payment;
   const { values, errorOf } = form;
   const student = record.StudentInfo ?? {};
   const isSettled = (isEdit || isId(record.TeachClassID)) && !sameValue(record.IsInClass, 1);
   const color = isSettled ? QKColors.default : undefined;
   // One that has ended can't be saved, so a chosen class can be removed again. A member of a class then stays in that.
   const noChoice = { value: '', label: isId(record.TeachClassID) ? record.TeachClassName : '待分班' };
-  const isRemovable = values.pickedClass && !payment.classes.some(({ value }) => sameValue(value, record.TeachClassID));
+  const isRemovable = values.wantedClass && !payment.classes.some(({ value }) => sameValue(value, record.TeachClassID));
   const classField = !isEdit && (
     <WheelField
       textTitle="班级"
@@ -33,7 +33,7 @@ export function StudentSignupPay({ params }: ScreenProps<'studentSignupPay'>) {
       chosen={payment.chosenClass ?? (record.TeachClassName ? { label: record.TeachClassName } : undefined)}
       extraColor={color}
       error={errorOf('pickedClass')}
-      onPick={(picked) => form.set({ pickedClass: picked?.value ? picked : undefined })}
+      onPick={(picked) => payment.pickClass(picked?.value ? picked : undefined)}
     />
   );
   return (
@@ -52,7 +52,7 @@ export function StudentSignupPay({ params }: ScreenProps<'studentSignupPay'>) {
         <WheelField
           isNeed
           textTitle="校区"
-          options={school.all_school_list}
+          options={payment.campuses}
           chosen={values.campus}
           extraColor={color}
           error={errorOf('campus')}
@@ -85,15 +85,20 @@ export function StudentSignupPay({ params }: ScreenProps<'studentSignupPay'>) {
         keepsTicks={payment.keepsTicks}
         classField={classField}
       />
-      {payment.asksForTerm && (
-        <TermChoice date={values.date} terms={payment.terms} onPick={payment.pickTerm} onCancel={payment.leaveTerm} />
+      {payment.termsToAsk && (
+        <TermChoice
+          date={values.date}
+          terms={payment.termsToAsk}
+          onPick={payment.pickTerm}
+          onCancel={payment.leaveTerm}
+        />
       )}
     </FormPage>
   );
 }
 
 interface WheelFieldProps extends Omit<WheelProps, 'type'> {
-  options: PickerOption[];
+  options: readonly PickerOption[];
   /** Shown with its own label, even if it isn't one of the options. */
   chosen?: PickerOption;
   onPick: (picked?: PickerOption) => void;
@@ -113,7 +118,7 @@ const WheelField = ({ options, chosen, onPick, ...field }: WheelFieldProps) => (
 
 interface TermChoiceProps {
   date: string;
-  terms: PickerOption[];
+  terms: readonly PickerOption[];
   onPick: (term?: PickerOption) => void;
   onCancel: () => void;
 }

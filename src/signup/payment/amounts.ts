@@ -226,6 +226,10 @@ export const applyRecord = (record: RecordedAmounts, standard?: Standard) => ({
 export const hasActivities = ({ payType, way, activities }: Amounts) =>
   takesTuition(payType) && way === BY_ACTIVITY && activities.length > 0;
 
+/** False also while the activities are still loading. */
+export const areTicksOffered = (now: Amounts, offered?: readonly Activity[]) =>
+  !hasActivities(now) || now.activities.every((id) => offered?.some(({ ActiveID }) => ActiveID === id));
+
 export const isRateWrong = ({ payType, way, rate }: Amounts) =>
   takesTuition(payType) && way === BY_RATE && (exact(rate).lt(1) || exact(rate).gt(9.9));
 

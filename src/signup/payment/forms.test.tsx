@@ -23,6 +23,7 @@ const winter = { value: WINTER, label: '冬季' };
 const priced = (PerAmount: number) => [{ CourseSpecialty: 'C1', CourseNum: 10, PerAmount, Tuitionfee: PerAmount * 10 }];
 const activity = { ActiveID: 'a1', ActiveName: '早鸟', ActiveDiscount: 100, Schools: EAST, Course: 'C1' };
 
+/** By the last part of the path: the data, or a function that returns them for a body. */
 let answers: Record<string, Wire>;
 /**
  * The requests, named by the last part of their path. Those without an entry in `answers` stay pending until `answer`.
@@ -41,7 +42,10 @@ beforeEach(() => {
   answers = {
     RecruitSignupCondition: { data_list_school: campuses, data_list_quarter: [winter] },
     SimpleQuarterList: [winter],
-    getTwoCourseLevel2: [{ Item1: '珠心算', Item2: 'C1' }],
+    getTwoCourseLevel2: [
+      { Item1: '珠心算', Item2: 'C1' },
+      { Item1: '绘画', Item2: 'C2' },
+    ],
     GetListQuarterHour: priced(100),
     GetActiveByDate: [activity],
     SearchTeachClass: [{ value: 'class-ended', label: '旧班', status: 3 }],
@@ -51,7 +55,8 @@ beforeEach(() => {
       new Promise<Wire>((resolve, reject) => {
         const name = path.split('/').at(-1)!;
         sent.push({ name, body, reply: (reply) => (reply.result ? resolve(reply) : reject(reply)) });
-        if (answers[name]) resolve({ result: true, data: answers[name] });
+        const data = typeof answers[name] === 'function' ? answers[name](body) : answers[name];
+        if (data) resolve({ result: true, data });
       }),
   );
 });
@@ -85,9 +90,9 @@ async function scrollWheel(name: string, row: number) {
   });
 }
 /** Confirms the option that a field's wheel picker opens at, or the one in that row. */
-async function turn(field: string, row = 0) {
+async function turn(field: string, row?: number) {
   await press(new RegExp(`^${field} `));
-  if (row) await scrollWheel(field, row);
+  if (row !== undefined) await scrollWheel(field, row);
   await press('确定');
 }
 async function pickFirstOfMonth() {
@@ -112,9 +117,9 @@ const signedUp = {
 };
 const paid = { ...signedUp, PayInfoID: 'payment-one', SignPayDate: '2020-01-02', CourseNum: 10 };
 
-async function chooseCourse() {
+async function chooseCourse(name = '珠心算') {
   await press(/^报名课程/);
-  await press('珠心算', 'radio');
+  await press(name, 'radio');
 }
 async function fillIn() {
   await turn('校区');
@@ -205,6 +210,38 @@ test("a payment for another course isn't booked to the member's present class wi
   expect(requests('SaveSignupPay')).toHaveLength(1);
 });
 
+test('an edit that puts a wrong course right is saved without a question about the class', async () => {
+  answers.SearchTeachClass = (place: Wire) =>
+    classesAt(EAST, 'C1')(place).map((row) => ({ ...row, value: 'class-of-row' }));
+  const record = { ...paid, CourseSpecialty: 'C2', CourseName: '绘画', TeachClassName: '启蒙一班', ActualAmount: 800 };
+  await open({ isEditPay: true, currentDataModel: record });
+  await chooseCourse();
+  await press('保存');
+  expect(requests('UpdateSignupPay')[0]?.body.PayInfo).toMatchObject({
+    CourseSpecialty: 'C1',
+    TeachClassID: 'class-of-row',
+  });
+});
+
+test('another date leaves a stored payment in its term, which can also be chosen again', async () => {
+  answers.SimpleQuarterList = [{ value: 'term-autumn', label: '秋季' }];
+  await open({ isEditPay: true, currentDataModel: { ...paid, ActualAmount: 700 } });
+  await pickFirstOfMonth();
+  await press('保存');
+  await answer('UpdateSignupPay', { result: false });
+  await turn('学期', 1);
+  await press('保存');
+  await press('仍要保存');
+  await answer('UpdateSignupPay', { result: false });
+  await turn('学期', 0);
+  await press('保存');
+  expect(requests('UpdateSignupPay').map(({ body }) => body.PayInfo)).toMatchObject([
+    { SignupPayDate: '2020-01-01', QuarterID: WINTER, ActualAmount: '700.00' },
+    { QuarterID: 'term-autumn' },
+    { QuarterID: WINTER },
+  ]);
+});
+
 test('going back from a refused payment asks nothing: the form is closing anyway', async () => {
   await open({ currentDataModel: signedUp });
   await chooseCourse();
@@ -214,20 +251,52 @@ test('going back from a refused payment asks nothing: the form is closing anyway
   expect(navigation.goBack).toHaveBeenCalledTimes(1);
 });
 
-test('another day of the same term keeps the class; another campus ends it', async () => {
-  answers.SearchTeachClass = [{ value: 'class-one', label: '启蒙一班', status: 1 }];
+/** The classes of a campus and course in the winter term. */
+const classesAt = (campus: string, course: string) => (place: Wire) =>
+  place.schoolID === campus && place.quarterID === WINTER && place.courseSpecialty === course
+    ? [{ value: 'class-one', label: '启蒙一班', status: 1 }]
+    : [];
+
+test('a chosen class stays as long as it fits, is named when it goes, and is back with its campus and course', async () => {
+  answers.SearchTeachClass = classesAt(EAST, 'C1');
   await open(newStudent);
   await fillIn();
   await turn('班级');
   await pickFirstOfMonth();
+  expect(screen.getByText('启蒙一班')).toBeOnTheScreen();
+  expect(shownToast()).toBeUndefined();
+
+  await fireEvent.changeText(screen.getByLabelText('课时数'), '7');
+  await turn('校区', 1);
+  expect(shownToast()?.content).toBe('课时和金额已重新计算，班级“启蒙一班”已取消，请核对');
+  await chooseCourse('绘画');
+  expect(screen.queryByText('启蒙一班')).toBeNull();
+
+  await turn('校区', 0);
+  await chooseCourse();
   await press('保存');
   expect(requests('SaveSignupPay')[0]?.body).toMatchObject({
     TeachClassID: 'class-one',
-    ListPayInfo: [{ TeachClassID: 'class-one', ActualAmount: '1000.00' }],
+    ListPayInfo: [{ SchoolID: EAST, TeachClassID: 'class-one', ActualAmount: '1000.00' }],
   });
-  await answer('SaveSignupPay', { result: false });
-  await turn('校区', 1);
-  expect(screen.queryByText('启蒙一班')).toBeNull();
+});
+
+test('a payment waits until it is known whether the chosen class has the new course', async () => {
+  answers.SearchTeachClass = [{ value: 'class-one', label: '启蒙一班', status: 1 }];
+  answers.GetListQuarterHour = [...priced(100), { ...priced(50)[0], CourseSpecialty: 'C2' }];
+  await open(newStudent);
+  await fillIn();
+  await turn('班级');
+  answers.SearchTeachClass = undefined;
+  await chooseCourse('绘画');
+  expect(await refusal()).toBe('正在加载班级');
+  await answer('SearchTeachClass', { result: false, message: '服务繁忙' });
+  await press('保存');
+  await answer('SearchTeachClass', { result: true, data: [] });
+  expect(shownToast()?.content).toBe('班级“启蒙一班”已取消，请核对');
+  expect(requests('SaveSignupPay')).toEqual([]);
+  await press('保存');
+  expect(requests('SaveSignupPay')[0]?.body.TeachClassID).toBeNull();
 });
 
 test('a day in two terms asks which; the prices follow the answer', async () => {
@@ -348,17 +417,18 @@ test("without the standard a member's last discount isn't sent: the form shows n
   });
 });
 
-test("a member pays for the class's remaining hours; an activity that another day lacks takes nothing off", async () => {
+test("a member pays for the class's remaining hours, less the activities of the date that the form shows", async () => {
   const member = { ...paid, CourseLevel: 'C1_2', SignupPayDate: '2020-01-02', surplusCourseNum: 6 };
+  answers.GetActiveByDate = (day: Wire) => (day.beginDate === '2026-12-15' ? [activity] : []);
   await open({ currentDataModel: member }, ClassPayStudentPay);
   await turn('学费优惠', 2);
   await press('早鸟', 'checkbox');
   expect(shown('实收学费')).toBe('500');
-  answers.GetActiveByDate = [];
-  await turn('交费日期');
+  await pickFirstOfMonth();
+  expect(shownToast()?.content).toBe('优惠活动已取消，请核对');
   await press('保存');
   expect(requests('SaveTeachClassStudentPay')[0]?.body).toMatchObject({
-    payInfo: { ActualAmount: '600.00', ActiveIds: [], TeachClassID: 'class-of-row' },
+    payInfo: { SignupPayDate: '2026-12-01', ActualAmount: '600.00', ActiveIds: [], TeachClassID: 'class-of-row' },
     payCourseInfo: { CourseSpecialty: 'C1', CourseLevels: 'C1_2', CourseNum: '6' },
   });
 });

@@ -41,6 +41,11 @@ export interface SignupPayment extends Payment {
   course?: PickerOption;
   /** `status` 3: the class has ended. */
   pickedClass?: PickerOption;
+  /**
+   * The class that the user picked last. While it doesn't belong to the chosen campus, term and course, it isn't
+   * `pickedClass`.
+   */
+  wantedClass?: PickerOption;
   /** The form takes over the prices as soon as the standard is loaded. */
   awaitsStandard?: boolean;
   courseChanged?: boolean;

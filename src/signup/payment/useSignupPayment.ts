@@ -1,7 +1,7 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { alert, holdScreen, Toast, toastShort } from '@/common/dialog';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { alert, type Confirmation, holdScreen, Toast, toastShort } from '@/common/dialog';
 import { failureOf } from '@/common/dialog/send';
-import { type PickerOption, type Problem, useForm } from '@/common/form';
+import { labelOf, type PickerOption, type Problem, useForm } from '@/common/form';
 import { useLatest } from '@/common/hooks';
 import { useNavigation } from '@/common/navigation';
 import { useSchoolOptions } from '@/common/school';
@@ -20,9 +20,9 @@ import { sameValue } from '@/core/utils/values';
 import type { SignupPayParams } from '../routes';
 import { useActivities, useAwaitedRows, useChoices } from '../useChoices';
 import {
-  type Amounts,
   applyRecord,
   applyStandard,
+  areTicksOffered,
   BY_ACTIVITY,
   catchUp,
   hasActivities,
@@ -30,7 +30,8 @@ import {
   priceOfRecord,
   takesTuition,
 } from './amounts';
-import { tellReplaced, told } from './PaymentFields';
+import { told } from './PaymentFields';
+import { useReplaced } from './replaced';
 import {
   amountProblem,
   dateProblem,
@@ -49,7 +50,11 @@ const CLOSES_AFTER_MS = 3000;
 
 const option = (value?: string, label?: string) => (value ? { value, label } : undefined);
 const idOf = (chosen?: PickerOption) => chosen?.value as string | undefined;
-const isListed = (list: readonly PickerOption[], id?: string) => list.some(({ value }) => sameValue(value, id));
+const listed = (list: readonly PickerOption[], chosen?: PickerOption) =>
+  list.find(({ value }) => sameValue(value, idOf(chosen)));
+/** The choices for a field. What the record came with stays among them, even if it is no longer offered. */
+const withOwn = (list: readonly PickerOption[], own?: PickerOption) =>
+  !labelOf(own) || listed(list, own) ? list : [own as PickerOption, ...list];
 
 function startOf(record: SignupRecord, isNewStudent?: boolean): SignupPayment {
   const { course, courseName } = (isNewStudent && record.StudentInfo) || {};
@@ -82,14 +87,6 @@ const missing = (now: SignupPayment): Problem<SignupPayment> | undefined | false
     !now.activities.length && ['activities', '请选择优惠活动']) ||
   (!now.term && ['term', '没有选择学期，请检查学期时间段']);
 
-/** Whether the record's class belongs to another campus, term or course than the chosen ones. */
-const isElsewhere = ({ SchoolID, QuarterID, CourseSpecialty }: SignupRecord, { campus, term, course }: SignupPayment) =>
-  [
-    [SchoolID, campus],
-    [QuarterID, term],
-    [CourseSpecialty, course],
-  ].some(([own, chosen]) => own && !sameValue(own as string, idOf(chosen as PickerOption)));
-
 /** The state, the data and the requests of the sign-up payment form. */
 export function useSignupPayment(params: SignupPayParams) {
   const { currentDataModel, isNewStudent, courseHourData, mayBeSavedAlready, viewCallback } = params;
@@ -101,10 +98,11 @@ export function useSignupPayment(params: SignupPayParams) {
     start,
     missing,
     // Without another choice, the payment of a class member goes to the present class. An edit can't choose another.
-    question: (now) =>
-      isId(record.TeachClassID) &&
+    question: (now): Confirmation | false =>
       !now.pickedClass &&
-      isElsewhere(record, now) && {
+      mayLeaveClass &&
+      !!classes.rows &&
+      !listed(classes.rows, ownClass) && {
         title: '班级与所选内容不符',
         message: `该学员现在的班级“${record.TeachClassName ?? ''}”不属于所选的校区、学期或课程。仍要交到这个班级吗？`,
         buttons: ['返回修改', '仍要保存'],
@@ -112,6 +110,7 @@ export function useSignupPayment(params: SignupPayParams) {
     save: (now) => {
       if (!standards.rows?.length) return waitForStandard();
       if (hasActivities(now) && !keepsTicks && !activities.offered) return activities.wait();
+      if ((now.wantedClass || mayLeaveClass) && !classes.rows) return waitForClasses();
       const request = signupPayRequest(record, now, idOf(chosenClass) ?? null, getUserId());
       return isEdit ? pay_UpdateSignupPay(request) : pay_SaveSignupPay(request);
     },
@@ -131,6 +130,7 @@ export function useSignupPayment(params: SignupPayParams) {
     mayBeSavedAlready,
   });
   const { campus, term, course, date, pickedClass } = form.values;
+  const { campus: ownCampus, term: ownTerm, course: ownCourse } = form.first;
 
   // After a failed new payment the form closes. The user tries again from the list, which shows whether it was saved.
   const [failure, setFailure] = useState<Outcome>();
@@ -161,13 +161,29 @@ export function useSignupPayment(params: SignupPayParams) {
   const keepsTicks = isEdit && idOf(campus) === idOf(start.campus) && date === start.date;
   const activities = useActivities(date, idOf(campus));
 
+  const ownClass = isId(record.TeachClassID) ? option(record.TeachClassID, record.TeachClassName) : undefined;
+  /** Another campus, term or course is chosen than the record's. Only the list of classes tells whether its class fits. */
+  const mayLeaveClass =
+    !!ownClass &&
+    !(
+      sameValue(idOf(campus), idOf(start.campus)) &&
+      sameValue(idOf(term), idOf(start.term)) &&
+      sameValue(idOf(course), record.CourseSpecialty)
+    );
   const place = { schoolID: idOf(campus), quarterID: idOf(term), courseSpecialty: idOf(course) };
   const classes = useChoices<PickerOption, typeof place>(
     (search) => call(pay_GetTeachClassList(search)),
-    !isEdit && (campus || term) ? place : undefined,
+    (campus || term) && (!isEdit || mayLeaveClass) ? place : undefined,
   );
-  const ownClass = isId(record.TeachClassID) ? option(record.TeachClassID, record.TeachClassName) : undefined;
-  const chosenClass = pickedClass ?? (!classes.rows || isListed(classes.rows, idOf(ownClass)) ? ownClass : undefined);
+  const waitForClasses = useAwaitedRows(classes, '正在加载班级');
+  const chosenClass = pickedClass ?? (isEdit || !classes.rows || listed(classes.rows, ownClass) ? ownClass : undefined);
+  const takeClasses = useEffectEvent((rows: readonly PickerOption[]) => {
+    const { wantedClass } = form.current();
+    if (wantedClass) form.set({ pickedClass: listed(rows, wantedClass) });
+  });
+  useEffect(() => {
+    if (classes.rows) takeClasses(classes.rows);
+  }, [classes.rows]);
 
   // Counts the choices on which the prices depend: each loads them again.
   const [times, setTimes] = useState(0);
@@ -181,8 +197,6 @@ export function useSignupPayment(params: SignupPayParams) {
   const standardOf = (chosen?: PickerOption) =>
     standards.rows?.find((row) => sameValue(row.CourseSpecialty, chosen?.value));
   const waitForStandard = useAwaitedRows(standards, '正在加载课时数据', '该校区在所选学期还没有课时标准');
-  /** The amounts before a choice whose prices aren't loaded yet. */
-  const replaced = useRef<Amounts>(undefined);
   const takeStandard = useEffectEvent(() => {
     const now = form.current();
     const standard = standardOf(course);
@@ -195,19 +209,28 @@ export function useSignupPayment(params: SignupPayParams) {
     });
     const take = now.early ? form.set : form.fill;
     take({ ...told(figures), awaitsStandard: false });
-    if (replaced.current) tellReplaced(replaced.current, form.current());
-    replaced.current = undefined;
   });
   useEffect(() => {
     if (standards.rows) takeStandard();
   }, [standards.rows]);
 
-  // If the school no longer offers the record's term or campus, the user must choose another.
+  const willReplace = useReplaced(
+    form.current,
+    (now) =>
+      !!standards.rows &&
+      (!now.wantedClass || !!classes.rows) &&
+      (keepsTicks || areTicksOffered(now, activities.offered)),
+  );
+
+  // If the school no longer offers the term or campus of a sign-up, the user must choose another. A stored payment keeps
+  // its own.
+  const isUsable = (own: PickerOption | undefined, offered: readonly PickerOption[]) =>
+    !!listed(offered, own) || (isEdit && !!labelOf(own));
   const dropUnlisted = useEffectEvent(() => {
     if (times > 0 || !term) return;
-    if (!isListed(school.all_quarter_list, idOf(term))) form.fill({ term: undefined, campus: undefined });
-    else if (!isListed(school.all_school_list, idOf(campus))) form.fill({ campus: undefined });
-    else form.fill({ term: school.all_quarter_list.find(({ value }) => sameValue(value, term.value)) });
+    if (!isUsable(term, school.all_quarter_list)) form.fill({ term: undefined, campus: undefined });
+    else if (!isUsable(campus, school.all_school_list)) form.fill({ campus: undefined });
+    else form.fill({ term: listed(school.all_quarter_list, term) ?? term });
   });
   useEffect(() => {
     if (school.state === 'ready') dropUnlisted();
@@ -215,14 +238,14 @@ export function useSignupPayment(params: SignupPayParams) {
 
   const move = (changes: Partial<SignupPayment>) => {
     const unknown = { hours: '', early: undefined, standard: {}, awaitsStandard: true };
-    replaced.current ??= form.current();
-    form.set({ ...unknown, ...changes, pickedClass: undefined });
+    willReplace();
+    form.set({ ...unknown, ...changes });
     setTimes((last) => last + 1);
   };
   const pickTerm = (picked?: PickerOption) => {
     setAsksForTerm(false);
     // Another date can be in the same term, which changes no price.
-    if (!picked || idOf(picked) !== idOf(term)) move({ term: picked, tuition: '' });
+    if (!picked || !sameValue(idOf(picked), idOf(form.current().term))) move({ term: picked, tuition: '' });
   };
   const latest = useLatest();
   const pickDate = async (day: string) => {
@@ -230,38 +253,40 @@ export function useSignupPayment(params: SignupPayParams) {
     const reply = await latest(holdScreen(call(pay_GetCrossQuarterList({ date: day })), 'Loading'));
     if (!reply) return;
     if (!reply.ok) return toastShort(reply.message);
+    willReplace();
     form.set({ date: day });
     setDaysTerms(reply.rows);
+    // One can pay in advance: another date doesn't move a sign-up out of its term.
+    if (ownTerm && sameValue(idOf(ownTerm), idOf(form.current().term))) return;
     if (reply.rows.length > 1) setAsksForTerm(true);
     else pickTerm(reply.rows[0]);
   };
   const pickCourse = (picked: PickerOption) => {
     if (!term) return Toast.info('请选择学期', { seconds: 1 });
-    form.set((now) => {
-      const figures = told(applyStandard(now, standardOf(picked)));
-      if (standards.rows) tellReplaced(now, { ...now, ...figures });
-      else replaced.current ??= now;
-      return {
-        ...figures,
-        course: picked,
-        courseChanged: true,
-        awaitsStandard: !standards.rows,
-        pickedClass: undefined,
-      };
-    });
+    willReplace();
+    form.set((now) => ({
+      ...told(applyStandard(now, standardOf(picked))),
+      course: picked,
+      courseChanged: true,
+      awaitsStandard: !standards.rows,
+    }));
   };
 
+  const terms = daysTerms ?? todaysTerms.rows;
+  const offeredCourses = courses.rows?.map(({ Item1, Item2 }) => ({ label: Item1, value: Item2 }));
   return {
     form: { ...form, saving: form.saving || isGivenUp },
     isEdit,
     activities,
     keepsTicks,
-    school,
-    courses: courses.rows?.map(({ Item1, Item2 }) => ({ label: Item1, value: Item2 })) ?? courses.options,
-    terms: daysTerms ?? todaysTerms.options,
+    campuses: school.state === 'ready' ? withOwn(school.all_school_list, ownCampus) : school.all_school_list,
+    courses: offeredCourses ? withOwn(offeredCourses, ownCourse) : courses.options,
+    terms: terms ? withOwn(terms, ownTerm) : todaysTerms.options,
     classes: classes.options,
     chosenClass,
-    asksForTerm,
+    pickClass: (picked?: PickerOption) => form.set({ pickedClass: picked, wantedClass: picked }),
+    /** The terms of the chosen date, while the user is asked for one of them. */
+    termsToAsk: asksForTerm ? daysTerms : undefined,
     leaveTerm: () => setAsksForTerm(false),
     pickCampus: (picked?: PickerOption) => move({ ...noDiscount, campus: picked }),
     pickTerm,
