@@ -1,5 +1,6 @@
 import type { ReactNode, Ref } from 'react';
-import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
+import { TypingInput } from '@/common/form/TypingInput';
 import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
 import { PASSWORD_LENGTH } from './passwordRule';
 
@@ -15,7 +16,7 @@ interface Props extends TextInputProps {
 export const LoginField = ({ icon, placeholder, right, ...input }: Props) => (
   <View style={styles.frame}>
     {icon && <Picture name={icon} size={22} style={styles.icon} />}
-    <TextInput
+    <TypingInput
       placeholder={placeholder}
       aria-label={placeholder}
       placeholderTextColor={tone.placeholder}

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
+import { shownToast } from '../dialog/Toast';
 import { TypingInput } from './TypingInput';
 import { limited } from './typingLimit';
 
@@ -31,6 +32,8 @@ test.each([
   // The end of the text stays when something is inserted.
   ['王小明', '王大小明', 3, '王小明', false],
   ['王明', '王xi明', 3, '王x明', true],
+  // No word fits any more.
+  ['王小明', '王小明x', 3, '王小明', false],
   ['a', 'a👍', 2, 'a', false],
   // Stored texts may be too long.
   ['一二三四', '一二四', 2, '一二四', false],
@@ -44,7 +47,8 @@ function Name() {
 }
 
 // The tests run as on an iPhone.
-it('shows the letters of a Chinese word that are too many, until it is finished or the field is left', async () => {
+it('shows the letters of a Chinese word that are too many, until it is finished or none has come', async () => {
+  jest.useFakeTimers();
   await render(<Name />);
   const input = screen.getByLabelText('姓名');
   await fireEvent.changeText(input, '王ming');
@@ -52,8 +56,29 @@ it('shows the letters of a Chinese word that are too many, until it is finished 
   await fireEvent.changeText(input, '王明');
   expect(input.props.value).toBe('王明');
   await fireEvent.changeText(input, '王明x');
-  await fireEvent(input, 'blur');
   expect(input.props.value).toBe('王明');
+  await fireEvent.changeText(input, '王ming');
+  await act(async () => jest.advanceTimersByTime(3000));
+  expect(input.props.value).toBe('王m');
+  expect(shownToast()?.content).toBe('最多只能输入2个字');
+  jest.useRealTimers();
+});
+
+function Address({ stored = '文三路叶叶花园12幢602室' }) {
+  const [value, setValue] = useState(stored);
+  return <TypingInput aria-label="地址" value={value} onChangeText={setValue} maxLength={6} />;
+}
+
+test('a stored text that is too long can be corrected, and keeps its end', async () => {
+  await render(<Address />);
+  const input = screen.getByLabelText('地址');
+  await fireEvent.changeText(input, '文三路花园12幢602室');
+  await act(async () => composition.onStart());
+  await fireEvent.changeText(input, '文三路qiuye花园12幢602室');
+  await act(async () => composition.onEnd('文三路秋叶花园12幢602室'));
+  expect(input.props.value).toBe('文三路秋叶花园12幢602室');
+  await fireEvent.changeText(input, '文三路秋叶大花园12幢602室');
+  expect(input.props.value).toBe('文三路秋叶花园12幢602室');
 });
 
 it('reports a finished Chinese word, not the letters it is typed with', async () => {

@@ -1,8 +1,10 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { Platform, StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { halfWidthDigits } from '@/core/utils/strings';
+import { toastShort } from '../dialog/Toast';
 import { watchComposing } from './composing';
 import { limited } from './typingLimit';
+import { useTypedText } from './useTypedText';
 
 type Props = Omit<TextInputProps, 'onChangeText' | 'defaultValue'> & {
   onChangeText?: (text: string) => void;
@@ -11,29 +13,46 @@ type Props = Omit<TextInputProps, 'onChangeText' | 'defaultValue'> & {
 
 /** How many letters fit beyond `maxLength` until a Chinese word is finished. */
 const ROOM = 40;
+const NUMBERS = ['decimal', 'numeric', 'tel'];
 
 /**
- * A text input that works with input methods, such as pinyin: in browsers it reports only finished words and ignores
- * `value` during composition. The letters of an unfinished word may be longer than `maxLength`. Where the keyboard is one
- * for numbers, it reports ordinary digits, whatever kind is typed.
+ * A text input that works with input methods, such as pinyin: it is told nothing that the user hasn't typed, in browsers
+ * it reports only finished words, and the letters of an unfinished word may be longer than `maxLength`. A stored text that
+ * is too long can be corrected and keeps its end. Where the keyboard is one for numbers, it reports ordinary digits,
+ * whatever kind is typed.
  */
-export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur, ...rest }: Props) {
+export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur, onKeyPress, ...rest }: Props) {
   const input = useRef<TextInput>(null);
   useImperativeHandle(ref, () => input.current!, []);
   const composing = useRef(false);
-  /** What the field shows in place of `value`, as long as that is what was reported of it, if anything was. */
-  const [unfinished, setUnfinished] = useState<{ text: string; reported?: string }>();
-  const { keyboardType = 'default' } = rest;
+  const { shown, show, reset } = useTypedText(value);
+  const { inputMode, keyboardType = 'default', secureTextEntry } = rest;
+  const isForNumbers = inputMode ? NUMBERS.includes(inputMode) : keyboardType !== 'default';
+
+  // Only a stored text can be longer than the limit.
+  const [longest, setLongest] = useState(0);
+  if (maxLength && value && value.length > Math.max(maxLength, longest)) setLongest(value.length);
+  const most = maxLength && Math.max(maxLength, longest);
+  const tellLimit = () => toastShort(`最多只能输入${maxLength}个字`);
+
   /** The field goes on to show what was typed, `own`: another text would move the cursor to the end. */
-  const report = (text: string, own = text) => {
-    const reported = keyboardType === 'default' ? text : halfWidthDigits(text);
-    setUnfinished(reported === own ? undefined : { text: own, reported });
+  const report = (text: string, own = text, onTooLong?: () => void) => {
+    const reported = isForNumbers ? halfWidthDigits(text) : text;
+    show(own, reported, onTooLong);
     onChangeText?.(reported);
+  };
+  /** What is too long is taken back: at once, or if no Chinese word follows for its letters. */
+  const reportFitting = (text: string, isFinished: boolean) => {
+    const fitting = most ? limited(text, value ?? '', most) : { text, unfinished: false };
+    if (fitting.unfinished && !isFinished) return report(fitting.text, text, tellLimit);
+    if (fitting.text !== text) tellLimit();
+    report(fitting.text);
   };
   const finish = useEffectEvent((text: string) => {
     composing.current = false;
-    report(maxLength ? text.slice(0, maxLength) : text);
+    reportFitting(text, true);
   });
+  const refuse = useEffectEvent(tellLimit);
   useEffect(
     () =>
       watchComposing(input.current, {
@@ -41,29 +60,38 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur
           composing.current = true;
         },
         onEnd: (text) => finish(text),
+        onRefused: () => refuse(),
       }),
     [],
   );
 
   // iPhones count unfinished letters and would refuse them, but don't tell which letters are unfinished.
-  const limitsItself = Platform.OS === 'ios' && keyboardType === 'default' && value !== undefined && !!maxLength;
+  const limitsItself = Platform.OS === 'ios' && !isForNumbers && !secureTextEntry && !!most;
+  const changedAt = useRef(0);
   const change = (text: string) => {
-    if (composing.current) return setUnfinished({ text });
-    if (!limitsItself) return report(text);
-    const fitting = limited(text, value, maxLength);
-    report(fitting.text, fitting.unfinished ? text : fitting.text);
+    changedAt.current = Date.now();
+    if (composing.current) return show(text);
+    if (limitsItself) reportFitting(text, false);
+    else report(text);
   };
-  const shown = unfinished && (unfinished.reported ?? value) === value ? unfinished.text : value;
+  /** Phones refuse a letter that is too much without telling: no change follows its key. */
+  const press: TextInputProps['onKeyPress'] = (event) => {
+    onKeyPress?.(event);
+    const isLetter = event.nativeEvent.key.length <= 2;
+    if (Platform.OS === 'web' || !most || !isLetter || (shown?.length ?? 0) < most) return;
+    setTimeout(() => Date.now() - changedAt.current > 200 && tellLimit(), 100);
+  };
   return (
     <TextInput
       {...rest}
       style={[styles.input, style]}
       ref={input}
-      maxLength={limitsItself ? maxLength + ROOM : maxLength}
+      maxLength={limitsItself ? most + ROOM : most}
       value={shown}
       onChangeText={change}
+      onKeyPress={press}
       onBlur={(event) => {
-        setUnfinished(undefined);
+        reset();
         onBlur?.(event);
       }}
     />

@@ -1,6 +1,7 @@
 interface Handlers {
   onStart: () => void;
   onEnd: (text: string) => void;
+  onRefused: () => void;
 }
 
 /** Only browsers need this: on phones, typing pinyin isn't interrupted when each change updates the field's value. */

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { RadioGroup } from '@/common/controls';
 import type { Hold } from '@/common/hooks';
 import { PhotoField, toItem } from '@/common/media';
@@ -28,8 +27,6 @@ interface Props {
 /** A field in edit mode. */
 export function ItemEditor({ item, items: all, error, fileSchema, hold, onChange }: Props) {
   const { type, label, placeholder, validation, value, items = [] } = item;
-  // A longer stored text must not be cut off: it raises the limit.
-  const [storedLength] = useState(typeof value === 'string' ? value.length : 0);
   const set = (next: Wire) => {
     item.value = next;
     onChange();
@@ -53,7 +50,7 @@ export function ItemEditor({ item, items: all, error, fileSchema, hold, onChange
           type={type === 'textarea' ? 'textArea' : 'input'}
           value={value}
           onChangeText={set}
-          maxLength={Math.max(storedLength, type === 'textarea' ? (item.maxLength ?? 200) : 30)}
+          maxLength={type === 'textarea' ? (item.maxLength ?? 200) : 30}
           keyboardType={type === 'mobile' ? 'numeric' : 'default'}
         />
       );
