@@ -16,9 +16,24 @@ function plain({ isConnected, type }: Reported): NetworkState {
 export const network = {
   read: async (): Promise<NetworkState> => plain(await getNetworkStateAsync()),
 
-  /** Calls back at every change. Returns the unsubscribe function. */
+  /**
+   * Calls back when the state has changed. Phones also report it when it hasn't: Android whenever the signal gets better
+   * or worse. Returns the unsubscribe function.
+   */
   onChange(listener: (state: NetworkState) => void): () => void {
-    const subscription = addNetworkStateListener((state) => listener(plain(state)));
-    return () => subscription.remove();
+    let isOver = false;
+    let last: Promise<NetworkState | undefined> = network.read().catch(() => undefined);
+    const subscription = addNetworkStateListener((reported) => {
+      const state = plain(reported);
+      const before = last;
+      last = before.then(() => state);
+      before.then((old) => {
+        if (!isOver && (old?.connected !== state.connected || old.type !== state.type)) listener(state);
+      });
+    });
+    return () => {
+      isOver = true;
+      subscription.remove();
+    };
   },
 };
