@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Highlighted, Tap } from '@/common/controls';
 import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
 import type { DeptFile } from '@/core/store/file';
+import { loadable } from '@/platform/links';
 import { isFolder } from './fileRules';
 
 const icons: Record<string, PictureName | undefined> = {
@@ -19,7 +20,7 @@ function FileIcon({ entry }: { entry: DeptFile }) {
   const { meta_type = '', cover } = entry;
   if (isFolder(entry)) return <Picture name="file.folder" size={ICON} />;
   if ((meta_type === 'picture' || meta_type === 'video') && cover)
-    return <Image source={{ uri: cover }} style={styles.cover} />;
+    return <Image source={{ uri: loadable(cover) }} style={styles.cover} />;
   return <Picture name={icons[meta_type] ?? 'file.other'} size={ICON} />;
 }
 

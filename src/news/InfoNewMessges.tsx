@@ -12,6 +12,7 @@ import { call } from '@/core/operation';
 import { markRead } from '@/core/unread';
 import { formatMsgTime } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
+import { loadable } from '@/platform/links';
 
 interface Notification {
   id: string;
@@ -74,7 +75,7 @@ export function InfoNewMessges({ navigation }: ScreenProps<'InfoNewMessges'>) {
             </View>
             <View style={styles.square}>
               {row.cover ? (
-                <Image source={{ uri: row.cover }} style={StyleSheet.absoluteFill} />
+                <Image source={{ uri: loadable(row.cover) }} style={StyleSheet.absoluteFill} />
               ) : (
                 <Text style={styles.quiet} numberOfLines={3}>
                   {row.content}

@@ -1,14 +1,17 @@
-import { Linking } from 'react-native';
+import { Linking, Platform } from 'react-native';
 
 /** Characters that `URL` doesn't encode, but for which Android's `java.net.URI` throws, such as a lone "%". */
 const REFUSED_BY_ANDROID = /%(?![\da-f]{2})|[[\]\\^`{|}]/gi;
 const encoded = (part: string) => part.replace(REFUSED_BY_ANDROID, (character) => encodeURIComponent(character));
 
-/**
- * Returns the address, encoded, if it is a complete http or https URL; null for everything else, including
- * `javascript:` and `file:`.
- */
-export function webAddress(address: string): string | null {
+/** Release builds for phones load nothing over http, and neither does a browser in a page that came over https. */
+export const refusesHttp = () => (Platform.OS === 'web' ? window.location.protocol === 'https:' : !__DEV__);
+
+/** The address of a picture or file as this build can load it: http becomes https where http is refused. */
+export const loadable = <T extends string | undefined>(address: T): T =>
+  refusesHttp() ? (address?.replace(/^\s*http:/i, 'https:') as T) : address;
+
+function checked(address: string): string | null {
   try {
     const url = new URL(address.trim());
     if (url.protocol !== 'https:' && url.protocol !== 'http:') return null;
@@ -18,6 +21,15 @@ export function webAddress(address: string): string | null {
   } catch {
     return null;
   }
+}
+
+/**
+ * Returns the address, encoded and `loadable`, if it is a complete http or https URL; null for everything else, including
+ * `javascript:` and `file:`.
+ */
+export function webAddress(address: string): string | null {
+  const safe = checked(address);
+  return safe && loadable(safe);
 }
 
 async function open(address: string): Promise<boolean> {
@@ -33,7 +45,7 @@ async function open(address: string): Promise<boolean> {
 
 /** Opens the page in the system's browser. Resolves to false if it isn't an http(s) URL or can't be opened. */
 export async function openWebPage(address: string): Promise<boolean> {
-  const safe = webAddress(address);
+  const safe = checked(address);
   return safe !== null && open(safe);
 }
 

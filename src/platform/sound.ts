@@ -1,4 +1,5 @@
 import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import { loadable } from './links';
 
 export interface SoundListener {
   /** Not called for a sound that was stopped. */
@@ -8,7 +9,7 @@ export interface SoundListener {
 
 /** Plays a sound once. Returns the function that stops it; call it even after the end, to release the player. */
 export function playSound(uri: string, { onEnd, onPosition }: SoundListener): () => void {
-  const player = createAudioPlayer(uri, { updateInterval: 1000 });
+  const player = createAudioPlayer(loadable(uri), { updateInterval: 1000 });
   const subscription = player.addListener('playbackStatusUpdate', ({ currentTime, didJustFinish, error }) => {
     if (didJustFinish || error) onEnd(Boolean(error));
     else onPosition?.(currentTime);

@@ -1,9 +1,10 @@
+import { Platform } from 'react-native';
 import { Toast } from '@/common/dialog';
 import { scanCode } from '@/common/media/scanCode';
 import type { Navigation } from '@/common/navigation';
 import { scanQRCode } from '@/core/actions/user';
 import { call } from '@/core/operation';
-import { webAddress } from '@/platform/links';
+import { openWebPage, webAddress } from '@/platform/links';
 
 /**
  * Whether the text is the URL of a web page. Only http counts: codes for the server, such as those that unlock a door,
@@ -16,7 +17,10 @@ export async function scan(navigation: Navigation<'Home'>) {
   const text = await scanCode();
   if (!text) return;
   if (isPage(text)) {
-    navigation.navigate('QKIFrame', { iframeInfo: { showHeader: true, title: '网页', url: text } });
+    // Release builds can't show http themselves. In a browser, which can, a new tab would be blocked as a pop-up.
+    if (Platform.OS === 'web')
+      navigation.navigate('QKIFrame', { iframeInfo: { showHeader: true, title: '网页', url: text } });
+    else if (!(await openWebPage(text))) Toast.info('无法打开该地址');
     return;
   }
   const { ok, message } = await call(scanQRCode(text));

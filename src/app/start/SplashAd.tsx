@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LightStatusBar } from '@/common/header/LightStatusBar';
 import { Picture, QKColors, radius, space } from '@/common/theme';
 import type { LinkInfo } from '@/core/store/other';
+import { loadable } from '@/platform/links';
 
 const SECONDS = 5;
 
@@ -40,7 +41,7 @@ export function SplashAd({ linkInfo: { ImagePath, LinkPath }, callback, callback
     <View style={styles.screen}>
       {!!ImagePath && <LightStatusBar />}
       <Pressable style={styles.picture} onPress={() => opensPage(LinkPath) && toDetail()} accessibilityLabel="广告">
-        {!!ImagePath && <Image source={{ uri: ImagePath }} resizeMode="cover" style={styles.picture} />}
+        {!!ImagePath && <Image source={{ uri: loadable(ImagePath) }} resizeMode="cover" style={styles.picture} />}
       </Pressable>
       <View style={styles.brand}>
         <Picture name="LOGO.App_Logo" size={56} />

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picture, QKColors, QKWHs, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { formatMsgTime } from '@/core/utils/dates';
+import { loadable } from '@/platform/links';
 import { Avatar, Tap } from '../controls';
 
 /** The space beside articles and their rows. Large pictures are as wide as the window without it. */
@@ -25,7 +26,7 @@ export interface CoverRecord {
  */
 export const Cover = ({ address, wide, children }: { address?: string; wide?: boolean; children?: ReactNode }) => (
   <View style={[styles.cover, wide ? large : small]}>
-    {!!address && <Image source={{ uri: address }} style={StyleSheet.absoluteFill} transition={150} />}
+    {!!address && <Image source={{ uri: loadable(address) }} style={StyleSheet.absoluteFill} transition={150} />}
     {children}
   </View>
 );

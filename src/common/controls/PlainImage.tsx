@@ -1,4 +1,5 @@
 import { Image, type ImageStyle } from 'react-native';
+import { loadable } from '@/platform/links';
 
 export interface PlainImageProps {
   uri: string;
@@ -7,4 +8,4 @@ export interface PlainImageProps {
 }
 
 /** A picture from the server that fills its frame. Fast enough for long lists. */
-export const PlainImage = ({ uri, ...rest }: PlainImageProps) => <Image source={{ uri }} {...rest} />;
+export const PlainImage = ({ uri, ...rest }: PlainImageProps) => <Image source={{ uri: loadable(uri) }} {...rest} />;

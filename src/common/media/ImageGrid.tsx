@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { QKColors, QKWHs } from '@/common/theme';
+import { loadable } from '@/platform/links';
 import { type PictureEntry, thumbnailOf } from './addresses';
 import { showPictures } from './showPictures';
 
@@ -29,7 +30,7 @@ export function ImageGrid({ dataList }: { dataList: PictureEntry[] }) {
           onPress={() => showPictures(dataList, index)}
           style={[styles.tile, size, dataList.length > 1 && styles.apart]}
         >
-          <Image source={{ uri: thumbnailOf(entry) }} style={styles.picture} contentFit="cover" />
+          <Image source={{ uri: loadable(thumbnailOf(entry)) }} style={styles.picture} contentFit="cover" />
         </Pressable>
       ))}
     </View>

@@ -8,6 +8,7 @@ import { tokenFor } from '@/core/downloads';
 import { QKI18n } from '@/core/text';
 import { withoutQuery } from '@/core/utils/strings';
 import { saveToAlbum } from '@/platform/album';
+import { loadable } from '@/platform/links';
 import { BlackEdge } from '../header/BlackEdge';
 import { LightStatusBar } from '../header/LightStatusBar';
 import { type PictureEntry, pictureAddress } from './addresses';
@@ -193,7 +194,7 @@ function Slide({ address, sharp, onSize }: { address: string; sharp: boolean; on
   return (
     <>
       <Image
-        source={{ uri: address }}
+        source={{ uri: loadable(address) }}
         style={StyleSheet.absoluteFill}
         contentFit="contain"
         // Only the picture that can be zoomed is loaded in full size, to save memory.

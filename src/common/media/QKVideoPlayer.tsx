@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
 import { isIPhoneX, Picture, QKColors, radius, statusBarHeight, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
+import { loadable } from '@/platform/links';
 import { LightStatusBar } from '../header/LightStatusBar';
 import { MusicDisc } from './MusicDisc';
 import { PlayerButton } from './PlayerBar';
@@ -65,7 +66,7 @@ export function QKVideoPlayer(props: Props) {
 
 const Cover = ({ address }: { address?: string }) =>
   address ? (
-    <Image source={{ uri: address }} style={StyleSheet.absoluteFill} contentFit="cover" />
+    <Image source={{ uri: loadable(address) }} style={StyleSheet.absoluteFill} contentFit="cover" />
   ) : (
     <View style={[StyleSheet.absoluteFill, styles.noCover]}>
       <Picture name="icons.defautUser" size={96} />

@@ -6,6 +6,7 @@ import { QKColors, QKWHs, radius, space, tone } from '@/common/theme';
 import type { ApiReply } from '@/core/ajax';
 import { call } from '@/core/operation';
 import type { Deferred } from '@/core/store/dispatch';
+import { loadable } from '@/platform/links';
 
 interface Props {
   title: string;
@@ -26,7 +27,12 @@ export function QrCard({ title, picture, children }: Props) {
       <View style={styles.frame}>
         {picture === broken && <Text style={styles.broken}>二维码加载失败</Text>}
         {!!picture && picture !== broken && (
-          <Image source={{ uri: picture }} style={styles.code} aria-label={title} onError={() => setBroken(picture)} />
+          <Image
+            source={{ uri: loadable(picture) }}
+            style={styles.code}
+            aria-label={title}
+            onError={() => setBroken(picture)}
+          />
         )}
       </View>
       {children}

@@ -5,12 +5,14 @@ import { QKI18n } from '@/core/text';
 interface Props {
   state: 'loading' | 'failed' | 'refused';
   onRetry?: () => void;
+  /** Opens the page in the system's browser. */
+  onOpen?: false | (() => void);
 }
 
 const texts = { failed: '页面加载失败', refused: '无法打开该地址' };
 
 /** Covers a page that is loading, has failed, or has an invalid URL. */
-export const PageState = ({ state, onRetry }: Props) => (
+export const PageState = ({ state, onRetry, onOpen }: Props) => (
   <View style={[styles.layer, state !== 'loading' && styles.filled]} pointerEvents={onRetry ? 'auto' : 'none'}>
     {state === 'loading' ? (
       <ActivityIndicator color={tone.placeholder} />
@@ -20,6 +22,11 @@ export const PageState = ({ state, onRetry }: Props) => (
     {onRetry && (
       <Pressable role="button" onPress={onRetry} style={styles.button}>
         <Text style={styles.retry}>重试</Text>
+      </Pressable>
+    )}
+    {onOpen && (
+      <Pressable role="button" onPress={onOpen} style={styles.button}>
+        <Text style={styles.retry}>在浏览器中打开</Text>
       </Pressable>
     )}
   </View>

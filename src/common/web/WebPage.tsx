@@ -2,7 +2,7 @@ import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { onBackKey } from '@/platform/backKey';
-import { webAddress } from '@/platform/links';
+import { openWebPage, webAddress } from '@/platform/links';
 import { orientation } from '@/platform/orientation';
 import { EmptiedSite } from './EmptiedSite';
 import { webPageLinks } from './linkRules';
@@ -40,7 +40,7 @@ export function WebPage({
   };
   useImperativeHandle(ref, () => ({
     postMessage: (text) => {
-      if (!confidential || originOf(shown.current ?? '') === originOf(url)) view.current?.postMessage(text);
+      if (!confidential || originOf(shown.current ?? '') === originOf(address ?? '')) view.current?.postMessage(text);
     },
     runScript: (script) => view.current?.injectJavaScript(`${script}\ntrue;`),
     goBack: () => {
@@ -103,7 +103,10 @@ export function WebPage({
               if (data.startsWith(FULL_SCREEN)) setFullScreen(data === `${FULL_SCREEN}true`);
               else if (originOf(sender) === originOf(address)) onMessage?.(data);
             }}
-            renderError={() => <PageState state="failed" onRetry={retry} />}
+            renderError={() => (
+              // A page of http is asked for over https, which its server may not know.
+              <PageState state="failed" onRetry={retry} onOpen={/^\s*http:/i.test(url) && (() => openWebPage(url))} />
+            )}
           />
         </EmptiedSite>
       ) : (

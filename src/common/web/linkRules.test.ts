@@ -14,6 +14,17 @@ async function fate(rules: typeof ownPageLinks | typeof webPageLinks | typeof do
   return decided.mock.calls[0][0] ? 'shown' : 'closed';
 }
 
+const build = globalThis as { __DEV__?: boolean };
+afterEach(() => {
+  build.__DEV__ = true;
+});
+
+test('a page that a release build refuses opens outside', async () => {
+  expect(await fate(webPageLinks, 'http://pages.example/')).toBe('shown');
+  build.__DEV__ = false;
+  expect(await fate(webPageLinks, 'http://pages.example/')).toBe('outside');
+});
+
 test.each([
   ['about:blank', 'shown', 'shown', 'shown'],
   ['https://pages.example/', 'outside', 'shown', 'outside'],

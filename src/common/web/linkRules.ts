@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 import type { WebViewProps } from 'react-native-webview';
-import { webAddress } from '@/platform/links';
+import { refusesHttp, webAddress } from '@/platform/links';
 import { openLink } from './openLink';
 
 /**
@@ -21,13 +21,17 @@ export const ownPageLinks = {
   },
 } satisfies WebViewProps;
 
-/** For web pages: links can lead to other web pages, to the dialler and to mail. */
+/**
+ * For web pages: links can lead to other web pages, to the dialler and to mail. Those that this build refuses open in the
+ * system's browser.
+ */
 export const webPageLinks = {
   originWhitelist: EVERYTHING,
   // On iPhones, a new window replaces the page, and is checked below.
   onOpenWindow: Platform.OS === 'android' ? inNewWindow : undefined,
   onShouldStartLoadWithRequest: ({ url, isTopFrame }) => {
-    if (webAddress(url) || url.startsWith('about:')) return true;
+    const refused = refusesHttp() && /^http:/i.test(url);
+    if ((webAddress(url) && !refused) || url.startsWith('about:')) return true;
     if (isTopFrame !== false) openLink(url);
     return false;
   },

@@ -1,3 +1,5 @@
+import { refusesHttp } from '@/platform/links';
+
 // The page may show pictures, play media and use styles, but not run scripts, submit forms or open frames.
 const policy = [
   "default-src 'none'",
@@ -6,6 +8,7 @@ const policy = [
   'media-src http: https:',
   'font-src http: https: data:',
   "form-action 'none'",
+  ...(refusesHttp() ? ['upgrade-insecure-requests'] : []),
 ].join('; ');
 
 // The height of the view is that of the page, so that of the page must not depend on the view. The view doesn't scroll,

@@ -8,6 +8,7 @@ import { RichContentView } from '@/common/web';
 import { courseListQuery } from '@/core/actions/course';
 import { call } from '@/core/operation';
 import { sameValue } from '@/core/utils/values';
+import { loadable } from '@/platform/links';
 import type { CourseRow } from '../types';
 
 const titleOf = ({ courseSpecialty = '', courseName = '' }: CourseRow) => `${courseSpecialty} ${courseName}`;
@@ -51,7 +52,11 @@ export function CourseSearchDetail({ params: { currentDataModel: course } }: Scr
       <View style={styles.picture}>
         <Picture name="icons.defautUser" size={96} />
         {!!course.courseImagePath && (
-          <Image source={{ uri: course.courseImagePath }} style={StyleSheet.absoluteFill} contentFit="cover" />
+          <Image
+            source={{ uri: loadable(course.courseImagePath) }}
+            style={StyleSheet.absoluteFill}
+            contentFit="cover"
+          />
         )}
       </View>
       <View style={styles.text}>

@@ -5,6 +5,7 @@ import { Avatar, Card, FactLine } from '@/common/controls';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import type { EmployeeUserInfo } from '@/core/actions/organisation';
 import { sameValue } from '@/core/utils/values';
+import { loadable } from '@/platform/links';
 import { PhoneLink } from '../PhoneLink';
 
 /** The heading above a group of people, with their number. */
@@ -31,7 +32,7 @@ export const Passage = ({ title, text }: { title: string; text?: string }) => (
 export const Banner = ({ picture, children }: { picture?: string; children?: ReactNode }) => (
   <View style={styles.banner}>
     <Picture name="icons.default_user" size={72} />
-    {!!picture && <Image source={{ uri: picture }} style={StyleSheet.absoluteFill} contentFit="cover" />}
+    {!!picture && <Image source={{ uri: loadable(picture) }} style={StyleSheet.absoluteFill} contentFit="cover" />}
     {children}
   </View>
 );

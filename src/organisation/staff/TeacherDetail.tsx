@@ -8,6 +8,7 @@ import type { ScreenProps } from '@/common/navigation';
 import { Facts, useOpenedRecord } from '@/common/record';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { sameValue } from '@/core/utils/values';
+import { loadable } from '@/platform/links';
 import type { TeacherFile } from './FilesField';
 import { campusOf, type TeacherRow, useTeacherKind } from './teachers';
 
@@ -42,7 +43,12 @@ export function TeacherDetail({ navigation }: ScreenProps<'teacherDetail'>) {
       >
         <View style={styles.ground}>
           {!!row.user?.icon && (
-            <Image source={{ uri: row.user?.icon }} blurRadius={10} contentFit="cover" style={styles.portrait} />
+            <Image
+              source={{ uri: loadable(row.user?.icon) }}
+              blurRadius={10}
+              contentFit="cover"
+              style={styles.portrait}
+            />
           )}
           <View style={styles.veil} />
         </View>

@@ -10,6 +10,7 @@ import { radius, space, tone } from '@/common/theme';
 import { updatePreTemp } from '@/core/actions/recruitment';
 import type { RootState } from '@/core/store';
 import { dayText, serverDate } from '@/core/utils/dates';
+import { loadable } from '@/platform/links';
 import { leafletsChanged, type TemplateContent } from './leaflet';
 import { draftOf, isBlank, missing, valuesOf } from './leafletForm';
 import { Banner, SectionFields } from './SectionFields';
@@ -91,7 +92,7 @@ export function LeafletEditor({ navigation, params }: ScreenProps<'TemplateEdit'
         {area('Title', '微单标题', 20)}
         <FieldFrame title="微单封面：">
           <Tap aria-label="微单封面 点击替换" style={styles.coverLine} onPress={() => choosePicture('cover')}>
-            <Image source={cover.ImagePath ? { uri: cover.ImagePath } : undefined} style={styles.cover} />
+            <Image source={cover.ImagePath ? { uri: loadable(cover.ImagePath) } : undefined} style={styles.cover} />
             <Text style={styles.hint}>点击替换</Text>
           </Tap>
         </FieldFrame>

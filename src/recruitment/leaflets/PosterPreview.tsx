@@ -7,6 +7,7 @@ import { askPermission } from '@/common/media';
 import { QKColors, QKWHs, radius, space, tone } from '@/common/theme';
 import { androidDownloadPic } from '@/core/downloads';
 import { withoutQuery } from '@/core/utils/strings';
+import { loadable } from '@/platform/links';
 import type { ShareDetail } from './leaflet';
 
 /** The poster for a share; a long press saves it to the album. */
@@ -30,7 +31,7 @@ export function PosterPreview({ item, onClose }: { item: ShareDetail; onClose: (
             <Text style={styles.broken}>海报加载失败</Text>
           ) : (
             <Image
-              source={{ uri: item.ThumbnailPosterPath }}
+              source={{ uri: loadable(item.ThumbnailPosterPath) }}
               style={styles.poster}
               resizeMode="contain"
               onError={() => setBroken(true)}

@@ -2,6 +2,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { Tap } from '@/common/controls';
 import { FieldFrame, FieldGroup, FormField } from '@/common/form';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { loadable } from '@/platform/links';
 import type { TemplateContent } from './leaflet';
 
 const MOST_PICTURES = 6;
@@ -40,7 +41,7 @@ export function SectionFields({ section, error, onChange, onAddPicture }: Props)
         {pictures.map(({ ImagePath }, place) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: one picture may stand there twice
           <View key={place} style={styles.frame}>
-            <Image source={{ uri: ImagePath }} style={styles.picture} aria-label={`图片${place + 1}`} />
+            <Image source={{ uri: loadable(ImagePath) }} style={styles.picture} aria-label={`图片${place + 1}`} />
             <Tap aria-label={`删除图片${place + 1}`} hitSlop={8} style={styles.remove} onPress={() => _delePic(place)}>
               <Picture name="icons.close" size={14} style={styles.cross} />
             </Tap>

@@ -7,6 +7,7 @@ import { chooseNowTemp, templateList } from '@/core/actions/recruitment';
 import { env } from '@/core/config';
 import { call, run } from '@/core/operation';
 import type { LeafletTemplate } from '@/core/store/tuiguan';
+import { loadable } from '@/platform/links';
 import { isRecent, withDefaultCover } from './leaflet';
 
 /** The templates for new leaflets. */
@@ -27,7 +28,7 @@ export function TemplateGallery({ navigation }: ScreenProps<'enrollmentTemplate'
           return (
             <Tap row style={styles.card} onPress={() => open(template)}>
               <Image
-                source={{ uri: template.CoverImagePath ?? env.leafletPlaceholder }}
+                source={{ uri: loadable(template.CoverImagePath ?? env.leafletPlaceholder) }}
                 style={styles.cover}
                 aria-hidden
               />

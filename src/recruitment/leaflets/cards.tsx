@@ -3,6 +3,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { StatusTag, Tap } from '@/common/controls';
 import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
 import { dateFormat, serverDate } from '@/core/utils/dates';
+import { loadable } from '@/platform/links';
 import { type CustomizedInfo, isEnded, isPublished, type ShareDetail } from './leaflet';
 
 const COVER = 96;
@@ -30,7 +31,7 @@ const Card = ({ leaflet, onPress, cells, children }: CardProps) => (
   <View style={styles.card}>
     <Tap row style={styles.upper} onPress={onPress}>
       <Image
-        source={leaflet?.CoverImagePath ? { uri: leaflet.CoverImagePath } : undefined}
+        source={leaflet?.CoverImagePath ? { uri: loadable(leaflet.CoverImagePath) } : undefined}
         style={styles.cover}
         aria-hidden
       />

@@ -4,6 +4,7 @@ import { useSelector } from 'react-redux';
 import { QKButton } from '@/common/controls';
 import { pictureOf, publicStyle, QKColors, space } from '@/common/theme';
 import type { RootState } from '@/core/store';
+import { loadable } from '@/platform/links';
 import { changeOwnPicture } from './ownPicture';
 
 export function MyAvatar() {
@@ -12,7 +13,7 @@ export function MyAvatar() {
   return (
     <View style={styles.page}>
       <Image
-        source={address ? { uri: address } : pictureOf('icons.defautUser')}
+        source={address ? { uri: loadable(address) } : pictureOf('icons.defautUser')}
         style={styles.picture}
         contentFit="contain"
         accessibilityLabel="我的头像"

@@ -4,6 +4,7 @@ import { Tap } from '@/common/controls';
 import { showPictures } from '@/common/media';
 import { Picture, pictureOf, publicStyle, QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
+import { loadable } from '@/platform/links';
 import { changeOwnPicture } from './ownPicture';
 
 /** The profile picture. A tap on it opens it full screen; a tap on the rest of the row replaces it. */
@@ -19,7 +20,7 @@ export const OwnPictureRow = ({ picture }: { picture?: string }) => (
       style={styles.place}
     >
       <Image
-        source={picture ? { uri: picture } : (pictureOf('icons.defautUser') as number)}
+        source={picture ? { uri: loadable(picture) } : (pictureOf('icons.defautUser') as number)}
         style={styles.picture}
         contentFit="cover"
       />
