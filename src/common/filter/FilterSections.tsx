@@ -25,7 +25,15 @@ export type FilterSection<Values> = {
 } & (
   | { kind: 'text'; field: keyof Values; hint?: string; maxLength?: number }
   /** A choice of one chip. The field holds its value. Only with the rule 'clearable', a second tap removes it. */
-  | { kind: 'choice'; field: keyof Values; options: Options; rule?: 'fixed' | 'clearable'; perRow?: PerRow }
+  | {
+      kind: 'choice';
+      field: keyof Values;
+      options: Options;
+      /** The list that the options come from, if others were added to them. */
+      source?: Options;
+      rule?: 'fixed' | 'clearable';
+      perRow?: PerRow;
+    }
   /** Chips with custom effects on the values. */
   | {
       kind: 'chips';
@@ -54,6 +62,9 @@ export type FilterSection<Values> = {
   /** A choice from a long list. The field holds the whole option. */
   | { kind: 'picker'; field: keyof Values; options: Options; clears?: readonly (keyof Values)[] }
 );
+
+/** Says that the options are loading or have failed. */
+const Missing = ({ source }: { source: Options }) => isAwaited(source) && <NoOptions list={source} inline />;
 
 interface Shared<Values> {
   values: Values;
@@ -103,14 +114,17 @@ function SectionContent<Values>(props: Shared<Values> & { section: FilterSection
       );
     case 'choice':
       return (
-        <ChipGroup
-          title={title}
-          options={section.options}
-          chosen={section.options.filter((option) => isAmong(option, values[section.field]))}
-          onChange={([chosen]) => set(section.field, chosen?.value)}
-          rule={section.rule ?? 'fixed'}
-          perRow={section.perRow}
-        />
+        <>
+          <ChipGroup
+            title={title}
+            options={section.options}
+            chosen={section.options.filter((option) => isAmong(option, values[section.field]))}
+            onChange={([chosen]) => set(section.field, chosen?.value)}
+            rule={section.rule ?? 'fixed'}
+            perRow={section.perRow}
+          />
+          <Missing source={section.source ?? section.options} />
+        </>
       );
     case 'chips': {
       const { group = '', choose, source = section.options, ...chips } = section;
@@ -123,7 +137,7 @@ function SectionContent<Values>(props: Shared<Values> & { section: FilterSection
             folded={folds && folding.folded[group]}
             onToggle={folds ? () => folding.toggle(group) : undefined}
           />
-          {isAwaited(source) && <NoOptions list={source} inline />}
+          <Missing source={source} />
         </>
       );
     }
