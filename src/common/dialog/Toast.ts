@@ -103,5 +103,5 @@ export function toastAfterwards(failure: string, stillHolds: () => boolean, isRe
   const said = isReload ? `刷新失败：${failure}` : failure;
   if (!shown) toastShort(said);
   // A save that failed for the same reason has shown it already.
-  else if (!shown.content.startsWith(failure)) afterwards = { failure, said, stillHolds };
+  else if (!shown.content.startsWith(failure) && shown.content !== said) afterwards = { failure, said, stillHolds };
 }

@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Picture, type PictureName, QKColors, radius, space, statusBarHeight } from '@/common/theme';
+import { isAsking, watchLayers } from './layers';
 import { shownToast, type ToastType, watchToast } from './Toast';
 
 const marks: Partial<Record<ToastType, PictureName>> = {
@@ -11,7 +12,9 @@ const marks: Partial<Record<ToastType, PictureName>> = {
 
 export function ToastView() {
   const shown = useSyncExternalStore(watchToast, shownToast, shownToast);
-  if (!shown) return null;
+  const asking = useSyncExternalStore(watchLayers, isAsking, isAsking);
+  // A spinner that doesn't block the screen would cover the dialog. It returns after the answer.
+  if (!shown || (asking && shown.type === 'loading' && !shown.mask)) return null;
   const mark = marks[shown.type];
   return (
     <View

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { actionSheet, alert, ask, confirm, DialogHost, Toast } from '.';
+import { toastFunctions } from './Toast';
 
 /** Presses the back key. */
 const backKey = () => act(async () => void listeners.toReversed().some((listener) => listener()));
@@ -64,6 +65,18 @@ it.each([
   expect(await answer).toBe(expected);
   await settled();
   expect(screen.queryByText('是否删除?')).toBeNull();
+});
+
+it('a spinner that does not block the screen stays away from a dialog, and returns after it', async () => {
+  await render(<DialogHost />);
+  const own = toastFunctions();
+  await act(async () => own.loading('查询中...', { mask: false }));
+  await act(async () => void confirm({ title: '内容尚未保存' }));
+  expect(screen.queryByText('查询中...')).toBeNull();
+  await fireEvent.press(screen.getByText('取消'));
+  await settled();
+  expect(screen.getByText('查询中...')).toBeTruthy();
+  await act(async () => own.hide());
 });
 
 it('a tap beside it closes an action sheet but not an alert', async () => {

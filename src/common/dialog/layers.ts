@@ -37,6 +37,9 @@ export const lastClosedLayer = () => lastClosed;
 /** Whether a picker, viewer or dialog covers the screen. */
 export const isCovered = () => layers.some(({ leaving }) => !leaving);
 
+/** Whether a dialog waits for an answer. */
+export const isAsking = () => layers.some(({ level, leaving }) => level === 'dialog' && !leaving);
+
 /** The id of the top layer, if any is open. */
 export const topLayer = () => layers.findLast(({ leaving }) => !leaving)?.id;
 
