@@ -20,7 +20,7 @@ import { NOTHING_FOUND, UPDATED } from './signupRows';
 
 type Search = Record<string, Wire>;
 
-const everything = {
+const emptySearch = {
   QuarterID: '',
   SchoolID: '',
   TeachClassName: '',
@@ -65,7 +65,7 @@ export function ClassPayIndex({ navigation }: ScreenProps<'classPayIndex'>) {
     return call(pay_SearchTeachClassPayList({ pageIndex, pageSize: 15, ...inTerm(search, known) }), '调用失败');
   };
   const classes = useFilteredList<ClassPayItem, Search>({
-    first: everything,
+    first: emptySearch,
     load,
     keyOf: (item) => item.TeachClassID,
   });

@@ -225,7 +225,7 @@ export function conditionOf(draft: Draft): FilterCondition | undefined {
 }
 
 /** The codes of "全部". */
-const everything: Record<string, Code> = { LearnStatus: -1, PayType: 0 };
+const codesOfAll: Record<string, Code> = { LearnStatus: -1, PayType: 0 };
 
 /** Whether the report excludes anything. */
 export const narrows = ({ timeIndex, ...chosen }: FilterCondition) =>
@@ -233,7 +233,7 @@ export const narrows = ({ timeIndex, ...chosen }: FilterCondition) =>
   Object.entries(chosen).some(([field, value]) =>
     typeof value === 'object'
       ? Object.keys(value).length > 0
-      : (value ?? '') !== '' && !sameValue(value, everything[field]),
+      : (value ?? '') !== '' && !sameValue(value, codesOfAll[field]),
   );
 
 /** Campuses, terms, course and level: as ids for the main server, and as options for the next opening of the drawer. */

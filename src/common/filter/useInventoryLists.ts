@@ -27,7 +27,7 @@ const schools: Source = {
 };
 
 /** Pickers need the whole list. */
-const everything = { pageNum: 1, pageSize: 999999 };
+const onOnePage = { pageNum: 1, pageSize: 999999 };
 
 const none: readonly OptionItem[] = [];
 const afterFirst = listAfter<OptionItem>('请先选择物品一级分类');
@@ -63,7 +63,7 @@ function useOptions({ path, label, value }: Source, query: Record<string, Wire> 
 }
 
 export const useWarehouses = () => useOptions(warehouses, { pageNum: 1, pageSize: 9999 })[0];
-export const useInventoryUsers = () => useOptions(users, everything)[0];
+export const useInventoryUsers = () => useOptions(users, onOnePage)[0];
 
 /** The options from the inventory server for the sections that are switched on. */
 export function useInventoryLists(props: FilterSwitches, draft: Draft) {
@@ -74,9 +74,9 @@ export function useInventoryLists(props: FilterSwitches, draft: Draft) {
   const [third, setThird] = useOptions(category, below(draft.jxcCategory2, '3'));
   const [inventoryUsers] = useOptions(
     users,
-    props.is_filter_jxc_or_userid || props.is_filter_jxc_or_teacherid ? everything : undefined,
+    props.is_filter_jxc_or_userid || props.is_filter_jxc_or_teacherid ? onOnePage : undefined,
   );
-  const [inventoryCourses] = useOptions(courses, props.is_filter_jxc_io_course ? everything : undefined);
+  const [inventoryCourses] = useOptions(courses, props.is_filter_jxc_io_course ? onOnePage : undefined);
   const course = draft.jxcIOCourse?.value;
   const [inventoryLevels] = useOptions(
     levels,

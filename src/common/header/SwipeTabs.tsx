@@ -58,11 +58,10 @@ export function SwipeTabs<Tab extends ScrollTab>(props: Props<Tab>) {
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         style={styles.frame}
-        // In a browser a screen under another one has no width and scroll position 0: both events are ignored then.
-        onLayout={({ nativeEvent }) => nativeEvent.layout.width > 0 && setWidth(nativeEvent.layout.width)}
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
         // Scrolls to the active page once the width is known, and again whenever it changes.
         onContentSizeChange={() => pages.current?.scrollTo({ x: active * width, animated: false })}
-        onScroll={({ nativeEvent }) => nativeEvent.layoutMeasurement.width > 0 && follow(nativeEvent.contentOffset.x)}
+        onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x)}
       >
         {tabs.map((tab, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a page is the one at its place

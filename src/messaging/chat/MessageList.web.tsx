@@ -30,8 +30,7 @@ export function MessageList({ ref, messages, draw, top }: MessageListProps) {
 
   const followedAt = useRef(0);
   const follow = () => {
-    // A screen under another one has no height.
-    if (!list.current?.clientHeight) return;
+    if (!list.current) return;
     const { scrollTop, clientHeight } = list.current;
     followedAt.current = scrollTop;
     for (const row of list.current.querySelectorAll<HTMLElement>('[data-message]'))

@@ -66,9 +66,8 @@ export function WeekGrid({ title, grid, linesOf, onPress }: Entries & { title: s
         horizontal
         aria-label={`${title}课程表`}
         scrollEventThrottle={32}
-        // In a browser a screen under another one has no width and scroll position 0: both events are ignored then.
-        onLayout={({ nativeEvent }) => nativeEvent.layout.width > 0 && setRoom(Math.round(nativeEvent.layout.width))}
-        onScroll={({ nativeEvent }) => nativeEvent.layoutMeasurement.width > 0 && follow(nativeEvent.contentOffset.x)}
+        onLayout={({ nativeEvent }) => setRoom(Math.round(nativeEvent.layout.width))}
+        onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.x)}
         style={styles.columns}
         contentContainerStyle={{ width: columns.length * width }}
       >
