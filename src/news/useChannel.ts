@@ -69,6 +69,7 @@ export function useChannel(channel: ChannelKey, isZB: FeedSelector) {
     page: lastPage,
     pageSize: PAGE_SIZE,
     scrollReset: 0,
+    superseded: false,
     outdated: false,
     keyOf,
     reload: () => page(1),

@@ -2,6 +2,7 @@ import { createContext, type ReactNode, use, useEffect, useEffectEvent, useMemo,
 import { Platform } from 'react-native';
 import { topLayer, watchLayers } from '@/common/dialog/layers';
 import { shownToast, toastShort } from '@/common/dialog/Toast';
+import { useNewDay } from '@/common/hooks/useToday';
 import { useNavigationIfAny } from '@/common/navigation/context';
 
 /** Whether data on the screen is older than the last save. `usePagedList` and `useLoaded` provide it. */
@@ -13,9 +14,11 @@ export interface LoadState {
   message?: string;
   /** Loads again. Must set `loading` synchronously. */
   retry: () => unknown;
+  /** Called when the next day begins, since others may have changed the data. Absent for lists, which do so themselves. */
+  renew?: () => unknown;
 }
 
-type Stale = Omit<LoadState, 'outdated'> & {
+type Stale = Omit<LoadState, 'outdated' | 'renew'> & {
   /** The row has no key, so it may show another record after the reload: the press is dropped. */
   unkeyed?: boolean;
 };
@@ -44,12 +47,22 @@ interface Props {
  *
  *     <StaleGuard of={visits}>{visits.reply?.rows.map((visit) => <VisitRow key={visit.id} ... />)}</StaleGuard>
  */
-export function StaleGuard({ of: { outdated, loading, message, retry }, unkeyed, children }: Props) {
+export function StaleGuard({ of: { outdated, loading, message, retry, renew }, unkeyed, children }: Props) {
   const stale = useMemo(
     () => (outdated ? { loading, message, retry, unkeyed } : undefined),
     [outdated, loading, message, retry, unkeyed],
   );
-  return <StaleContext value={stale}>{children}</StaleContext>;
+  return (
+    <StaleContext value={stale}>
+      {renew && <Daily renew={renew} />}
+      {children}
+    </StaleContext>
+  );
+}
+
+function Daily({ renew }: { renew: () => unknown }) {
+  useNewDay(renew);
+  return null;
 }
 
 /** Calls back when anything on the page scrolls. Browser only. */

@@ -2,7 +2,7 @@ import { type ReactElement, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Picture, type PictureName, QKColors, tone } from '@/common/theme';
 import { BarButton, ScreenBar } from '../header';
-import { type PagedList, PagedListView, SearchResultBar, usePagedList } from '../list';
+import { PagedListView, SearchResultBar, usePagedList } from '../list';
 import type { ListLook } from '../list/ListView';
 import type { PageSource } from '../list/readPage';
 import type { FollowableList, RowIdentity } from '../list/usePagedList';
@@ -104,10 +104,6 @@ export const FilterButton = ({ marked, title = '筛选', icon = 'icons.ico_filte
   </BarButton>
 );
 
-/** The number of results, once it is known. */
-const totalOf = ({ state, total, rows }: PagedList<unknown>) =>
-  state === 'loading' || state === 'failed' ? undefined : (total ?? rows.length);
-
 /**
  * A list with search and filter: a drawer, cells above the rows, or both.
  *
@@ -132,7 +128,7 @@ export function FilteredList<Row, Search extends object>(props: Props<Row, Searc
       {title === undefined && buttons && <HeaderButtons>{buttons}</HeaderButtons>}
       {top}
       {!!cells && <CellRow>{cells}</CellRow>}
-      {onClear && <SearchResultBar total={totalOf(list as PagedList<unknown>)} onClear={() => onClear()} />}
+      {onClear && <SearchResultBar of={list} onClear={() => onClear()} />}
       <PagedListView {...look} list={list}>
         {children}
       </PagedListView>

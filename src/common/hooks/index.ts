@@ -7,5 +7,5 @@ export { useOnOpen } from './useOnOpen';
 export { type Saving, useSave } from './useSave';
 export { useSaveOnLeave } from './useSaveOnLeave';
 export { FINISHED, useSingleFlight } from './useSingleFlight';
-export { useToday } from './useToday';
+export { useNewDay, useToday } from './useToday';
 export { mayDiscard, useUnsaved } from './useUnsaved';

@@ -28,7 +28,7 @@ interface Requested<Query, Data> extends Answers<Query, Data> {
  * latest request failed: a toast has said why.
  *
  * Call `reload` after a save. Wrap buttons that open a form with this data in `<StaleGuard of={figures}>`: before the
- * reload is done, the form would start from an outdated copy.
+ * reload is done, the form would start from an outdated copy. Such data loads again when the next day begins, too.
  */
 export function useLoaded<Query = undefined, Data = Wire>(
   load: (query: Query) => Promise<Outcome<Data>> | undefined,
@@ -68,5 +68,5 @@ export function useLoaded<Query = undefined, Data = Wire>(
   const isRequested = last.query === query;
   const loading = !isRequested || last.loading;
   const failed = isRequested && last.failed;
-  return { ...last, reply, loading, failed, outdated: loading || failed, reload, retry: reload };
+  return { ...last, reply, loading, failed, outdated: loading || failed, reload, retry: reload, renew: reload };
 }

@@ -1,14 +1,22 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { today } from '@/core/utils/dates';
 import { onForeground } from '@/platform/appState';
 
 const MINUTE = 60_000;
 
-/** The current date, "yyyy-MM-dd". The component renders again when the next day begins, as apps stay open overnight. */
-export function useToday() {
-  const [day, setDay] = useState(today);
+/**
+ * Calls `begin` when the next day has begun, as apps stay open overnight: at midnight, or when the user comes back to the
+ * app.
+ */
+export function useNewDay(begin: (day: string) => unknown) {
+  const run = useEffectEvent(begin);
   useEffect(() => {
-    const look = () => setDay(today());
+    let day = today();
+    const look = () => {
+      if (day === today()) return;
+      day = today();
+      run(day);
+    };
     const timer = setInterval(look, MINUTE);
     // Timers stand still in the background.
     const stopWatching = onForeground(look);
@@ -17,5 +25,11 @@ export function useToday() {
       stopWatching();
     };
   }, []);
+}
+
+/** The current date, "yyyy-MM-dd". The component renders again when the next day begins. */
+export function useToday() {
+  const [day, setDay] = useState(today);
+  useNewDay(setDay);
   return day;
 }

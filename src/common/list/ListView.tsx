@@ -30,6 +30,7 @@ import { LoadFailure } from './LoadFailure';
 import { Outlines } from './Outlines';
 import { PagerBar } from './PagerBar';
 import { PullControl } from './PullControl';
+import { countOf } from './pagedRows';
 import { RowGuard } from './RowGuard';
 import { underSearch } from './underSearch';
 import { useListEnd } from './useEndNear';
@@ -157,12 +158,14 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
         data={rows}
         keyExtractor={(row, index) => String(keyOf?.(row) ?? index)}
         renderItem={({ item, index }) => (
-          <RowGuard row={item}>
-            <StaleGuard of={loadState} unkeyed={keyOf?.(item) == null}>
-              <Cell row={item} index={index} draw={renderItem} />
-              {index === rows.length - 1 && end.mark}
-            </StaleGuard>
-          </RowGuard>
+          <>
+            <RowGuard row={item}>
+              <StaleGuard of={loadState} unkeyed={keyOf?.(item) == null}>
+                <Cell row={item} index={index} draw={renderItem} />
+              </StaleGuard>
+            </RowGuard>
+            {index === rows.length - 1 && end.mark}
+          </>
         )}
         {...end.scrolling}
         onScroll={scrolled}
@@ -189,7 +192,7 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
           <Text style={styles.hintText}>{refreshableTitleRefreshEnd ?? '数据已更新'}</Text>
         </View>
       )}
-      {pager && (
+      {pager && countOf(list) !== undefined && (
         <PagerBar
           pageIndex={Math.max(1, list.page)}
           pageSize={list.pageSize}

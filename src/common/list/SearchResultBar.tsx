@@ -1,10 +1,11 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
+import { countOf, type PagedRows } from './pagedRows';
 
 interface Props {
-  /** Absent until the result has loaded. */
-  total?: number;
+  /** The results. They are counted once they are loaded. */
+  of: PagedRows<unknown>;
   /** Called to leave the search. */
   onClear?: () => void;
   clearTitle?: string;
@@ -13,14 +14,14 @@ interface Props {
 }
 
 /** The bar above search results. */
-export const SearchResultBar = ({ total, onClear, note, clearTitle = '清除结果' }: Props) => (
+export const SearchResultBar = ({ of: list, onClear, note, clearTitle = '清除结果' }: Props) => (
   <View style={styles.bar}>
     {!!note && (
       <Text style={[styles.found, styles.note]} numberOfLines={1}>
         {note}
       </Text>
     )}
-    <Text style={styles.found}>{`搜索结果：共${total ?? ''}条`}</Text>
+    <Text style={styles.found}>{`搜索结果：共${countOf(list) ?? ''}条`}</Text>
     {onClear && (
       <Pressable role="button" hitSlop={12} onPress={onClear}>
         <Text style={styles.clear}>{QKI18n.get(clearTitle)}</Text>

@@ -7,6 +7,7 @@ export { Outlines } from './Outlines';
 export { PagedListView } from './PagedListView';
 export { PagerBar } from './PagerBar';
 export { PullControl } from './PullControl';
+export { countOf } from './pagedRows';
 export { RefreshList, RefreshState } from './RefreshList';
 export { SearchResultBar } from './SearchResultBar';
 export { SwipeAction, SwipeRow, type SwipeRowHandle } from './SwipeRow';

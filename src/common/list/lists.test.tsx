@@ -180,10 +180,16 @@ test.each([
   expect(calls).toEqual([expected]);
 });
 
-test('a record that cannot be rendered leaves the others on the screen', async () => {
+test('a record that cannot be rendered leaves the others on the screen, and the next page follows', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
-  await render(<Search word="a" load={async () => [{ id: 'a1' }, { id: {} as string }]} />);
+  const load = async (_: string, page: number) => ({
+    rows: page === 1 ? [{ id: 'a1' }, { id: {} as string }] : [{ id: 'a3' }],
+    total: 3,
+  });
+  await render(<Search word="a" load={load} />);
   expect(screen.getByText('a1')).toBeTruthy();
   expect(screen.getByText('这条记录无法显示')).toBeTruthy();
   expect(postJsonAsync).toHaveBeenCalledWith('App/ReportError', expect.anything());
+  await fireEvent(screen.getByTestId('list'), 'scroll', atTop(600));
+  await waitFor(() => expect(screen.getByText('a3')).toBeTruthy());
 });

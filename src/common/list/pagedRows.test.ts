@@ -1,4 +1,4 @@
-import { createPagedRows } from './pagedRows';
+import { countOf, createPagedRows } from './pagedRows';
 import type { Page } from './readPage';
 
 type Row = { id: number; text?: string };
@@ -121,16 +121,36 @@ test('a reload replaces all pages that were shown; pulling starts over at the fi
   await asked[3]!.answer({ rows: rows(14, 16), total: 9 });
   expect(ids(list)).toEqual([11, 12, 13, 14, 15, 16]);
   expect(list.get()).toMatchObject({ page: 2, state: 'more', outdated: false });
-  // If one of them fails, the list stays as it was.
-  list.reload();
-  await asked[4]!.answer({ rows: rows(1, 3), total: 9 });
-  await asked[5]!.answer({ ok: false, message: 'no' });
-  expect(ids(list)).toEqual([11, 12, 13, 14, 15, 16]);
-  expect(list.get()).toMatchObject({ page: 2, outdated: true });
   list.pullToRefresh();
-  await asked[6]!.answer({ rows: rows(1, 3), total: 9 });
-  expect(pages()).toEqual([1, 2, 1, 2, 1, 2, 1]);
+  await asked[4]!.answer({ rows: rows(1, 3), total: 9 });
+  expect(pages()).toEqual([1, 2, 1, 2, 1]);
   expect(ids(list)).toEqual([1, 2, 3]);
+});
+
+test('if one page of a reload fails, the list stays, and a retry asks for that page alone', async () => {
+  const { list, asked, pages } = await withFirstPage(9);
+  list.more();
+  await asked[1]!.answer({ rows: rows(4, 6), total: 9 });
+  const reloadAndFail = async () => {
+    const first = asked.length;
+    list.reload();
+    await asked[first]!.answer({ rows: rows(11, 13), total: 9 });
+    await asked[first + 1]!.answer({ ok: false, message: 'no' });
+  };
+  await reloadAndFail();
+  expect(ids(list)).toEqual([1, 2, 3, 4, 5, 6]);
+  expect(list.get()).toMatchObject({ page: 2, outdated: true });
+  // After another save, or a change of a row, what came before is too old.
+  await reloadAndFail();
+  list.change((all) => all);
+  list.retry();
+  expect(pages().slice(6)).toEqual([1, 2]);
+  await reloadAndFail();
+  list.retry();
+  expect(pages().slice(10)).toEqual([2]);
+  await asked[10]!.answer({ rows: rows(14, 16), total: 9 });
+  expect(ids(list)).toEqual([11, 12, 13, 14, 15, 16]);
+  expect(list.get().outdated).toBe(false);
 });
 
 test('initial rows go if another query fails', async () => {
@@ -154,6 +174,38 @@ test('a row that has moved to the next page is shown once, with its new values',
   await asked[1]!.answer({ rows: [{ id: 3, text: 'new' }, ...rows(4, 5)] });
   expect(ids(list)).toEqual([1, 2, 3, 4, 5]);
   expect(list.get().rows[2]!.text).toBe('new');
+});
+
+const server = (from: number, to: number) => (page: number) => rows(from, to).slice(3 * (page - 1), 3 * page);
+
+test.each([
+  ['a page of new rows has come meanwhile', server(-2, 7), undefined, 7, 4],
+  ['one has come, and the server counts all rows', server(-2, 6), 9, 6, 4],
+  ['the server ignores the page number', () => rows(1, 3), undefined, 3, 3],
+  ['it does so, although it counts more rows', () => rows(1, 3), 9, 3, 3],
+  ['the server repeats its last page', (page: number) => server(1, 6)(Math.min(page, 2)), undefined, 6, 4],
+])('%s: the list goes on to its end, and stops there', async (_, answer, total, last, requests) => {
+  const { list, asked } = await withFirstPage(total);
+  while (asked.length < 12 && list.get().state === 'more') {
+    list.more();
+    const { page, answer: reply } = asked.at(-1)!;
+    await reply({ rows: answer(page), total });
+  }
+  expect(ids(list)).toEqual(rows(1, last).map(({ id }) => id));
+  expect(list.get().state).toBe('end');
+  expect(asked).toHaveLength(requests);
+});
+
+test('a deletion that fails does not end the list', async () => {
+  const { list, asked } = await withFirstPage();
+  const [first] = list.get().rows;
+  list.change((all) => all.slice(1));
+  list.change((all) => [first!, ...all]);
+  for (const page of [rows(1, 3), rows(4, 5)]) {
+    list.more();
+    await asked.at(-1)!.answer({ rows: page });
+  }
+  expect(ids(list)).toEqual([1, 2, 3, 4, 5]);
 });
 
 test('deleting a row does not make the next page skip one', async () => {
@@ -184,6 +236,36 @@ test('turning pages: if the page is empty by now, the last one is shown', async 
   await asked[2]!.answer({ rows: rows(4, 6), total: 6 });
   expect(ids(list)).toEqual([4, 5, 6]);
   expect(list.get().page).toBe(2);
+});
+
+test('rows, page and total belong to one query, also if the page is turned while the next one is loading', async () => {
+  const { list, asked, pages } = await withFirstPage(9);
+  list.showPage(2);
+  await asked[1]!.answer({ rows: rows(4, 6), total: 9 });
+  expect(countOf(list.get())).toBe(9);
+  list.startQuery();
+  expect(countOf(list.get())).toBeUndefined();
+  list.showPage(3);
+  await asked[3]!.answer({ ok: false, message: 'no' });
+  expect(list.get()).toMatchObject({ state: 'failed', rows: [], page: 0, total: undefined });
+  expect(countOf(list.get())).toBeUndefined();
+  list.retry();
+  await asked[4]!.answer({ rows: rows(1, 2), total: 2 });
+  expect(pages()).toEqual([1, 2, 1, 1, 1]);
+  expect(countOf(list.get())).toBe(2);
+});
+
+test('rows of an earlier day are outdated, and load again in their place', async () => {
+  const { list, asked, pages } = await withFirstPage(9);
+  list.more();
+  await asked[1]!.answer({ rows: rows(4, 6), total: 9 });
+  list.renew();
+  expect(list.get()).toMatchObject({ outdated: true, page: 2 });
+  expect(pages()).toEqual([1, 2, 1, 2]);
+  list.showPage(3);
+  await asked[4]!.answer({ rows: rows(7, 9), total: 9 });
+  list.renew();
+  expect(pages().slice(5)).toEqual([3]);
 });
 
 test('the list scrolls to the top after another query or page, but not after a reload', async () => {

@@ -1,6 +1,5 @@
+import { joinRows, type KeyOf, repeatsOf } from './pageRows';
 import type { Page } from './readPage';
-
-type Key = string | number | null | undefined;
 
 export interface PagedRows<Row> {
   /**
@@ -16,7 +15,12 @@ export interface PagedRows<Row> {
   total?: number;
   /** The rows are shown while a page that replaces them is loading. */
   refreshing: boolean;
-  /** Something was saved since these rows were loaded, or they are a stored copy: see `StaleGuard`. */
+  /** Another query was started: until its first page is loaded, rows, `page` and `total` are those of the previous one. */
+  superseded: boolean;
+  /**
+   * Something was saved since these rows were loaded, or that was on an earlier day, or they are a stored copy: see
+   * `StaleGuard`.
+   */
   outdated: boolean;
   /** The next page is loading, or failed to load. */
   next?: 'loading' | 'failed';
@@ -26,10 +30,14 @@ export interface PagedRows<Row> {
   scrollReset: number;
 }
 
+/** How many rows the present query has in all, once that is known. */
+export const countOf = ({ state, superseded, total, rows }: PagedRows<unknown>) =>
+  superseded || ['waiting', 'loading', 'failed'].includes(state) ? undefined : (total ?? rows.length);
+
 interface Options<Row> {
   load: (page: number) => Promise<Page<Row>>;
   pageSize: () => number;
-  keyOf?: (row: Row) => Key;
+  keyOf?: KeyOf<Row>;
   initial?: Row[];
   /** No row leads to a form, so the rows are never `outdated`, and open offline too. */
   readOnly?: boolean;
@@ -47,23 +55,27 @@ const MOST_PAGES = 10;
 export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], readOnly, onFailure }: Options<Row>) {
   const watchers = new Set<() => void>();
   let newest = 0;
-  /** How many queries were started. The `initial` rows belong to the first one. */
-  let queries = 0;
+  /** False until the first query is started: the `initial` rows belong to that. */
+  let started = false;
   /** The page to append next. */
   let following = 1;
   let size = pageSize();
-  type How = 'reload' | 'refresh' | 'page' | 'query' | 'append';
+  type How = 'reload' | 'refresh' | 'page' | 'append';
   /** The page with which the shown rows begin. */
   let from = 1;
   /** The pending request. */
   let running: { page: number; how: How } | undefined;
   /** The page that was last requested to replace the rows, for a retry. */
   let replacing = 1;
+  /** What has come of that reload, by page: if another page failed, a retry only requests that. */
+  let arrived = new Map<number, Page<Row>>();
+  const isRepeated = repeatsOf(keyOf);
   let current: PagedRows<Row> = {
     state: initial.length ? 'more' : 'loading',
     rows: initial,
     page: 0,
     refreshing: false,
+    superseded: false,
     outdated: !readOnly && initial.length > 0,
     message: '',
     scrollReset: 0,
@@ -73,83 +85,74 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     for (const watcher of watchers) watcher();
   };
 
-  /** A row that has moved to a later page in the meantime is received twice: the newer copy replaces the older one. */
-  const join = (older: Row[], rows: Row[]) => {
-    if (!keyOf) return [...older, ...rows];
-    const places = new Map(older.map((row, index) => [keyOf(row), index]));
-    const joined = [...older];
-    for (const row of rows) {
-      const key = keyOf(row);
-      const place = key == null ? undefined : places.get(key);
-      if (place === undefined) places.set(key, joined.push(row) - 1);
-      else joined[place] = row;
-    }
-    return joined;
-  };
+  /** That page and the next ones, `count` in all. */
+  const loadPages = (first: number, count: number, known: typeof arrived) =>
+    Promise.all(
+      Array.from({ length: count }, async (_, at) => {
+        const page = known.get(first + at) ?? (await load(first + at));
+        if (page.ok) known.set(first + at, page);
+        return page;
+      }),
+    );
 
-  /** That page and the next ones, `count` in all; or only the one that failed. */
-  async function loadPages(page: number, count: number): Promise<Page<Row>[]> {
-    const pages = await Promise.all(Array.from({ length: count }, (_, at) => load(page + at)));
-    const failed = pages.find(({ ok }) => !ok);
-    return failed ? [failed] : pages;
-  }
-
-  async function fetchPage(page: number, wanted: How): Promise<boolean> {
-    // A reload that replaces the pending request of a new query stands for that query.
-    const how = running?.how === 'query' && ['reload', 'refresh'].includes(wanted) ? 'query' : wanted;
-    const startsOver = how === 'query' && queries > 1;
+  async function fetchPage(wanted: number, how: How, known: typeof arrived = new Map()): Promise<boolean> {
+    const { superseded } = current;
+    const isNext = how === 'append';
+    // Other pages of a new query can only be asked for once its first one is shown.
+    const page = superseded ? 1 : wanted;
     newest += 1;
     const ticket = newest;
     running = { page, how };
-    if (how !== 'append') replacing = page;
+    arrived = known;
+    if (!isNext) replacing = page;
     const shown = current.rows.length > 0;
-    if (how === 'append') change({ next: 'loading' });
+    if (isNext) change({ next: 'loading' });
     else change({ next: undefined, refreshing: shown, ...(!shown && { state: 'loading' }) });
 
     // A reload keeps the user's place: it replaces all pages that were shown.
-    const count = how === 'reload' && from === 1 ? Math.min(current.page, MOST_PAGES) : 1;
-    const pages = await loadPages(page, Math.max(1, count));
-    const came = pages.at(-1)!;
+    const count = how === 'reload' && from === 1 && !superseded ? Math.min(current.page, MOST_PAGES) : 1;
+    const pages = await loadPages(page, Math.max(1, count), known);
+    const came = pages.find(({ ok }) => !ok) ?? pages.at(-1)!;
     if (ticket !== newest) return false;
     running = undefined;
 
     if (!came.ok) {
       const { message } = came;
-      if (how === 'append') change({ next: 'failed', message });
-      // The rows belong to the previous query.
-      else if (startsOver || !shown) change({ state: 'failed', rows: [], page: 0, refreshing: false, message });
+      if (isNext) change({ next: 'failed', message });
+      // Nothing of the previous query may stay under the new one.
+      else if (superseded || !shown)
+        change({ state: 'failed', rows: [], page: 0, total: undefined, refreshing: false, superseded: false, message });
       // If these are stored rows, the next page is the first one, which has just failed: it waits for a retry, too.
       else change({ refreshing: false, message, ...(following === 1 && { next: 'failed' }) });
-      if (shown && !startsOver && message) onFailure?.(message, how !== 'append');
+      if (shown && !superseded && message) onFailure?.(message, !isNext);
       return false;
     }
     size = came.pageSize ?? pageSize();
     // The last rows of the last page were deleted in the meantime.
-    if (how !== 'append' && page > 1 && !came.rows.length && came.total) {
+    if (!isNext && page > 1 && !came.rows.length && came.total) {
       const last = Math.ceil(came.total / size);
       if (last < page) return fetchPage(last, how);
     }
 
-    const rows = pages.reduce((all, { rows }) => join(all, rows), how === 'append' ? current.rows : []);
-    const brought = rows.length - (how === 'append' ? current.rows.length : 0);
-    const reached = how === 'append' ? rows.length : (page > 1 ? (page - 1) * size : 0) + rows.length;
-    // Without a total, a short page is the last one. With one, it may be short since the server leaves out records.
-    const complete =
-      brought === 0 || came.rows.length === 0 || (came.total ? reached >= came.total : came.rows.length < size);
-    const state = rows.length === 0 ? 'empty' : complete ? 'end' : 'more';
-    if (how !== 'append') from = page;
+    arrived = new Map();
+    const rows = pages.reduce((all, { rows }) => joinRows(all, rows, keyOf), isNext ? current.rows : []);
+    if (!isNext) from = page;
+    const reached = (from > 1 ? (from - 1) * size : 0) + rows.length;
     const last = page + pages.length - 1;
+    // Without a total, a short page is the last one. With one, it may be short since the server leaves out records.
+    const isLast =
+      !came.rows.length || (came.total && size < Infinity ? reached >= came.total : came.rows.length < size);
+    const complete = isRepeated(last, came.rows) || isLast;
     following = last + 1;
-    const scrollReset = current.scrollReset + Number(startsOver || (how === 'page' && page !== current.page));
-    const outdated = how === 'append' && current.outdated;
     change({
-      scrollReset,
-      state,
+      scrollReset: current.scrollReset + Number(superseded || (how === 'page' && page !== current.page)),
+      state: rows.length === 0 ? 'empty' : complete ? 'end' : 'more',
       rows,
       page: last,
       total: came.total,
       refreshing: false,
-      outdated,
+      superseded: false,
+      outdated: isNext && current.outdated,
       next: undefined,
       message: '',
     });
@@ -179,11 +182,17 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     },
     /** Loads the first page again, to look for new rows. Those shown stay valid, even if it fails. */
     pullToRefresh: () => fetchPage(1, 'refresh'),
+    /** When a new day has begun: others may have changed the rows since. Loads the shown pages again. */
+    async renew() {
+      markOutdated();
+      return current.rows.length > 0 && fetchPage(from, from > 1 ? 'page' : 'reload');
+    },
     /** Loads the first page of another query. If that fails, the rows of the previous one are removed. */
     startQuery() {
       markOutdated();
-      queries += 1;
-      return fetchPage(1, 'query');
+      if (started) change({ superseded: true });
+      started = true;
+      return fetchPage(1, 'refresh');
     },
     /** Replaces the rows by that page, for lists with a `PagerBar`. */
     showPage: (page: number) => fetchPage(Math.max(1, page), 'page'),
@@ -200,7 +209,8 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     /** Requests the failed page again. If the rows are outdated, replaces them instead. */
     async retry() {
       const { next, outdated } = current;
-      return next === 'failed' && !outdated ? append() : fetchPage(replacing, replacing > 1 ? 'page' : 'reload');
+      if (next === 'failed' && !outdated) return append();
+      return fetchPage(replacing, replacing > 1 ? 'page' : 'reload', arrived);
     },
     /** Changes the rows without a request, for example after one was deleted. */
     change(rows: (rows: Row[]) => Row[]) {
@@ -209,7 +219,8 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
       if (keyOf && changed.length < current.rows.length) following = Math.floor(changed.length / size) + 1;
       const emptied = !changed.length && current.state === 'end';
       change({ rows: changed, ...(emptied && { state: 'empty' }) });
-      // The pending response may be older than the change, and would undo it: request it again.
+      // Responses that are older than the change would undo it: request them again.
+      arrived = new Map();
       if (running) void fetchPage(running.how === 'append' ? following : running.page, running.how);
     },
   };

@@ -1,10 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import type { Outcome } from '@/core/reply';
 import { anytime, type LoadState, StaleGuard } from '../controls/StaleGuard';
 import { Tap } from '../controls/Tap';
 import { alert, DialogHost, toastSuccess } from '../dialog';
 import { closeAllLayers } from '../dialog/layers';
 import { clearToast } from '../dialog/Toast';
+import { useLoaded } from '../hooks';
 import { PagedListView } from './PagedListView';
 import { useFollowedRow } from './useFollowedRow';
 import { type FollowableList, usePagedList } from './usePagedList';
@@ -128,6 +130,36 @@ test('read-only rows open at once, and so do all rows during a pull to refresh',
   await act(async () => void list.pullToRefresh());
   await press('a');
   expect(opened.mock.calls).toEqual([['old'], ['old']]);
+});
+
+function Visits({ load }: { load: () => Promise<Outcome> }) {
+  const visits = useLoaded(load);
+  return (
+    <StaleGuard of={visits}>
+      <Tap onPress={() => opened(visits.reply?.message)}>
+        <Text>回访</Text>
+      </Tap>
+    </StaleGuard>
+  );
+}
+
+test('in the morning, what was loaded in the evening loads again, and a press waits for it', async () => {
+  jest.useFakeTimers({ now: new Date('2026-03-01T20:00') });
+  let visits = 0;
+  const load = async () => ({ ok: true, message: `visits ${++visits}`, rows: [], data: {}, total: 0 });
+  const night = () => act(async () => jest.advanceTimersByTime(24 * 60 * 60_000));
+  await render(<Records />);
+  await answers[0]!({ rows: [row('a', 'old')] });
+  await night();
+  expect(answers).toHaveLength(2);
+  await press('a');
+  expect(opened).not.toHaveBeenCalled();
+  await answers[1]!({ rows: [row('a', 'new')] });
+  await render(<Visits load={load} />);
+  await night();
+  await press('回访');
+  expect(opened.mock.calls).toEqual([['new'], ['visits 2']]);
+  jest.useRealTimers();
 });
 
 /** A screen that the row "a" was opened in. */

@@ -47,8 +47,7 @@ function useEnd(onEnd: () => unknown, screensAhead: number) {
     let timer: ReturnType<typeof setTimeout>;
     const look = (changes?: Partial<typeof view>) => {
       const { offset, visible, height } = Object.assign(view, changes);
-      // In a browser, a screen that is covered by another has no height.
-      if (visible && height && offset + visible * (1 + screensAhead) >= height) newestEnd.current();
+      if (visible && offset + visible * (1 + screensAhead) >= height) newestEnd.current();
     };
     const cancel = () => clearTimeout(timer);
     const lookAgain = () => {

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import type { LoadState } from '../controls/StaleGuard';
 import { toastAfterwards } from '../dialog';
+import { useNewDay } from '../hooks/useToday';
 import { createPagedRows, type PagedRows } from './pagedRows';
+import type { KeyOf } from './pageRows';
 import { type PageSource, readPage } from './readPage';
 import type { FollowedRows } from './useFollowedRow';
-
-type KeyOf<Row> = (row: Row) => string | number | null | undefined;
 
 /**
  * `keyOf` returns the id of a row. With it, a row that is pressed after a save waits for the reload and opens with the
@@ -32,6 +32,7 @@ const waiting: PagedRows<never> = {
   rows: [],
   page: 0,
   refreshing: false,
+  superseded: false,
   outdated: false,
   message: '',
   scrollReset: 0,
@@ -137,6 +138,7 @@ export function usePagedList<Row>(options: Paging<Row> & RowIdentity<Row>): Foll
   useEffect(() => {
     if (enabled) source.startQuery();
   }, [source, queryKey, enabled]);
+  useNewDay(() => enabled && source.renew());
 
   const shown: PagedRows<Row> = enabled ? current : waiting;
   return { ...shown, ...actions, pageSize, keyOf };

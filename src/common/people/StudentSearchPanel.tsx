@@ -52,15 +52,14 @@ export function StudentSearchPanel({ callback, viewCallback }: Props) {
     setSearching(false);
   };
   const search = () => setSearching(true);
-  const total = students.total ?? 0;
 
   return (
     <Page>
       <ScreenBar title="学生搜索" left={<BarButton title={QKI18n.get('Cancel')} onPress={viewCallback} />} />
       {searching ? (
         <>
-          <SearchResultBar total={total} clearTitle="重新搜索" onClear={startOver} />
-          <PagedListView list={students} pager={total > PAGE_SIZE}>
+          <SearchResultBar of={students} clearTitle="重新搜索" onClear={startOver} />
+          <PagedListView list={students} pager={(students.total ?? 0) > PAGE_SIZE}>
             {(student) => (
               <StudentRow
                 name={student.user.realname}

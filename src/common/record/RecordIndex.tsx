@@ -63,12 +63,7 @@ export function RecordIndex<Row, Values extends object>({ of: kind }: { of: Reco
 
   return (
     <View style={styles.screen}>
-      {searched.found && (
-        <SearchResultBar
-          total={list.total ?? list.rows.length}
-          onClear={() => searchFor(kind.cleared ?? query, false)}
-        />
-      )}
+      {searched.found && <SearchResultBar of={list} onClear={() => searchFor(kind.cleared ?? query, false)} />}
       <PagedListView
         list={list}
         pager={(list.total ?? 0) > pageSize}

@@ -45,7 +45,7 @@ export function SalesFigures({ report, search, dates }: Props) {
       return reply.total === 0 ? { ...reply, rows: [] } : reply;
     },
   });
-  const starting = list.state === 'loading' || list.refreshing;
+  const starting = list.state === 'loading' || list.superseded;
   const loading = starting || list.next === 'loading';
   const failed = list.state === 'failed' || list.next === 'failed';
   // After a change of the dates, the figures go until the next search, since they are those of other days.

@@ -65,6 +65,7 @@ export function useLessonComments(lesson: TeacherScheduleLesson) {
     message: students.message ?? records.message,
     reload,
     retry: reload,
+    renew: reload,
     keep: ({ StudentID }: ScheduleStudent, comment: Comment) => setWritten((all) => ({ ...all, [StudentID]: comment })),
   };
 }

@@ -1,5 +1,5 @@
 import { Page } from '@/common/controls';
-import { type PagedList, PagedListView, SearchResultBar, usePagedList } from '@/common/list';
+import { PagedListView, SearchResultBar, usePagedList } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { ClassCard } from '@/common/school';
 import { apply_StudentApplyClassList, type StudentApplyClass } from '@/core/actions/userApi';
@@ -7,10 +7,6 @@ import { call } from '@/core/operation';
 import { BY_COURSE } from '../week/grid';
 import { ScheduleCard } from './ScheduleCard';
 import { lessonId, type ScheduleRow, useScheduleSource } from './scheduleRows';
-
-const Found = <Row,>({ list, note }: { list: PagedList<Row>; note: string }) => (
-  <SearchResultBar note={note} total={list.page > 0 ? (list.total ?? list.rows.length) : undefined} />
-);
 
 interface LessonsProps {
   condition: object;
@@ -27,7 +23,7 @@ function Lessons({ condition, note, onPress }: LessonsProps) {
   });
   return (
     <Page>
-      {!!note && <Found list={lessons} note={note} />}
+      {!!note && <SearchResultBar of={lessons} note={note} />}
       <PagedListView list={lessons} emptyTips="该教师排课结果为空" refreshableTitleRefreshEnd="数据已更新">
         {(row) => <ScheduleCard row={row} classNum={studentsOf(row)} onPress={onPress && (() => onPress(row))} />}
       </PagedListView>
@@ -63,7 +59,7 @@ export function ApplyStudentSearchResult({ params: { StudentName } }: ScreenProp
   });
   return (
     <Page>
-      <Found list={classes} note={`搜索学员：${StudentName}`} />
+      <SearchResultBar of={classes} note={`搜索学员：${StudentName}`} />
       <PagedListView list={classes} emptyTips="该学员尚未报名任何课程" refreshableTitleRefreshEnd="数据已更新">
         {(info) => <ClassCard info={info} />}
       </PagedListView>

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { Toast, toastAfterwards } from '@/common/dialog';
-import { useToday } from '@/common/hooks';
+import { useNewDay, useToday } from '@/common/hooks';
 import { getTermList } from '@/core/actions/recruitment';
 import { GetTeacherSchedule } from '@/core/actions/teach';
 import { call } from '@/core/operation';
@@ -13,8 +13,10 @@ interface Wanted {
   quarterID: string;
   /** The day to show after loading; by default today. */
   thenShow?: string;
-  /** Reloads after a save: a failure must be shown. */
-  isSaved?: boolean;
+  /** Nothing was chosen: the day stays as it is by then. */
+  staysOnDay?: boolean;
+  /** Reloads lessons that have changed: a failure must be shown. */
+  isReload?: boolean;
 }
 
 /** The lessons of a term, and the chosen day. Starts with the stored lessons. */
@@ -54,13 +56,13 @@ export function useTimetable() {
         setFailure(ok ? undefined : message);
         if (ok) {
           shownTerm.current = request.quarterID;
-          setChosen(request.thenShow);
+          if (!request.staysOnDay) setChosen(request.thenShow);
           setOutdated(false);
         } else if (shownTerm.current && shownTerm.current !== request.quarterID) {
           // The lessons are still those of the previous term, so show its name again.
           setTermID(shownTerm.current);
           Toast.info(message);
-        } else if (request.isSaved) toastAfterwards(message, () => !closed.current);
+        } else if (request.isReload) toastAfterwards(message, () => !closed.current);
       }
       running.current = false;
       setLoading(false);
@@ -92,6 +94,12 @@ export function useTimetable() {
       closed.current = true;
     };
   }, [loadTerms]);
+  // Others may have called the roll or moved lessons since.
+  useNewDay(() => {
+    if (!termID) return;
+    setOutdated(true);
+    void load({ quarterID: termID, staysOnDay: true, isReload: true });
+  });
 
   return {
     lessons,
@@ -118,7 +126,7 @@ export function useTimetable() {
     /** After a save: loads the lessons again, and shows that day. */
     reload: (day: string) => {
       setOutdated(true);
-      if (termID) load({ quarterID: termID, thenShow: day, isSaved: true });
+      if (termID) load({ quarterID: termID, thenShow: day, isReload: true });
       else loadTerms();
     },
   };
