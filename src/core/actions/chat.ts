@@ -22,9 +22,9 @@ export const getUserHistorySessionMessageList = operation<
     pageSize: pageSize || 20,
     isLive,
   }),
-  action: (data, isLive, SessionID, pageIndex) => ({
+  action: (data, isLive, SessionID, pageIndex, before = 0) => ({
     type: isLive ? 'LOADED_USER_HISTORY_LIVE_MESSAGES' : 'LOADED_USER_HISTORY_MESSAGES',
-    data: { pageIndex, data_list: data?.data_list, SessionID },
+    data: { pageIndex, data_list: data?.data_list, SessionID, before },
   }),
 });
 
@@ -32,9 +32,9 @@ export const getUserHistorySessionMessageList = operation<
 export const getUserNewSessionMessageList = operation<[dataVersionNo?: number]>({
   path: 'xuetang/GetUserNewSessionMessageList',
   body: (dataVersionNo = 0) => ({ dataVersionNo }),
-  action: (data) => ({
+  action: (data, asked = 0) => ({
     type: 'LOADED_USER_NEW_MESSAGES',
-    data: { data_list: data?.data_list, data_version: data?.data_version },
+    data: { data_list: data?.data_list, data_version: data?.data_version, asked },
   }),
 });
 

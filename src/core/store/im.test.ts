@@ -60,3 +60,25 @@ test('a send starts the polls over, and a poll that brings nothing changes nothi
   expect(im(state, polled(7))).toBe(state);
   expect(im(state, sent(message('b'))).LastedGetNewMessage.data_version).toBeUndefined();
 });
+
+test('a late poll brings its messages, but neither an old cursor nor old copies', () => {
+  const poll = (asked: number, data_version: number, ...data_list: object[]) => ({
+    type: 'LOADED_USER_NEW_MESSAGES',
+    data: { asked, data_version, data_list },
+  });
+  const row = (ID: string, DataVersionNo: number, more = {}) => ({ ID, SessionID: 's1', DataVersionNo, ...more });
+  const ahead = after(
+    poll(0, 7, row('a', 7)),
+    { type: 'USER_MESSAGE_BATCH_READ', data: { MessageIDs: ['a'], SessionID: 's1' } },
+    poll(7, 9, row('b', 9, { SenderStatus: 0 })),
+  );
+  const late = im(ahead, poll(0, 8, row('a', 7, { ReceiverStatus: 1 }), row('b', 8, { SenderStatus: 1 }), row('c', 6)));
+  expect(late.LastedGetNewMessage.data_version).toBe(9);
+  expect(late.AllSessionMessages.data_list[0].data_list).toMatchObject([
+    { ID: 'a', ReceiverStatus: 2 },
+    { ID: 'b', SenderStatus: 0 },
+    { ID: 'c' },
+  ]);
+  const sending = im(ahead, sent(message('d')));
+  expect(im(sending, poll(9, 10)).LastedGetNewMessage.data_version).toBeUndefined();
+});

@@ -26,11 +26,15 @@ export interface ChatMessage {
   unsent?: boolean;
   /** The app start during which it was sent; absent once the server has responded. */
   sendingRun?: string;
+  /** The server's path of the uploaded voice or picture, if it was sent from this device. */
+  BizUrl?: string;
 }
 
-interface MessageGroup {
+export interface MessageGroup {
   SessionID: string;
   data_list: ChatMessage[];
+  /** The versions (`DataVersionNo`) of messages whose predecessors haven't been loaded. */
+  gaps?: number[];
 }
 
 interface ImState {
@@ -51,6 +55,15 @@ const initial: ImState = {
   CurrentAudioPlayingMessageID: '',
 };
 
+const READ = 2;
+const LONG_LIST = 20;
+
+/** Responses can be late: an older copy doesn't replace a newer one, and a message that was read stays read. */
+function updated(held: ChatMessage, came: ChatMessage): ChatMessage {
+  if ((came.DataVersionNo ?? 0) < (held.DataVersionNo ?? 0)) return held;
+  return held.ReceiverStatus === READ ? { ...came, ReceiverStatus: READ } : came;
+}
+
 /** Appends new messages and replaces known ones where they are. */
 function merge(held: ChatMessage[], came: ChatMessage[]): ChatMessage[] {
   const places = new Map(held.map((message, index) => [message.ID, index]));
@@ -58,7 +71,7 @@ function merge(held: ChatMessage[], came: ChatMessage[]): ChatMessage[] {
   for (const message of came) {
     const place = places.get(message.ID);
     if (place === undefined) places.set(message.ID, merged.push(message) - 1);
-    else merged[place] = message;
+    else merged[place] = updated(merged[place], message);
   }
   return merged;
 }
@@ -71,9 +84,26 @@ const inSession = (groups: MessageGroup[], SessionID: string, change: (held: Cha
     sameValue(group.SessionID, SessionID) ? { ...group, data_list: change(group.data_list) } : group,
   );
 
-function received(groups: MessageGroup[], SessionID: string, came: ChatMessage[]): MessageGroup[] {
-  const known = groups.some((group) => sameValue(group.SessionID, SessionID));
-  return inSession(known ? groups : [...groups, { SessionID, data_list: [] }], SessionID, (held) => merge(held, came));
+/**
+ * The gaps after consecutive messages of a session have come, those before the version `before` or the newest ones.
+ * Where the oldest of them isn't held yet, the next page has to go on.
+ */
+function gapsAfter({ data_list, gaps = [] }: MessageGroup, came: ChatMessage[], before = 0): number[] {
+  const versions = came.map(({ DataVersionNo = 0 }) => DataVersionNo);
+  const [oldest, newest] = [came.length && Math.min(...versions), Math.max(before, ...versions)];
+  const { ID } = came[versions.indexOf(oldest)] ?? {};
+  const isHeld = data_list.some((message) => message.ID === ID && message.DataVersionNo);
+  return [...gaps.filter((gap) => gap <= oldest || gap > newest), ...(oldest && !isHeld ? [oldest] : [])];
+}
+
+/** Adds consecutive messages of one session. `before` is that of `gapsAfter`; without it, none are missing. */
+function received(groups: MessageGroup[], SessionID: string, came: ChatMessage[], before?: number): MessageGroup[] {
+  const isKnown = groups.some((group) => sameValue(group.SessionID, SessionID));
+  return (isKnown ? groups : [...groups, { SessionID, data_list: [] }]).map((group) => {
+    if (!sameValue(group.SessionID, SessionID)) return group;
+    const gaps = before === undefined ? group.gaps : gapsAfter(group, came, before);
+    return { ...group, data_list: merge(group.data_list, came), gaps };
+  });
 }
 
 export const im = slice<ImState>(initial, {
@@ -86,22 +116,33 @@ export const im = slice<ImState>(initial, {
   }),
   LOADED_USER_HISTORY_MESSAGES: (state, { data }) => ({
     ...state,
-    AllSessionMessages: changed(received(state.AllSessionMessages.data_list, data.SessionID, data.data_list ?? [])),
+    AllSessionMessages: changed(
+      received(state.AllSessionMessages.data_list, data.SessionID, data.data_list ?? [], data.before),
+    ),
   }),
   LOADED_USER_NEW_MESSAGES: (state, { data }) => {
     const came: ChatMessage[] = data.data_list ?? [];
+    const { data_version } = state.LastedGetNewMessage;
+    // Polls can overlap: one that was overtaken by another, or by a sent message, doesn't move the next one back.
+    const { asked = data_version } = data;
+    const LastedGetNewMessage =
+      (asked ?? 0) === (data_version ?? 0) ? { data_version: data.data_version } : state.LastedGetNewMessage;
     // Polls run every few seconds and are mostly empty: the same state then avoids rendering and saving again.
-    if (!came.length && state.LastedGetNewMessage.data_version === data.data_version) return state;
+    if (!came.length && data_version === LastedGetNewMessage.data_version) return state;
     const bySession = new Map<string, ChatMessage[]>();
     for (const message of came) {
       bySession.set(message.SessionID, [...(bySession.get(message.SessionID) ?? []), message]);
     }
     let groups = state.AllSessionMessages.data_list;
-    for (const [SessionID, messages] of bySession) groups = received(groups, SessionID, messages);
+    for (const [SessionID, messages] of bySession) {
+      // After a sent message, a poll brings only the newest ones, and the server may limit any long list.
+      const mayBeCut = asked === 0 || messages.length >= LONG_LIST;
+      groups = received(groups, SessionID, messages, mayBeCut ? 0 : undefined);
+    }
     return {
       ...state,
       AllSessionMessages: came.length ? changed(groups) : state.AllSessionMessages,
-      LastedGetNewMessage: { data_version: data.data_version },
+      LastedGetNewMessage,
     };
   },
   // A message is shown before the server has it. The server's copy is then ignored, unless sending had failed.

@@ -5,6 +5,7 @@ import { Tap } from '@/common/controls';
 import { ask } from '@/common/dialog';
 import { askPermission, compressed, pickPhoto } from '@/common/media';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { getUserId } from '@/core/config';
 import { QKI18n } from '@/core/text';
 import type { RecordedFile } from '@/platform/recorder';
 import type { UploadRequest } from '@/platform/upload';
@@ -26,8 +27,9 @@ interface Props {
 
 /** The button beside the text input, for photos and voice messages. */
 export function ChatInputActions({ session, onSend, onRecord }: Props) {
-  const recorder = useRecording();
-  const [modalVisible, setModalVisible] = useState(false);
+  const recorder = useRecording(`${getUserId()} ${session.SessionID}`);
+  // A voice message whose upload failed after the chat was left is offered again.
+  const [modalVisible, setModalVisible] = useState(!!recorder.file);
   const [uploads, setUploads] = useState(0);
   useEffect(() => {
     if (Platform.OS === 'android') askPermission('microphone');

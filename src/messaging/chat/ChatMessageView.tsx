@@ -16,10 +16,12 @@ interface Props {
   me: string;
   /** Called when a voice message or a picture is pressed. */
   onPress: (message: ChatMessage) => void;
+  /** Called to send a failed message again. */
+  onRetry: (message: ChatMessage) => void;
 }
 
 /** One message of a chat, with its time above and its sender beside it. */
-export const ChatMessageView = memo(({ currentMessage: message, previousMessage, me, onPress }: Props) => {
+export const ChatMessageView = memo(({ currentMessage: message, previousMessage, me, onPress, onRetry }: Props) => {
   const { MessageType, Body, SenderInfo: sender } = message;
   const own = isOwn(message, me);
   const bubble = [styles.bubble, own ? styles.ownBubble : styles.otherBubble];
@@ -56,7 +58,11 @@ export const ChatMessageView = memo(({ currentMessage: message, previousMessage,
             {MessageType === VOICE && isUnread(message, me) && <CountBadge dot count={1} />}
             {isUnsent(message) && <Picture name="chat.failed" />}
           </View>
-          {isUnsent(message) && <Text style={[look.quiet, styles.unsent]}>发送失败</Text>}
+          {isUnsent(message) && (
+            <Tap style={styles.retry} hitSlop={{ top: 2, bottom: 12 }} onPress={() => onRetry(message)}>
+              <Text style={[look.quiet, styles.unsent]}>发送失败，点击重发</Text>
+            </Tap>
+          )}
         </View>
       </View>
     </View>
@@ -128,5 +134,6 @@ const styles = StyleSheet.create({
   length: { ...flat, flexShrink: 1 },
   flipped: { transform: [{ scaleX: -1 }] },
   playing: { tintColor: tone.brand },
-  unsent: { textAlign: 'right', color: tone.danger },
+  retry: { ...flat, alignSelf: 'flex-end', paddingVertical: 6 },
+  unsent: { color: tone.danger },
 });

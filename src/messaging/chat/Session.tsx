@@ -1,8 +1,9 @@
-import { useCallback, useRef } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { KeyboardAvoidingView, Platform, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { Tap } from '@/common/controls';
+import { SecondTapGuard } from '@/common/dialog';
 import { BarButton } from '@/common/header';
 import { LoadingFooter, NotLoaded } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
@@ -18,6 +19,7 @@ import { ChatInputBar } from './ChatInputBar';
 import { ChatMessageView } from './ChatMessageView';
 import { MessageList, type MessageListHandle } from './MessageList';
 import { CLASS_GROUP, isUnread, PICTURE, VOICE } from './messages';
+import { sendAgain } from './sending';
 import { useHistory } from './useHistory';
 import { useVoices } from './useVoices';
 
@@ -64,8 +66,20 @@ export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Se
     },
     [playAudioHandler, navigation],
   );
+  const [retries, setRetries] = useState(0);
+  const retry = useCallback(
+    (message: ChatMessage) => {
+      sendAgain(sessionInfo, message.ID);
+      setRetries((count) => count + 1);
+      list.current?.showNewest();
+    },
+    [sessionInfo],
+  );
   const draw = (message: ChatMessage, above?: ChatMessage) => (
-    <ChatMessageView currentMessage={message} previousMessage={above} me={me} onPress={press} />
+    <>
+      {above && message.DataVersionNo === history.gap && <LoadingFooter />}
+      <ChatMessageView currentMessage={message} previousMessage={above} me={me} onPress={press} onRetry={retry} />
+    </>
   );
 
   const earlier = history.isLoadingEarlier ? (
@@ -96,6 +110,8 @@ export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Se
         <MessageList ref={list} messages={pagination} draw={draw} top={earlier} />
       )}
       <ChatInputBar session={sessionInfo} me={me} onSend={() => list.current?.showNewest()} onRecord={stop} />
+      {/* The message moves to the end, and another failed one may take its place under the finger. */}
+      {retries > 0 && <SecondTapGuard key={retries} />}
     </KeyboardAvoidingView>
   );
 }

@@ -1,6 +1,7 @@
-import { renderHook } from '@testing-library/react-native';
+import { act, renderHook } from '@testing-library/react-native';
+import { stage } from '@/common/testing';
 import type { ChatMessage } from '@/core/store/im';
-import { fakeServer } from '@/core/testing/fakeServer';
+import { fakeServer, repliesArrived } from '@/core/testing/fakeServer';
 import { memoryStore } from '@/core/testing/memoryStore';
 import {
   earliestVersion,
@@ -13,7 +14,8 @@ import {
   VOICE,
   voiceLength,
 } from './messages';
-import { sendToChat } from './sending';
+import { sendAgain, sendToChat } from './sending';
+import { useHistory } from './useHistory';
 import { useNewMessages } from './useNewMessages';
 
 jest.mock('@/common/dialog', () => ({ toast: jest.fn() }));
@@ -133,19 +135,82 @@ test('a message that has come back with the news has not failed, whatever became
   expect(heldOf(store.getState().im, 's')).toEqual(data_list);
 });
 
-test('news is asked for every three seconds, never twice at a time, and no longer once the list is gone', async () => {
+test('news is asked for every three seconds, also while a poll hangs, but less often while several do', async () => {
   jest.useFakeTimers();
   memoryStore();
   const server = fakeServer();
+  const during = async (ms: number) => {
+    const before = server.sent.length;
+    await jest.advanceTimersByTimeAsync(ms);
+    return server.sent.slice(before).map(({ body }) => body.dataVersionNo);
+  };
   server.answers({ result: true, data: { data_list: [], data_version: 7 } });
   const { unmount } = await renderHook(() => useNewMessages(() => {}));
-  await jest.advanceTimersByTimeAsync(2999);
-  expect(server.sent).toEqual([]);
-  await jest.advanceTimersByTimeAsync(2);
+  expect(await during(2999)).toEqual([]);
+  expect(await during(3000)).toEqual([0]);
   server.neverAnswers();
-  await jest.advanceTimersByTimeAsync(30_000);
+  expect(await during(3000)).toEqual([7]);
+  expect(await during(3000)).toEqual([7]);
+  expect(await during(50_000)).toHaveLength(2);
   await unmount();
-  await jest.advanceTimersByTimeAsync(90_000);
-  expect(server.sent.map(({ body }) => body)).toEqual([{ dataVersionNo: 0 }, { dataVersionNo: 7 }]);
+  expect(await during(90_000)).toEqual([]);
+  jest.useRealTimers();
+});
+
+test('a failed voice is sent again without another upload, and only once', async () => {
+  const store = memoryStore();
+  store.dispatch({ type: 'LOGGED_IN', data: { id: 'me', userInfo: { uid: 'me' } } });
+  const server = fakeServer();
+  const session = { SessionID: 's', SessionType: 3 };
+  server.isDown();
+  await sendToChat(session, {
+    MessageType: VOICE,
+    Body: 'https://files.example/a.aac',
+    BodyLength: 4,
+    BizUrl: '/a.aac',
+  });
+  const held = () => heldOf(store.getState().im, 's');
+  const [{ ID }] = held();
+  server.answers({ result: true, data: {} });
+  sendAgain(session, ID);
+  sendAgain(session, ID);
+  expect(held()).toMatchObject([{ ID, Body: 'https://files.example/a.aac' }]);
+  expect(isUnsent(held()[0])).toBe(false);
+  await repliesArrived();
+  expect(server.sent).toHaveLength(2);
+  expect(server.sent[1]).toEqual(server.sent[0]);
+  expect(isUnsent(held()[0])).toBe(false);
+});
+
+test.each([
+  ['newest first', (page: ChatMessage[]) => page],
+  ['oldest first and partly twice', (page: ChatMessage[]) => [...page.toReversed(), ...page.slice(0, 3)]],
+])('messages missing between the stored ones are loaded, %s, also after a failure', async (_order, served) => {
+  jest.useFakeTimers();
+  const { store, sent, grant, refuse, wrapper } = stage();
+  const all = Array.from({ length: 100 }, (_, at) => message(`${100 - at}`, 100 - at, { DataVersionNo: 100 - at }));
+  const pageBefore = (version: number) => all.filter((one) => !version || one.DataVersionNo! < version).slice(0, 20);
+  const answer = async () => {
+    for (let place = sent.length - 1; place < sent.length; place++)
+      await grant(place, { data_list: served(pageBefore(sent[place].body.dataVersionNo)) });
+  };
+  store.dispatch({
+    type: 'LOADED_USER_HISTORY_MESSAGES',
+    data: { SessionID: 's', data_list: all.slice(70), before: 0 },
+  });
+
+  const chat = await renderHook(() => useHistory('s'), { wrapper });
+  await grant(0, { data_list: served(pageBefore(0)) });
+  await refuse(1, '网络请求失败');
+  await chat.unmount();
+  expect(heldOf(store.getState().im, 's')).toHaveLength(50);
+
+  const reopened = await renderHook(() => useHistory('s'), { wrapper });
+  expect(sent.slice(2).map(({ body }) => body.dataVersionNo)).toEqual([0, 81]);
+  await refuse(3, '网络请求失败');
+  await act(() => jest.advanceTimersByTimeAsync(3000));
+  await answer();
+  expect(reopened.result.current.messages.map(({ ID }) => ID)).toEqual(all.map(({ ID }) => ID));
+  expect(reopened.result.current.gap).toBe(0);
   jest.useRealTimers();
 });

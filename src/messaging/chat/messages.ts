@@ -1,5 +1,5 @@
 import type { RootState } from '@/core/store';
-import type { ChatMessage } from '@/core/store/im';
+import type { ChatMessage, MessageGroup } from '@/core/store/im';
 import { dateFormat, twoDigits } from '@/core/utils/dates';
 import { guid, sameValue } from '@/core/utils/values';
 
@@ -21,10 +21,12 @@ export const VOICE = 2;
 export const PICTURE = 3;
 const READ = 2;
 
-const none: ChatMessage[] = [];
+const none: MessageGroup = { SessionID: '', data_list: [] };
 
-export const heldOf = ({ AllSessionMessages }: RootState['im'], sessionID: string) =>
-  AllSessionMessages.data_list.find(({ SessionID }) => sameValue(SessionID, sessionID))?.data_list ?? none;
+const groupOf = ({ AllSessionMessages }: RootState['im'], sessionID: string) =>
+  AllSessionMessages.data_list.find(({ SessionID }) => sameValue(SessionID, sessionID)) ?? none;
+
+export const heldOf = (im: RootState['im'], sessionID: string) => groupOf(im, sessionID).data_list;
 
 /** Messages of the same second are sorted by the server's number. Those without one yet are the latest. */
 const LATEST = Number.MAX_SAFE_INTEGER;
@@ -40,6 +42,13 @@ export const getCurrentAllMessages = (held: ChatMessage[]) =>
 export function earliestVersion(held: ChatMessage[]) {
   const earliest = held.reduce((least, { DataVersionNo }) => Math.min(least, DataVersionNo || LATEST), LATEST);
   return earliest === LATEST ? 0 : earliest;
+}
+
+/** The version of a message that others may be missing before, although still older ones are stored. 0 if there is none. */
+export function gapOf(im: RootState['im'], sessionID: string) {
+  const { data_list, gaps = [] } = groupOf(im, sessionID);
+  const newest = Math.max(0, ...gaps);
+  return newest > earliestVersion(data_list) ? newest : 0;
 }
 
 /** Identifies this run of the app in the messages it sends. */

@@ -1,13 +1,15 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { toastShort } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks';
 import { getUserHistorySessionMessageList } from '@/core/actions/chat';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
-import { earliestVersion, getCurrentAllMessages, heldOf } from './messages';
+import { earliestVersion, gapOf, getCurrentAllMessages, heldOf } from './messages';
 
 const currentPageSize = 20;
+
+const RETRY_MS = 3000;
 
 /** The messages of a session, newest first: all that are stored, and the visible ones. */
 export function useHistory(sessionID: string) {
@@ -17,19 +19,15 @@ export function useHistory(sessionID: string) {
   const [serverHasMore, setServerHasMore] = useState(held.length >= currentPageSize);
   const [first, setFirst] = useState<'loading' | 'failed' | 'loaded'>('loading');
 
-  // Messages that arrive while the chat is open are shown in addition, so that they don't push out older ones.
-  const [openedAt] = useState(() => Math.floor(Date.now() / 1000));
-  const since = useMemo(
-    () => messages.filter((message) => message.SendDateOrder >= openedAt).length,
-    [messages, openedAt],
-  );
-  const count = currentPageIndex * currentPageSize + since;
+  // Messages that come while the chat is open are shown in addition, so that they don't push out older ones.
+  const [heldAtFirst] = useState(messages.length);
+  const count = currentPageIndex * currentPageSize + messages.length - heldAtFirst;
   const pagination = useMemo(() => messages.slice(0, count), [messages, count]);
 
+  const loadPage = (dataVersionNo: number) =>
+    call(getUserHistorySessionMessageList(false, sessionID, 1, dataVersionNo, currentPageSize));
   const fetchBefore = async (dataVersionNo: number) => {
-    const { ok, message, rows } = await call(
-      getUserHistorySessionMessageList(false, sessionID, 1, dataVersionNo, currentPageSize),
-    );
+    const { ok, message, rows } = await loadPage(dataVersionNo);
     if (ok) setServerHasMore(rows.length >= currentPageSize);
     else toastShort(message);
     return ok;
@@ -45,6 +43,25 @@ export function useHistory(sessionID: string) {
     if (messages.length < count + currentPageSize) await fetchBefore(earliestVersion(held));
   });
 
+  // Between the newest page and the messages stored before, others may be missing. Each page moves the gap until it is
+  // closed.
+  const gap = useSelector((state: RootState) => gapOf(state.im, sessionID));
+  const loadGap = useEffectEvent(loadPage);
+  useEffect(() => {
+    if (!gap) return;
+    let retry: ReturnType<typeof setTimeout>;
+    let isOpen = true;
+    const load = async () => {
+      const { ok } = await loadGap(gap);
+      if (!ok && isOpen) retry = setTimeout(load, RETRY_MS);
+    };
+    void load();
+    return () => {
+      isOpen = false;
+      clearTimeout(retry);
+    };
+  }, [gap]);
+
   const hasEarlier = serverHasMore || messages.length > count;
-  return { messages, pagination, first, loadNewest, hasEarlier, loadEarlier, isLoadingEarlier };
+  return { messages, pagination, first, gap, loadNewest, hasEarlier, loadEarlier, isLoadingEarlier };
 }

@@ -10,17 +10,23 @@ const AFTER_FOREGROUND_MS = 1000;
 
 const chat = () => STORE_INSTANCE?.getState().im;
 
-/** Chat has no push notifications: new messages are polled while the screen is mounted, one request at a time. */
+/**
+ * Chat has no push notifications: new messages are polled while the screen is mounted. A poll doesn't wait for the one
+ * before. Only if several have no response yet, fewer are sent: they would take all connections to the server.
+ */
 export function useNewMessages(loadSessions: () => void) {
   const reload = useEffectEvent(loadSessions);
   useEffect(() => {
-    let isAsking = false;
+    let unanswered = 0;
+    let ticks = 0;
     const poll = setInterval(async () => {
-      if (isAsking) return;
-      isAsking = true;
+      ticks += 1;
+      if (ticks < 2 ** unanswered - 1) return;
+      ticks = 0;
+      unanswered += 1;
       // After a failure the next poll tries again.
       const { rows } = await call(getUserNewSessionMessageList(chat()?.LastedGetNewMessage.data_version ?? 0));
-      isAsking = false;
+      unanswered -= 1;
       const listed = new Set(chat()?.AllSessionList.data_list.map((session) => session.SessionID));
       // A message from an unknown session: somebody has started a new chat.
       if (rows.some((message) => !listed.has(message.SessionID))) reload();

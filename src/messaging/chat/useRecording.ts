@@ -18,10 +18,13 @@ interface State {
 
 const idle: State = { recording: false, currentTime: 0 };
 
+/** Recordings whose upload failed, by the chat's key: the upload may fail after the chat was left. */
+const takenBack = new Map<string, State>();
+
 /** Records one voice message, until it is sent or discarded. */
-export function useRecording() {
+export function useRecording(key: string) {
   const recorder = useRecorder();
-  const [state, setState] = useState(idle);
+  const [state, setState] = useState(takenBack.get(key) ?? idle);
   /** Starting and stopping wait for one another, so that a discarded recording can't reappear. */
   const steps = useRef(Promise.resolve());
   const running = useRef(false);
@@ -49,6 +52,7 @@ export function useRecording() {
     inTurn(async () => {
       if (running.current || !(await askPermission('microphone'))) return;
       await recorder.start();
+      takenBack.delete(key);
       running.current = true;
       setState({ recording: true, currentTime: 0 });
     });
@@ -59,13 +63,18 @@ export function useRecording() {
     });
   const recordControlInit = () =>
     inTurn(async () => {
+      takenBack.delete(key);
       setState(idle);
       await halt();
     });
 
   /** Restores a recording whose upload failed, to send it again, unless a new one was started meanwhile. */
   const takeBack = (file: RecordedFile, currentTime: number) =>
-    inTurn(async () => setState((now) => (now === idle ? { recording: false, currentTime, file } : now)));
+    inTurn(async () => {
+      const recording = { recording: false, currentTime, file };
+      takenBack.set(key, recording);
+      setState((now) => (now === idle ? recording : now));
+    });
 
   const tick = useEffectEvent(() => {
     if (!running.current) return;
