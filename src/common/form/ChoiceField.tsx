@@ -4,7 +4,10 @@ import type { OneOfListProps } from './formFieldProps';
 import type { PickerOption } from './options';
 
 interface Props<Option extends PickerOption>
-  extends Pick<OneOfListProps, 'isNeed' | 'showSearch' | 'disabled' | 'placeholderText' | 'pickerTitle' | 'error'> {
+  extends Pick<
+    OneOfListProps,
+    'isNeed' | 'showSearch' | 'disabled' | 'placeholderText' | 'pickerTitle' | 'error' | 'hint'
+  > {
   title: string;
   data?: readonly Option[];
   value?: Option;

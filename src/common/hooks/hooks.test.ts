@@ -12,14 +12,15 @@ function later<T>() {
   return { promise, settle };
 }
 
-test('stale responses are ignored, and so are all after unmount', async () => {
+test('a stale response is neither awaited nor used, and none is after unmount', async () => {
   const { result, unmount } = await renderHook(() => useLatest());
   const [first, second, third] = [later<string>(), later<string>(), later<string>()];
   const older = result.current(first.promise);
   const newer = result.current(second.promise);
-  second.settle('second');
+  expect(await older).toBeUndefined();
   first.settle('first');
-  expect([await older, await newer]).toEqual([undefined, 'second']);
+  second.settle('second');
+  expect(await newer).toBe('second');
   const last = result.current(third.promise);
   await unmount();
   third.settle('third');

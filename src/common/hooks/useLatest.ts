@@ -1,15 +1,15 @@
 import { useCallback, useEffect, useRef } from 'react';
 
 /**
- * Ignores stale responses: the promise resolves to undefined if there is a newer request, or if the component has
- * unmounted.
+ * Ignores stale responses: the promise resolves to undefined as soon as there is a newer request, so that nothing waits
+ * for the older one, or when the response comes after the component has unmounted.
  *
  *     const latest = useLatest();
  *     const found = await latest(call(searchPeople(keyword)));
  *     if (found) setPeople(found.rows);
  */
 export function useLatest() {
-  const newest = useRef(0);
+  const supersede = useRef(() => {});
   const closed = useRef(false);
   useEffect(() => {
     closed.current = false;
@@ -18,11 +18,17 @@ export function useLatest() {
     };
   }, []);
   return useCallback(async <Reply>(request: Promise<Reply>): Promise<Reply | undefined> => {
-    newest.current += 1;
-    const ticket = newest.current;
-    const counts = () => ticket === newest.current && !closed.current;
+    supersede.current();
+    let isStale = false;
+    const newer = new Promise<undefined>((resolve) => {
+      supersede.current = () => {
+        isStale = true;
+        resolve(undefined);
+      };
+    });
+    const counts = () => !isStale && !closed.current;
     try {
-      const reply = await request;
+      const reply = await Promise.race([request, newer]);
       return counts() ? reply : undefined;
     } catch (failure) {
       if (counts()) throw failure;

@@ -31,6 +31,10 @@ export const halfWidthDigits = (text: string) =>
 export const shortened = (text: string, most?: number) =>
   most && text.length > most ? `${text.slice(0, most)}...` : text;
 
+/** Adds lines to a stored text, unless it has them already. */
+export const withLine = (stored = '', added = '') =>
+  `\n${stored}\n`.includes(`\n${added}\n`) ? stored : [stored, added].filter(Boolean).join('\n');
+
 const SIZES = ['B', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB', 'ZB', 'YB'];
 
 export function bytesToSize(n: number | string | null | undefined): string {

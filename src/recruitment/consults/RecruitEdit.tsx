@@ -8,6 +8,7 @@ import {
   FieldGroup,
   FormField,
   FormPage,
+  labelOf,
   type PickerOption,
   SearchPicker,
   useForm,
@@ -19,10 +20,23 @@ import { RecruitSignupSave, SignupCheck } from '@/core/actions/recruitment';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { dayText, serverDate, today } from '@/core/utils/dates';
-import { sameValue } from '@/core/utils/values';
+import { differs, sameValue } from '@/core/utils/values';
 import type { RecruitSignup, ViewCallback } from './consult';
-import { ageOf, bodyOf, FIRST_BIRTHDAY, missing, type Person, valuesOf, withFound, withPerson } from './consultForm';
+import {
+  ageOf,
+  bodyOf,
+  FIRST_BIRTHDAY,
+  keptOf,
+  missing,
+  type Person,
+  replacedIn,
+  valuesOf,
+  withFound,
+  withPerson,
+} from './consultForm';
 import { type ConsultOptions, useConsultOptions } from './useConsultOptions';
+
+const IS_KNOWN = '该学员已有咨询记录，提交后将更新该记录';
 
 export interface RecruitEditParams extends Partial<ConsultOptions> {
   currentDataModel: RecruitSignup;
@@ -64,25 +78,36 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
   });
   const { values } = form;
 
+  /** Resolves to a message if the form has switched to another consult. */
   const _checkSignup = async ({ schoolInfo, StudentName: name, Telephone: phone }: Person) => {
     const schoolId = schoolInfo?.value as string | undefined;
     const lookup = schoolId && name && phone ? call(SignupCheck({ schoolId, name, phone }), '调用失败') : undefined;
     const reply = await latest(Promise.resolve(lookup));
     const found = reply?.ok && reply.data?.data_info;
-    if (found?.id) {
-      if (!sameValue(found.id, form.current().dataModel.id)) toastShort('该学员已有咨询记录，提交后将更新该记录');
+    if (found?.id && !sameValue(found.id, form.current().dataModel.id)) {
+      toastShort(IS_KNOWN);
       form.set((held) => withFound(held, found));
+      return IS_KNOWN;
     }
     // `result: false` only means that there is no such consult.
-    else if (reply && !reply.ok && reply.data?.result !== false) toastShort(reply.message);
+    if (reply && !reply.ok && reply.data?.result !== false) toastShort(reply.message);
+    return undefined;
   };
   const onSchoolNamePhoneChange = (change: Person) => {
+    if (!differs({ ...form.current(), ...change }, form.current())) return;
     form.set((held) => withPerson(held, change));
-    // A save waits for the lookup: the server refuses a second consult of the same student.
+    // A save waits for the lookup, since the server refuses a second consult of the same student. If there is one, the
+    // user has to see it before it is changed.
     form.hold(
-      _checkSignup({ ...values, ...change }).then(() => true),
+      _checkSignup(form.current()).then((message) => message ?? true),
       '查询中...',
     );
+  };
+  const kept = keptOf(values);
+  const stays = (text?: string) => text && `原有的会保留：${text}`;
+  const replaces = (field: Parameters<typeof replacedIn>[1]) => {
+    const stored = replacedIn(values, field);
+    return stored && `原为：${stored}`;
   };
 
   return (
@@ -105,7 +130,7 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
           {...form.text('StudentName')}
           onChangeText={(StudentName) => onSchoolNamePhoneChange({ StudentName })}
         />
-        <FieldFrame title="性别">
+        <FieldFrame title="性别" hint={replaces('Sex')}>
           <RadioGroup label="性别" options={menOrWomen} value={values.Sex} onChange={(Sex) => form.set({ Sex })} />
         </FieldFrame>
         <FormField
@@ -113,6 +138,7 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
           textTitle="出生日期"
           isNeed
           minDate={serverDate(FIRST_BIRTHDAY)}
+          hint={replaces('BirthDay')}
           value={serverDate(values.BirthDay ?? (values.before ? FIRST_BIRTHDAY : today()))}
           onOk={(date) => form.set({ BirthDay: dayText(date) })}
         />
@@ -120,6 +146,7 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
           textTitle="意向课程"
           mode="MULTI"
           placeholderText="请选择意向课程"
+          hint={stays(kept.courses.map(labelOf).join('、'))}
           data={course_list}
           value={values.courseInfo}
           onChange={(courseInfo) => form.set({ courseInfo })}
@@ -130,11 +157,17 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
           data={purpose_source_list}
           value={values.purposeSourceInfo}
           error={form.errorOf('purposeSourceInfo')}
+          hint={replaces('purposeSourceInfo')}
           onChange={(purposeSourceInfo) => form.set({ purposeSourceInfo })}
         />
       </FieldGroup>
       <FieldGroup>
-        <FormField textTitle="咨询家长" placeholderText="请输入学员家长姓名" {...form.text('ContactPerson')} />
+        <FormField
+          textTitle="咨询家长"
+          placeholderText="请输入学员家长姓名"
+          hint={replaces('ContactPerson')}
+          {...form.text('ContactPerson')}
+        />
         <FormField
           textTitle="联系电话"
           isNeed
@@ -147,9 +180,16 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
           textTitle="紧急电话"
           keyboardType="phone-pad"
           placeholderText="请输入紧急电话，以备不时之需"
+          hint={replaces('EmergencyTelephone')}
           {...form.text('EmergencyTelephone')}
         />
-        <FormField type="textArea" textTitle="备注" placeholderText="在这里输入备注内容…" {...form.text('Remark')} />
+        <FormField
+          type="textArea"
+          textTitle="备注"
+          placeholderText="在这里输入备注内容…"
+          hint={stays(kept.remark)}
+          {...form.text('Remark')}
+        />
       </FieldGroup>
     </FormPage>
   );

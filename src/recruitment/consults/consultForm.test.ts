@@ -1,5 +1,5 @@
 import { dateCalc } from '@/core/utils/dates';
-import { bodyOf, type ConsultValues, missing, valuesOf, withFound, withPerson } from './consultForm';
+import { bodyOf, type ConsultValues, missing, replacedIn, valuesOf, withFound, withPerson } from './consultForm';
 
 const stored = {
   id: 'c1',
@@ -40,21 +40,31 @@ test.each<[Partial<ConsultValues>, string | undefined]>([
   [{ dataModel: stored, purposeSourceInfo: { value: 4 } }, undefined],
 ])('%j: %s', (changes, text) => expect(missing({ ...typed, ...changes })?.[1]).toBe(text));
 
-test('a stored consult that is found while the user types only fills what was left empty', () => {
-  const found = withFound({ ...typed, Remark: '弟弟' }, { ...stored, ContactPerson: '李女士' });
+const drawing = { value: 'C02', label: '绘画' };
+
+test('a stored consult that is found while the user types keeps its courses and remark, and gets those that were entered', () => {
+  const entered = { ...typed, Remark: '弟弟', courseInfo: [drawing], ContactPerson: '王女士' };
+  const found = withFound(entered, { ...stored, ContactPerson: '李女士', EmergencyTelephone: '110' });
   expect(bodyOf(found, 'me')).toMatchObject({
     id: 'c1',
-    Remark: '弟弟',
+    Remark: '姐姐\n弟弟',
+    PurposeCourse: 'C01,C02',
     // 活动 can't be changed.
     PurposeSource: '4',
     Sex: 2,
-    ContactPerson: '李女士',
-    PurposeCourse: 'C01',
+    ContactPerson: '王女士',
+    EmergencyTelephone: '110',
   });
+  // What the form replaces is shown.
+  expect(replacedIn(found, 'ContactPerson')).toBe('李女士');
+  expect(replacedIn(found, 'EmergencyTelephone')).toBeUndefined();
+  // The reply to a save was lost, and the family is entered once more.
+  const again = withFound(entered, { ...stored, Remark: '姐姐\n弟弟', PurposeCourseList: [drawing] });
+  expect(bodyOf(again, 'me')).toMatchObject({ Remark: '姐姐\n弟弟', PurposeCourse: 'C02' });
 });
 
 test('a name that passes the name of a sibling leaves that record alone and keeps what the user entered', () => {
-  const found = withFound({ ...typed, ContactPerson: '李女士' }, stored);
+  const found = withFound({ ...typed, ContactPerson: '李女士', courseInfo: [drawing] }, stored);
   expect(bodyOf(found, 'me')).toMatchObject({ id: 'c1', Remark: '姐姐', Sex: 2 });
 
   const body = bodyOf(withPerson({ ...found, EmergencyTelephone: '110' }, { StudentName: '李明明' }), 'me');
@@ -62,10 +72,23 @@ test('a name that passes the name of a sibling leaves that record alone and keep
     StudentName: '李明明',
     Sex: 1,
     PurposeSource: 1,
+    PurposeCourse: 'C02',
     ContactPerson: '李女士',
     EmergencyTelephone: '110',
   });
   expect([body.id, body.Remark]).toEqual([undefined, undefined]);
+});
+
+test('an edit whose number belongs to another consult takes only its changes there', () => {
+  const edited = { ...valuesOf({ ...stored, id: 'c2', Remark: '弟弟' }), Telephone: '138', ContactPerson: '王女士' };
+  const body = bodyOf(withFound({ ...edited, dataModel: { ...stored, id: 'c2', Remark: '弟弟' } }, stored), 'me');
+  expect(body).toMatchObject({
+    id: 'c1',
+    Telephone: '138',
+    ContactPerson: '王女士',
+    Remark: '姐姐',
+    PurposeCourse: 'C01',
+  });
 });
 
 test('an edit that finds its own record loses nothing', () => {

@@ -1,7 +1,8 @@
 import type { PickerOption, Problem } from '@/common/form';
 import { dateCalc, showDate } from '@/core/utils/dates';
+import { withLine } from '@/core/utils/strings';
 import { differs, enteredIn, NO_ID, sameValue } from '@/core/utils/values';
-import { coursesOf, type RecruitSignup } from './consult';
+import { coursesOf, purpose_source_list, type RecruitSignup } from './consult';
 
 const ACTIVITY = 4;
 export const FIRST_BIRTHDAY = '1970-01-01';
@@ -52,15 +53,36 @@ export const valuesOf = (record: RecruitSignup): ConsultValues => ({
 
 /**
  * Switches the form to the consult that the lookup found, unless it is open already. The reply can come while the user
- * types, so the stored values only go into fields in which nothing was entered.
+ * types, so the stored values only go into fields in which nothing was entered: `replacedIn` tells what the others
+ * replace. Courses and remark are left to the user: see `keptOf`.
  */
 export function withFound(values: ConsultValues, found: RecruitSignup): ConsultValues {
   if (sameValue(found.id, values.dataModel.id)) return values;
-  const stored = valuesOf(found);
+  const { schoolInfo, StudentName, Telephone } = values;
+  const stored = { ...detailsOf(found), courseInfo: [], Remark: undefined };
   const entered = enteredIn(values, valuesOf(values.dataModel));
   // This type can't be changed.
   const fixed = sameValue(found.PurposeSource, ACTIVITY) && { purposeSourceInfo: stored.purposeSourceInfo };
-  return { ...stored, ...entered, ...fixed, dataModel: found, before: values };
+  const person = { schoolInfo, StudentName, Telephone };
+  return { ...stored, ...entered, ...fixed, ...person, dataModel: found, before: values };
+}
+
+/** The courses and the remark of a consult that the lookup found. They stay: a save adds what the user entered. */
+export const keptOf = ({ before, dataModel }: ConsultValues) =>
+  before ? { courses: coursesOf(dataModel), remark: dataModel.Remark } : { courses: [] };
+
+const textsOf = ({ Sex, BirthDay, purposeSourceInfo, ContactPerson, EmergencyTelephone }: Details) => ({
+  Sex: sameValue(Sex, 2) ? '女' : '男',
+  BirthDay,
+  purposeSourceInfo: purpose_source_list.find(({ value }) => sameValue(value, purposeSourceInfo?.value))?.label,
+  ContactPerson,
+  EmergencyTelephone,
+});
+
+/** The value of a consult that the lookup found, if a save replaces it with what was entered. */
+export function replacedIn(values: ConsultValues, field: keyof ReturnType<typeof textsOf>) {
+  const stored = values.before && textsOf(detailsOf(values.dataModel))[field];
+  return stored === textsOf(values)[field] ? undefined : stored;
 }
 
 /**
@@ -71,10 +93,11 @@ export function withFound(values: ConsultValues, found: RecruitSignup): ConsultV
 export function withPerson(values: ConsultValues, person: Person): ConsultValues {
   const { before, dataModel } = values;
   if (!before) return { ...values, ...person };
-  const restored = (Object.entries(detailsOf(dataModel)) as [keyof Details, unknown][])
-    .filter(([field, filled]) => !differs({ value: values[field] }, { value: filled }))
-    .map(([field]) => [field, before[field]]);
-  return { ...values, ...Object.fromEntries(restored), ...person, dataModel: before.dataModel, before: undefined };
+  const filled = withFound(before, dataModel);
+  const edited = Object.fromEntries(
+    Object.entries(values).filter(([field, value]) => differs({ value }, { value: filled[field as keyof Details] })),
+  );
+  return { ...before, ...edited, ...person, dataModel: before.dataModel, before: undefined };
 }
 
 export function missing(values: ConsultValues): Problem<ConsultValues> | undefined {
@@ -90,7 +113,10 @@ export function missing(values: ConsultValues): Problem<ConsultValues> | undefin
 
 /** The request body: the record with the form's values. The user who saves becomes the responsible teacher. */
 export function bodyOf(values: ConsultValues, ShareUserID?: string | null): RecruitSignup {
-  const { dataModel, schoolInfo, purposeSourceInfo, courseInfo, Sex } = values;
+  const { dataModel, schoolInfo, purposeSourceInfo, Sex } = values;
+  const kept = keptOf(values);
+  const added = values.courseInfo.filter(({ value }) => !kept.courses.some((course) => sameValue(course.value, value)));
+  const courses = [...kept.courses, ...added];
   return {
     ...dataModel,
     FromH5: 2,
@@ -105,11 +131,11 @@ export function bodyOf(values: ConsultValues, ShareUserID?: string | null): Recr
     PurposeSource: purposeSourceInfo?.value,
     PurposeSourceName: purposeSourceInfo?.label,
     EmergencyTelephone: values.EmergencyTelephone,
-    Remark: values.Remark,
+    Remark: kept.remark ? withLine(kept.remark, values.Remark) : values.Remark,
     ContactPerson: values.ContactPerson,
     ShareUserID,
-    PurposeCourseList: courseInfo.map(({ value, label }) => ({ value, label })),
-    PurposeCourse: courseInfo.map(({ value }) => value).join(','),
+    PurposeCourseList: courses.map(({ value, label }) => ({ value, label })),
+    PurposeCourse: courses.map(({ value }) => value).join(','),
   };
 }
 

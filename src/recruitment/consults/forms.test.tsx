@@ -38,23 +38,41 @@ const open = (Screen: ComponentType<Wire>, params?: object) =>
 beforeEach(() => post.mockReset().mockResolvedValue({ result: true, data: { result: true } }));
 afterEach(() => act(async () => Toast.hide()));
 
-test('the late answer to an earlier name does not take the form over', async () => {
-  await open(RecruitEdit);
+/** Lets the test answer the lookup that the next change starts. */
+function heldLookup() {
   let answer = (_reply: Wire) => {};
   post.mockReturnValueOnce(
     new Promise((resolve) => {
       answer = resolve;
     }),
   );
-  const name = screen.getByLabelText('学员姓名');
-  await act(async () => void fireEvent.changeText(name, '李明'));
-  await fireEvent.changeText(name, '李明明');
-  await act(async () =>
-    answer({ result: true, data: { result: true, data_info: { ...consult, id: 'c2', RealName: '李明' } } }),
-  );
+  return (data_info: object) => act(async () => answer({ result: true, data: { result: true, data_info } }));
+}
+const enterName = async (name: string) => {
+  await act(async () => void fireEvent.changeText(screen.getByLabelText('学员姓名'), name));
+};
+
+test('a save does not wait for the lookup of an earlier name, whose late answer changes nothing', async () => {
+  await open(RecruitEdit);
+  const answer = heldLookup();
+  await enterName('李明');
+  await enterName('李明明');
   await fireEvent.press(screen.getByText('提交'));
+  await answer({ ...consult, id: 'c2', RealName: '李明' });
   expect(sentTo('Recruit/CheckRecruitSignup')).toHaveLength(2);
   expect(sentTo('Recruit/PostRecruitSignup')).toMatchObject([{ id: 'c1', StudentName: '李明明' }]);
+});
+
+test('a consult that is found after a press on "提交" is shown before it is changed', async () => {
+  await open(RecruitEdit);
+  const answer = heldLookup();
+  await enterName('李明');
+  await fireEvent.press(screen.getByText('提交'));
+  await answer({ ...consult, id: 'c2', RealName: '李明', Remark: '对花生过敏' });
+  expect(screen.getByText('原有的会保留：对花生过敏')).toBeTruthy();
+  expect(sentTo('Recruit/PostRecruitSignup')).toEqual([]);
+  await fireEvent.press(screen.getByText('提交'));
+  expect(sentTo('Recruit/PostRecruitSignup')).toMatchObject([{ id: 'c2', Remark: '对花生过敏' }]);
 });
 
 test('a visit keeps its courses by their whole names, in the order of the list, and is sent once', async () => {
