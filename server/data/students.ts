@@ -32,7 +32,7 @@ export const students = table<Student>('StudentID', () =>
     .map((user, index) => ({
       StudentID: user.uid,
       StudentNo: `CY${String(20260001 + index)}`,
-      CardNum: '',
+      CardNum: `330106${user.birthday.replaceAll('-', '')}${1000 + index}`,
       SchoolName: DAY_SCHOOLS[index % DAY_SCHOOLS.length],
       Grade: codeOf('Grade', GRADES[index % 7]),
       Kinship: codeOf('Kinship', index % 3 ? '母亲' : '父亲'),
@@ -45,7 +45,7 @@ export const students = table<Student>('StudentID', () =>
     })),
 );
 
-export const accountOf = (student: Student) => users.get(student.StudentID) as User;
+export const accountOf = ({ StudentID }: Pick<Student, 'StudentID'>) => users.get(StudentID) as User;
 
 /** A row of the student list. */
 export function studentItem(student: Student): Wire {

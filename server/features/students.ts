@@ -107,16 +107,17 @@ function attendanceIn({ member, taught }: Membership) {
   };
 }
 
-function archiveOf(student: Student) {
+/** Only the student list has the identity-card number, the path of the picture and the id of the account. */
+function archiveOf({ CardNum: _, organization_id: _organization, ...student }: Student) {
   const { StudentID } = student;
-  const { realname: _, uid: _uid, id: _id, ...user } = studentItem(student).user;
+  const { campusID: SchoolID, realname: name, gender, birthday, icon, phone_full: mobile } = accountOf(student);
   const joined = membershipsOf(StudentID);
   return {
-    student,
+    student: { ...student, SchoolID },
     user: {
-      ...user,
-      age: user.birthday ? new Date().getFullYear() - Number(user.birthday.slice(0, 4)) : undefined,
-      gender_name: sexName(user.gender),
+      ...{ realName: name, name, gender, birthday, icon, mobile },
+      age: birthday ? new Date().getFullYear() - Number(birthday.slice(0, 4)) : undefined,
+      gender_name: sexName(gender),
       IsBindWeiXin: joined.length > 1,
     },
     teachclassList: joined.map(({ member, taught }) => {
@@ -154,13 +155,19 @@ export const operations: Operations = {
   'sso/studentList': (body, me) => page(searched(me, body).map(studentItem), body),
   'SignPay/SearchStudentInfo': ({ searchKey }, me) =>
     page(
-      matching(searched(me), searchKey, 'RealName', 'MobilePhone').map((student) => ({
-        studentInfo: {
-          ...student,
-          GradeName: titleOf('Grade', student.Grade),
-          schoolName: schools.get(accountOf(student).campusID)?.SchoolName,
-        },
-      })),
+      matching(searched(me), searchKey, 'RealName', 'MobilePhone').map(
+        ({ StudentID, RealName, Sex, MobilePhone, Grade, ContactPerson }) => ({
+          studentInfo: {
+            StudentID,
+            RealName,
+            Sex,
+            MobilePhone,
+            Grade,
+            GradeName: titleOf('Grade', Grade),
+            ContactPerson,
+          },
+        }),
+      ),
     ),
   'sso/saveStudent': saveStudent,
   'sso/pc_StudentArchivesList': archiveList,

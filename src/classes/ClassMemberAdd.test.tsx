@@ -13,6 +13,7 @@ jest.mock('@/core/operation', () => ({
 jest.mock('@/core/actions/people', () => ({
   IsNameOrPhoneSame: (name: string, phone: string) => ({ name, phone }),
   StudentArchivesInfo: (student: object) => student,
+  studentListQuery: (condition: object) => condition,
 }));
 jest.mock('@/core/actions/teachClass', () => ({ courseClassMemberAdd: (record: Wire) => record }));
 jest.mock('@/common/form/dictionaries', () => ({ useDictionaries: () => ({ Grade: [], Kinship: [] }) }));
@@ -76,10 +77,11 @@ describe('with a name that the school knows', () => {
     expect(sent).toHaveLength(2);
     await press('是');
     await answer({ ok: true, data: { data: archive } });
+    await answer({ ok: true, rows: [archive] });
     await press('是');
     await press('否');
-    expect(sent).toHaveLength(4);
-    expect(sent[3]!.record).toMatchObject({
+    expect(sent).toHaveLength(5);
+    expect(sent[4]!.record).toMatchObject({
       TeachClassID: 'c1',
       StudentID: 's7',
       Sex: 2,
@@ -91,8 +93,8 @@ describe('with a name that the school knows', () => {
     await answer({ ok: false, message: '班级已满' });
     expect(shownToast()?.content).toBe('班级已满');
     await press('否');
-    expect(sent[4]!.record).toMatchObject({ MobilePhone: '13912345678', Sex: 1 });
-    expect(sent[4]!.record).not.toHaveProperty('StudentID');
+    expect(sent[5]!.record).toMatchObject({ MobilePhone: '13912345678', Sex: 1 });
+    expect(sent[5]!.record).not.toHaveProperty('StudentID');
     await answer({ ok: true, data: { member_id: 'm1', student: { StudentID: 's8' } } });
     expect(onMemberCallback).toHaveBeenCalledWith({
       is_del: false,

@@ -7,6 +7,7 @@ import type { ScreenProps } from '@/common/navigation';
 import { StudentSearchPanel } from '@/common/people';
 import { menOrWomen } from '@/common/record';
 import { BirthdayField } from '@/common/students/BirthdayField';
+import { mayReplace } from '@/common/students/mayReplace';
 import { type Namesake, NamesakeQuestion } from '@/common/students/NamesakeQuestion';
 import type { KnownStudent } from '@/common/students/useKnownStudent';
 import { useNamesakeCheck } from '@/common/students/useNamesakeCheck';
@@ -55,17 +56,20 @@ export function ClassMemberAdd({ params }: ScreenProps<'classMemberAdd'>) {
     unsure,
   });
   const { values, set } = form;
-  const saveAs = (student?: KnownStudent) => {
-    pending.current = memberToSave(class_id, values, form.first, student);
+  const [saveAs] = useSingleFlight(async (student?: KnownStudent) => {
+    const { first: start } = form;
+    const sent = memberToSave(class_id, values, start, student);
+    if (student && !(await mayReplace(student, { sent, start, Grade, Kinship }))) return;
+    pending.current = sent;
     form.submit();
-  };
+  });
 
   const findNamesakes = useNamesakeCheck();
   const [proceed, checking] = useSingleFlight(async () => {
     if (!form.check()) return;
     const found = await findNamesakes(values.RealName, values.MobilePhone);
     if (found?.same === 'name') setNamesakes(found.students);
-    else if (found) saveAs();
+    else if (found) await saveAs();
   });
 
   if (searching) {

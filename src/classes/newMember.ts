@@ -1,8 +1,8 @@
 import type { PickerOption } from '@/common/form';
 import type { StudentItem } from '@/common/people';
+import { laidOver, nameOf } from '@/common/students/studentValues';
 import type { KnownStudent } from '@/common/students/useKnownStudent';
 import { showDate } from '@/core/utils/dates';
-import { enteredIn } from '@/core/utils/values';
 
 /** The values of the form for a new member. */
 export interface MemberValues {
@@ -28,7 +28,7 @@ export const emptyMember: MemberValues = {
 
 /** A registered student's data. Grade and kinship are asked only of new students. */
 export const memberFrom = ({ user, student }: StudentItem | KnownStudent['stored']): MemberValues => ({
-  RealName: user.realName ?? ('realname' in user ? user.realname : ''),
+  RealName: nameOf({ user, student }),
   Sex: user.gender,
   Birthday: showDate(user.birthday, true),
   MobilePhone: user.mobile ?? '',
@@ -41,7 +41,7 @@ export const memberFrom = ({ user, student }: StudentItem | KnownStudent['stored
  * since `start` replaces the stored data, and the entered phone number is sent as their emergency contact.
  */
 export function memberToSave(TeachClassID: string, values: MemberValues, start: MemberValues, known?: KnownStudent) {
-  const member = known ? { ...memberFrom(known.stored), ...enteredIn(values, start) } : values;
+  const member = known ? laidOver(memberFrom(known.stored), values, start) : values;
   return {
     ...member,
     TeachClassID,

@@ -5,7 +5,7 @@ import { PersonHead } from '@/common/people';
 import { Facts } from '@/common/record';
 import { nameOf, type StoredStudent } from '@/common/students';
 import { EditStudent } from './EditStudent';
-import { titleIn, useArchive, useEntries } from './studentData';
+import { titleIn, useEntries, useWholeStudent } from './studentData';
 
 /** One student's main data. */
 export function StudentDetail({ navigation, params }: ScreenProps<'studentDetail'>) {
@@ -13,8 +13,8 @@ export function StudentDetail({ navigation, params }: ScreenProps<'studentDetail
   const Grade = useEntries('Grade', params.Grade);
   const Kinship = useEntries('Kinship');
   // A student found by a search has only some of the data, so the rest is loaded.
-  const { archive, ...state } = useArchive(given.user ? undefined : given.student?.StudentID);
-  const whole: StoredStudent | undefined = given.user ? given : archive;
+  const { data: loaded, ...state } = useWholeStudent(given.user ? undefined : given.student?.StudentID);
+  const whole: StoredStudent | undefined = given.user ? given : loaded;
   const shown = whole ?? given;
   const { student = {}, user = {} } = shown;
   const phone = student.ContactTelephone;

@@ -1,7 +1,7 @@
 import { type PickerOption, useDictionaries } from '@/common/form';
 import { useLoaded } from '@/common/hooks';
-import { type StudentArchives, StudentArchivesInfo } from '@/core/actions/people';
-import { call } from '@/core/operation';
+import { loadArchive, loadStudent } from '@/common/students';
+import type { Outcome } from '@/core/reply';
 import { getDictionaryTitle } from '@/core/utils/codes';
 
 /** The options that the previous screen passed, or those of the store if it had none. */
@@ -16,16 +16,17 @@ export function titleIn(entries: readonly PickerOption[], code?: string) {
   return title === '0' ? '' : title;
 }
 
-async function fnLoadStudentInfo(studentID: string) {
-  const reply = await call(StudentArchivesInfo({ studentID }), 'err');
-  const archive: StudentArchives | undefined = reply.data?.data;
-  if (!reply.ok || !archive) return { ...reply, ok: false, message: `条件查询出错:${reply.message || 'err'}` };
-  // The archive doesn't contain the id of the account whose password can be reset: it is the same as the student's id.
-  return { ...reply, data: { ...archive, user: { uid: studentID, ...archive.user } } };
+/** Loads one student; without an id nothing is requested. */
+function useStudentData<Data>(load: (studentID: string) => Promise<Outcome<Data>>, studentID?: string) {
+  const fnLoadStudentInfo = async (id: string) => {
+    const reply = await load(id);
+    return reply.ok ? reply : { ...reply, message: `条件查询出错:${reply.message || 'err'}` };
+  };
+  const { reply, ...state } = useLoaded((id?: string) => (id ? fnLoadStudentInfo(id) : undefined), studentID);
+  return { ...state, data: reply?.data };
 }
 
-/** Loads all data of a student; without an id nothing is requested. */
-export function useArchive(studentID?: string) {
-  const { reply, ...state } = useLoaded((id?: string) => (id ? fnLoadStudentInfo(id) : undefined), studentID);
-  return { ...state, archive: reply?.data as StudentArchives | undefined };
-}
+export const useArchive = (studentID?: string) => useStudentData(loadArchive, studentID);
+
+/** With everything that the form of the student saves. */
+export const useWholeStudent = (studentID?: string) => useStudentData(loadStudent, studentID);

@@ -18,17 +18,23 @@ jest.mock('react-redux', () => ({ useSelector: (pick: (state: Wire) => unknown) 
 const known = { userId: 's7', realName: '吴梓睿', phone: '13800000041' };
 const archive = {
   student: { StudentID: 's7', ContactTelephone: known.phone, Grade: 'g1', Remark: '对花生过敏' },
-  user: { realName: '吴梓睿', gender: 2, birthday: '2018-03-05' },
+  user: { realName: '吴梓睿', gender: 2, birthday: '2018-03-05', icon: 'http://server/s7.png' },
 };
-const stored = { Sex: 2, Birthday: '2018-03-05', Grade: 'g1', GradeName: '一年级', Remark: '对花生过敏' };
+const listed = { student: { StudentID: 's7', CardNum: '330' }, user: { uid: 'u7', biz_icon: 'files/s7.png' } };
+const stored = {
+  ...{ Sex: 2, Birthday: '2018-03-05', Grade: 'g1', GradeName: '一年级', Remark: '对花生过敏' },
+  ...{ CardNum: '330', Photo: 'files/s7.png' },
+};
 const viewCallback = jest.fn();
 const naviToPay = jest.fn();
 let server: ReturnType<typeof fakeServer>;
 
 const type = (hint: string, text: string) => fireEvent.changeText(screen.getByPlaceholderText(hint), text);
-/** The response to both the check and the request for the archive. */
-const finds = (ResultFlag: number, list = [known]) =>
-  server.answers({ result: true, data: { ResultFlag, list: [list], data: archive } });
+/** The response to the check and to the requests for what is stored. */
+const finds = (ResultFlag: number, list = [known], more = {}) => {
+  const data = { ...archive, student: { ...archive.student, ...more } };
+  server.answers({ result: true, data: { ResultFlag, list: [list], data, data_list: [listed] } });
+};
 const saved = () => server.sent.filter(({ address }) => address.endsWith('saveStudent')).map(({ body }) => body.data);
 
 async function open(props: Partial<ComponentProps<typeof StudentForm>> = {}) {
@@ -84,6 +90,22 @@ test('a namesake who is the same student keeps the stored values, and is not sav
   const phones = { ContactTelephone: known.phone, EmergencyTelephone: '13912345678' };
   expect(saved()).toEqual([{ StudentID: 's7', RealName: '吴梓睿', SchoolName: '西湖小学', ...stored, ...phones }]);
   expect(viewCallback.mock.calls).toEqual([[{ is_changed: true }, true]]);
+});
+
+test('values of a known student are only replaced after a question, and the remark is added to', async () => {
+  await open();
+  await type('请输入学校', '西湖小学');
+  await type('请输入备注', '周末上课');
+  finds(1, [known], { SchoolName: '学军小学' });
+  await press('保存');
+  await press(known.phone);
+  await press('是');
+  expect(screen.getByText('就读学校：学军小学 → 西湖小学')).toBeTruthy();
+  await press('取消');
+  expect(saved()).toEqual([]);
+  await press('是');
+  await press('确认');
+  expect(saved()).toMatchObject([{ SchoolName: '西湖小学', Remark: '对花生过敏\n周末上课' }]);
 });
 
 test('the form can not be left during the check before a save: the confirmation would outlive it', async () => {

@@ -21,9 +21,10 @@ import { QKI18n } from '@/core/text';
 import { mobileFits } from '@/core/utils/mobileRule';
 import { sameValue } from '@/core/utils/values';
 import { BirthdayField } from './BirthdayField';
+import { mayReplace } from './mayReplace';
 import { type Namesake, NamesakeQuestion } from './NamesakeQuestion';
 import { asKnown, asNamesake, type StoredStudent, valuesOf } from './studentValues';
-import { useKnownStudent } from './useKnownStudent';
+import { type KnownStudent, useKnownStudent } from './useKnownStudent';
 import { useNamesakeCheck } from './useNamesakeCheck';
 
 interface Props {
@@ -76,7 +77,9 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
   });
   const { values, first, set } = form;
 
-  const [finish] = useSingleFlight(async (record: Student) => {
+  const [finish] = useSingleFlight(async (record: Student, known?: KnownStudent) => {
+    const replacement = { sent: record, start: first, Grade: grades, Kinship: stored.Kinship };
+    if (known && !(await mayReplace(known, replacement))) return;
     const { Grade } = record;
     const GradeName = Grade ? labelOf(grades.find(({ value }) => sameValue(value, Grade))) : undefined;
     pending.current = { ...record, GradeName };
@@ -94,7 +97,7 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
     if (same === 'name') return setNamesakes(students);
     if (!isToPay || same !== 'student' || !students[0]) return finish(values);
     const known = await loadKnown(students[0]);
-    if (known) await finish(asKnown(values, first, known));
+    if (known) await finish(asKnown(values, first, known), known);
   });
 
   // The password reset reports late, when the form may have closed or have unsaved input.
@@ -141,7 +144,7 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
         <NamesakeQuestion
           students={namesakes}
           busy={form.saving}
-          onAnswer={(known) => finish(known ? asNamesake(values, first, known) : values)}
+          onAnswer={(known) => finish(known ? asNamesake(values, first, known) : values, known)}
         />
       ) : (
         <>

@@ -1,3 +1,4 @@
+export { loadArchive, loadStudent } from './loadStudent';
 export { type Namesake, NamesakeQuestion } from './NamesakeQuestion';
 export { PayRecordLines } from './PayRecordLines';
 export { StudentForm } from './StudentForm';

@@ -26,6 +26,8 @@ test.each<[string, Student, Partial<Student>, Partial<Student>]>([
     { Grade: 'g4', SchoolName: '西湖小学' },
     { Grade: 'g4', SchoolName: '西湖小学' },
   ],
+  ['a remark is added to the stored one', create, { Remark: '周末上课' }, { Remark: '对花生过敏\n周末上课' }],
+  ['or replaces it where it was shown', { ...create, Remark: '对花生过敏' }, { Remark: '好动' }, { Remark: '好动' }],
   ['so is a sex that was chosen, even if it is the default', create, { Sex: '1' }, { Sex: '1' }],
 ])('%s', (_, start, changes, laidOver) => {
   const typed = { ...start, RealName: '周沐瑶', ContactTelephone: '139', ...changes };

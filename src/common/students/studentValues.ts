@@ -1,6 +1,7 @@
 import type { Student } from '@/core/actions/people';
 import { showDate } from '@/core/utils/dates';
-import { enteredIn } from '@/core/utils/values';
+import { withLine } from '@/core/utils/strings';
+import { enteredIn, sameValue } from '@/core/utils/values';
 import type { KnownStudent } from './useKnownStudent';
 
 /** A registered student: school record and login account. Lists have three spellings for the name of the account. */
@@ -45,12 +46,19 @@ export function valuesOf(stored: StoredStudent = {}): Student {
 }
 
 /**
- * For a student who turned out to be registered: merges what the user entered into what is stored, so that defaults and
- * empty fields of the form overwrite nothing.
+ * For a student who turned out to be registered: lays what the user entered over what is stored, so that defaults and
+ * empty fields of the form overwrite nothing. A remark that the form didn't show is added to. `start` has the values with
+ * which the form opened.
  */
+export function laidOver<Values extends { Remark?: string }>(stored: Values, values: Values, start: Values): Values {
+  const entered = enteredIn(values, start);
+  const isShown = sameValue(stored.Remark, start.Remark);
+  const Remark = isShown ? (entered.Remark ?? stored.Remark) : withLine(stored.Remark, entered.Remark);
+  return { ...stored, ...entered, Remark };
+}
+
 export const asKnown = (values: Student, start: Student, { userId, stored }: KnownStudent): Student => ({
-  ...valuesOf(stored),
-  ...enteredIn(values, start),
+  ...laidOver(valuesOf(stored), values, start),
   StudentID: userId,
 });
 

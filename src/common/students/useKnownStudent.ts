@@ -1,12 +1,12 @@
 import { holdScreen, toastShort } from '@/common/dialog';
 import { useLatest } from '@/common/hooks';
-import { type StudentArchives, StudentArchivesInfo } from '@/core/actions/people';
-import { call } from '@/core/operation';
+import { loadStudent } from './loadStudent';
 import type { Namesake } from './NamesakeQuestion';
+import type { StoredStudent } from './studentValues';
 
 /** A registered student, with what the server has stored of them. */
 export interface KnownStudent extends Namesake {
-  stored: Pick<StudentArchives, 'student' | 'user'>;
+  stored: Required<StoredStudent>;
 }
 
 /**
@@ -16,10 +16,9 @@ export interface KnownStudent extends Namesake {
 export function useKnownStudent() {
   const latest = useLatest();
   return async (namesake: Namesake): Promise<KnownStudent | undefined> => {
-    const reply = await latest(holdScreen(call(StudentArchivesInfo({ studentID: namesake.userId })), 'Loading'));
+    const reply = await latest(holdScreen(loadStudent(namesake.userId), 'Loading'));
     if (!reply) return undefined;
-    const stored: StudentArchives | undefined = reply.data?.data;
-    if (reply.ok && stored?.student && stored.user) return { ...namesake, stored };
+    if (reply.ok && reply.data) return { ...namesake, stored: reply.data };
     toastShort(reply.message || '调用失败');
     return undefined;
   };

@@ -50,7 +50,7 @@ const sourceOf = <Row,>({ state, reload }: PagedList<Row>): Source => ({
 export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studentArchiveDetail'>) {
   const { currentDataModel, viewCallback, memberId = '', onMemberCallback, unsure, classInfo = {} } = params;
   const { StudentID } = currentDataModel;
-  const { archive: moreDataModel, ...reading } = useArchive(StudentID);
+  const { data: moreDataModel, ...reading } = useArchive(StudentID);
   const Grade = useEntries('Grade', params.Grade);
   const Kinship = useEntries('Kinship');
   const study_hour_list = usePagedList<StudentClassHour>({

@@ -3,7 +3,7 @@ import type { ScreenProps } from '@/common/navigation';
 import { Facts } from '@/common/record';
 import { nameOf, type StoredStudent } from '@/common/students';
 import { EditStudent } from '../EditStudent';
-import { titleIn, useArchive, useEntries } from '../studentData';
+import { titleIn, useEntries, useWholeStudent } from '../studentData';
 
 /** A student's whole profile. It shows the data that the archive passed until it has loaded the latest. */
 export function StudentArchiveMoreDetail({ navigation, params }: ScreenProps<'studentArchiveMoreDetail'>) {
@@ -11,8 +11,8 @@ export function StudentArchiveMoreDetail({ navigation, params }: ScreenProps<'st
   const opened: StoredStudent = given.Student ? { student: given.Student, user: given.Student.user } : given;
   const Grade = useEntries('Grade', params.Grade);
   const Kinship = useEntries('Kinship', params.Kinship);
-  const { archive, ...state } = useArchive(opened.student?.StudentID);
-  const shown: StoredStudent = archive ?? opened;
+  const { data: loaded, ...state } = useWholeStudent(opened.student?.StudentID);
+  const shown: StoredStudent = loaded ?? opened;
   const { student = {}, user = {} } = shown;
   const phone = student.ContactTelephone;
 
@@ -36,7 +36,7 @@ export function StudentArchiveMoreDetail({ navigation, params }: ScreenProps<'st
       />
       <EditStudent
         // The data that the archive passed may be older than the last save, so only freshly loaded data can be edited.
-        student={archive}
+        student={loaded}
         state={state}
         Grade={Grade}
         onChanged={(saved) => {

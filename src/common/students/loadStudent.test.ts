@@ -1,0 +1,27 @@
+import { fakeServer } from '@/core/testing/fakeServer';
+import { memoryStore } from '@/core/testing/memoryStore';
+import { loadStudent } from './loadStudent';
+import { valuesOf } from './studentValues';
+
+const archive = {
+  student: { StudentID: 's1', StudentNo: 'CY1', SchoolName: '学军小学' },
+  user: { realName: '王梓萱', gender: 2, icon: 'http://server/s1.png' },
+};
+const row = (StudentID: string) => ({
+  student: { StudentID, StudentNo: 'CY1', CardNum: `card ${StudentID}`, SchoolName: '学军小学' },
+  user: { uid: `account ${StudentID}`, realname: '王梓萱', biz_icon: `files/${StudentID}.png` },
+});
+
+test('what the archive lacks comes from the list; without it, there is nothing that could be saved', async () => {
+  memoryStore();
+  const server = fakeServer();
+  // One reply for both requests.
+  server.answers({ result: true, data: { result: true, data: archive, data_list: [row('s0'), row('s1')] } });
+  const { data } = await loadStudent('s1');
+  expect(server.sent[1]!.body).toMatchObject({ StudentNo: 'CY1', RealName: '王梓萱' });
+  expect(data?.user.uid).toBe('account s1');
+  expect(valuesOf(data)).toMatchObject({ CardNum: 'card s1', Photo: 'files/s1.png', RealName: '王梓萱' });
+
+  server.answers({ result: true, data: { result: true, data: archive, data_list: [row('s0')] } });
+  expect(await loadStudent('s1')).toMatchObject({ ok: false, message: expect.stringMatching('不完整') });
+});
