@@ -100,10 +100,10 @@ function StudentSearchForm({ search, onCancel, onBackKey }: SearchProps) {
             maxLength={20}
             value={key}
             onChangeText={setKey}
-            onSearch={() => search(key.trim())}
+            onSearch={() => search(key)}
           />
         </FieldGroup>
-        <QKButton caption="搜索" onPress={() => search(key.trim())} />
+        <QKButton caption="搜索" onPress={() => search(key)} />
       </Page>
     </Overlay>
   );

@@ -15,7 +15,8 @@ import { tell } from './tell';
 
 /** The registration of teachers of a member school. Logs them in afterwards. */
 export function RegisterPanel({ onCallback }: { onCallback: () => void }) {
-  const [account, setAccount] = useState('');
+  const [typedAccount, setAccount] = useState('');
+  const account = typedAccount.trim();
   const [password, setPassword] = useState('');
   /** The account that is registered, or may be: the reply was lost. The server refuses to register it again. */
   const registeredAccount = useRef('');
@@ -46,7 +47,7 @@ export function RegisterPanel({ onCallback }: { onCallback: () => void }) {
       <LoginField
         icon="icons.account_number"
         placeholder={QKI18n.get('mobile_tip')}
-        value={account}
+        value={typedAccount}
         onChangeText={setAccount}
         maxLength={50}
         autoComplete="username"

@@ -27,9 +27,9 @@ test('a password that was changed without a reply is recognised by the next atte
 });
 
 test('who was registered without a reply is logged in by the next attempt', async () => {
-  const { wrapper, store, lose, refuse, grant } = stage();
+  const { wrapper, store, sent, lose, refuse, grant } = stage();
   await render(<RegisterPanel onCallback={() => {}} />, { wrapper });
-  await fill('请输入手机号', '13800000000');
+  await fill('请输入手机号', ' 13800000000');
   await fill('请设置密码(最多20位)', 'Abcdefg1');
   await submit('注册账号');
   await lose(0);
@@ -37,5 +37,6 @@ test('who was registered without a reply is logged in by the next attempt', asyn
   await submit('注册账号');
   await refuse(2, '该账号已存在，请直接登录');
   await grant(3, { token: 't', uid: 'u' });
+  expect(sent[3]!.body).toMatchObject({ userName: '13800000000' });
   expect(store.getState().user.isLoggedIn).toBe(true);
 });

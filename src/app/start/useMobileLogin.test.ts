@@ -24,7 +24,7 @@ test('a code can be sent again after a minute, or at once when it was refused, e
   expect(mockToasts.splice(0)).toEqual(['手机号码格式错误']);
 
   await act(async () => {
-    result.current.setMobileCode('13800000000');
+    result.current.setMobileCode('13800000000 ');
     result.current.setImageValidCode('1234');
   });
   const request = { countryValue: 'china', phone: '13800000000', smCode: '1234', validId: 'v1', type: 5 };

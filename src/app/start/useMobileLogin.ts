@@ -12,6 +12,7 @@ const RESEND_SECONDS = 60;
 /** The login with a code from a text message. To request one, the user must solve a captcha. */
 export function useMobileLogin() {
   const [mobileCode, setMobileCode] = useState('');
+  const phone = mobileCode.trim();
   const [imageValidCode, setImageValidCode] = useState('');
   const [validateCode, setValidateCode] = useState('');
   const [captcha, setCaptcha] = useState({ ValidID: '', ValidCodeUrl: '' });
@@ -46,9 +47,9 @@ export function useMobileLogin() {
 
   /** Shows the first missing field. True if there is none. */
   const isFilled = () => {
-    const problem = !mobileCode
+    const problem = !phone
       ? 'mobile_tip'
-      : !isValidMobile(mobileCode)
+      : !isValidMobile(phone)
         ? 'mobile_format_invalid'
         : !imageValidCode && 'acount_image_code';
     if (problem) tell(QKI18n.get(problem), 2);
@@ -60,7 +61,7 @@ export function useMobileLogin() {
     setSending(true);
     const request = {
       countryValue: 'china',
-      phone: mobileCode,
+      phone,
       smCode: imageValidCode,
       validId: captcha.ValidID,
       type: 5,
@@ -78,7 +79,7 @@ export function useMobileLogin() {
     Toast.loading(QKI18n.get('loginPending'), { mask: false });
     const country = { countryName: 'china', countryValue: 'china' };
     const { ok, message } = await call(
-      loginByMobileCode({ mobile: mobileCode, code: validateCode, ...country }),
+      loginByMobileCode({ mobile: phone, code: validateCode, ...country }),
       QKI18n.get('loginFailed'),
     );
     if (ok) Toast.hide();

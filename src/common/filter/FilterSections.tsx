@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, type TextInputProps, View } from 'react-native';
 import { QKColors, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { dayText, today } from '@/core/utils/dates';
@@ -8,6 +8,7 @@ import { isAwaited, labelOf, NoOptions, pickDate, TypingInput, ValueLine } from 
 import { ListSheet } from '../form/ListSheet';
 import { isAmong } from '../form/options';
 import { useSheet } from '../form/useSheet';
+import { useTrimmed } from '../form/useTrimmed';
 import type { OptionItem } from './condition';
 
 /** Groups with more chips than this can be folded. */
@@ -101,12 +102,10 @@ function SectionContent<Values>(props: Shared<Values> & { section: FilterSection
       return (
         <>
           {heading}
-          <TypingInput
-            style={styles.input}
+          <Line
             value={String(values[section.field] ?? '')}
-            onChangeText={(text) => set(section.field, text)}
+            onChange={(text) => set(section.field, text)}
             placeholder={section.hint ?? QKI18n.get(`请输入${title}`)}
-            placeholderTextColor={tone.placeholder}
             maxLength={section.maxLength ?? 20}
             aria-label={title}
           />
@@ -185,6 +184,25 @@ function SectionContent<Values>(props: Shared<Values> & { section: FilterSection
       );
     }
   }
+}
+
+interface LineProps extends Pick<TextInputProps, 'placeholder' | 'maxLength' | 'aria-label'> {
+  value: string;
+  onChange: (text: string) => void;
+}
+
+function Line({ value, onChange, ...input }: LineProps) {
+  const line = useTrimmed(value, onChange);
+  return (
+    <TypingInput
+      {...input}
+      style={styles.input}
+      value={line.shown}
+      onChangeText={line.change}
+      onBlur={line.left}
+      placeholderTextColor={tone.placeholder}
+    />
+  );
 }
 
 interface PickerProps {

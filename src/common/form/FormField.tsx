@@ -24,6 +24,7 @@ import { pickDate } from './pickers';
 import { TypingInput } from './TypingInput';
 import { useLateValue } from './useLateValue';
 import { useSheet } from './useSheet';
+import { useTrimmed } from './useTrimmed';
 import { WheelSheet } from './WheelSheet';
 import { wheelColumns, withHeld } from './wheelColumns';
 
@@ -55,11 +56,12 @@ function controlOf(props: FormFieldProps) {
 }
 
 function TextControl(props: InputProps) {
-  const { value, onChangeText, editable = true, keyboardType = 'default', maxLength = 30, error } = props;
+  const { value, editable = true, keyboardType = 'default', maxLength = 30, error } = props;
   const [focused, setFocused] = useState(false);
   const text = value == null ? '' : String(value);
   const input = useRef<TextInput>(null);
   const setTyped = useLateValue(input, text, focused);
+  const line = useTrimmed(text, props.onChangeText, props.keepsBlanks);
   return (
     <View style={[styles.box, focused && styles.focused, !!error && styles.wrong, props.containerStyle]}>
       <TypingInput
@@ -73,11 +75,11 @@ function TextControl(props: InputProps) {
         onSubmitEditing={props.onSearch}
         scrollEnabled={false}
         aria-label={props.textTitle ?? props.placeholderText}
-        value={text}
+        value={line.shown}
         onChangeText={(typed) => {
           setTyped(typed);
           // In browsers, the return key adds a line all the same, and pasted text may have several.
-          onChangeText?.(typed.replaceAll('\n', ''));
+          line.change(typed.replaceAll('\n', ''));
         }}
         editable={editable}
         keyboardType={keyboardType}
@@ -92,6 +94,7 @@ function TextControl(props: InputProps) {
         onBlur={(event) => {
           setFocused(false);
           setTyped('');
+          line.left();
           props.onBlur?.(event);
         }}
       />

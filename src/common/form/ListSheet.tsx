@@ -84,7 +84,7 @@ export function ListSheet(props: ListChoice & { onAnswer: (chosen?: PickerOption
     onAnswer,
   } = props;
   const [typed, setTyped] = useState('');
-  const { shown, loading } = useOptions(props, useDeferredValue(typed));
+  const { shown, loading } = useOptions(props, useDeferredValue(typed.trim()));
   // In the order of choice. Records that are not (or no longer) in the list stay chosen.
   const [ticked, setTicked] = useState<PickerOption[]>(() =>
     [value]

@@ -26,6 +26,8 @@ interface TypingProps extends FieldProps, Pick<TextInputProps, 'onFocus' | 'onBl
 
 export interface InputProps extends TypingProps, Pick<TextInputProps, 'editable' | 'keyboardType'> {
   type?: 'input';
+  /** By default, `onChangeText` gets the text without the blanks around it. */
+  keepsBlanks?: boolean;
   /** Called for the return key, which then says "搜索". */
   onSearch?: () => void;
 }

@@ -49,6 +49,21 @@ beforeEach(async () => {
   await render(app());
 });
 
+test('a name is saved without the blanks around it, which stay while it is typed', async () => {
+  const name = screen.getByLabelText('名称');
+  await type('　李 ');
+  expect(name.props.value).toBe('　李 ');
+  await press('保存');
+  expect(sent[0]!.values).toEqual({ name: '李' });
+  await answer({ result: false, message: '已有此名称' });
+  await type('李 明 ');
+  await fireEvent(name, 'blur');
+  expect(name.props.value).toBe('李 明');
+  await type(' ');
+  await press('保存');
+  expect(sent).toHaveLength(1);
+});
+
 test('a problem shows below its field until it is solved; a new form that was emptied closes without a confirmation', async () => {
   await press('保存');
   expect(screen.getAllByText('请输入名称')).toHaveLength(2);

@@ -17,7 +17,7 @@ import { TypingInput } from '../form/TypingInput';
 
 interface SearchInputProps {
   placeholder?: string;
-  /** Called when the text is submitted. */
+  /** Called when the text is submitted. This and `onChangeText` get it without the blanks around it. */
   onSearch?: (text: string) => void;
   /** Called on each change, for lists that search while the user types. */
   onChangeText?: (text: string) => void;
@@ -48,7 +48,7 @@ export function SearchInput(props: SearchInputProps) {
   const [used, setUsed] = useState(defaultText !== '');
   const change = (typed: string) => {
     setText(typed);
-    onChangeText?.(typed);
+    onChangeText?.(typed.trim());
   };
   useImperativeHandle(props.ref, () => ({ clear: () => setText('') }), []);
   return (
@@ -66,7 +66,7 @@ export function SearchInput(props: SearchInputProps) {
           style={styles.input}
           value={text}
           onChangeText={change}
-          onSubmitEditing={() => onSearch?.(text)}
+          onSubmitEditing={() => onSearch?.(text.trim())}
           onFocus={() => {
             setUsed(true);
             props.onFocus?.();

@@ -45,8 +45,9 @@ async function open(props: Partial<ComponentProps<typeof StudentForm>> = {}) {
     </NavigationProvider>,
   );
   if (props.currentDataModel) return;
-  await type('请输入姓名', '吴梓睿');
-  await type('请输入联系电话', '13912345678');
+  // Pasted, with blanks.
+  await type('请输入姓名', ' 吴梓睿');
+  await type('请输入联系电话', '13912345678　');
 }
 
 beforeEach(() => {

@@ -117,7 +117,7 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
   const phone = values.ContactTelephone ?? '';
   const phoneFits = mobileFits(phone, user) || (!!phone && phone === currentDataModel?.student?.ContactTelephone);
   const wrong = {
-    RealName: !values.RealName.trim() && 'RealName_error',
+    RealName: !values.RealName && 'RealName_error',
     ContactTelephone: !phoneFits && (phone ? 'ContactTelephone_error' : '请输入联系电话'),
   };
   const text = (name: keyof Student, title: string, hint: string) => ({

@@ -131,6 +131,7 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
         <FormField
           isNeed
           textTitle="主题"
+          keepsBlanks
           placeholderText="请录入主题"
           maxLength={Math.max(200, letter.BoxTitle.length)}
           value={letter.BoxTitle}

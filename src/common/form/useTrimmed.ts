@@ -1,0 +1,21 @@
+import { useState } from 'react';
+
+/**
+ * For a text input of one line: reports the text without the blanks around it, which often come with a pasted name or
+ * number. The input shows them until it is left, so that a blank can be typed before the next word:
+ *
+ *     const name = useTrimmed(value, onChange);
+ *     <TypingInput value={name.shown} onChangeText={name.change} onBlur={name.left} />
+ */
+export function useTrimmed(value: string, onChange?: (text: string) => void, keepsBlanks = false) {
+  const clean = (text: string) => (keepsBlanks ? text : text.trim());
+  const [typed, setTyped] = useState('');
+  return {
+    shown: clean(typed) === value ? typed : value,
+    change: (text: string) => {
+      setTyped(text);
+      onChange?.(clean(text));
+    },
+    left: () => setTyped(''),
+  };
+}
