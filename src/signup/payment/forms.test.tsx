@@ -62,6 +62,10 @@ beforeEach(() => {
 });
 
 afterEach(async () => {
+  // A pending save would block the screen of the next test.
+  await act(async () => {
+    for (const { reply } of sent) reply({ result: true });
+  });
   await act(async () => Toast.hide());
   jest.useRealTimers();
 });
@@ -299,6 +303,19 @@ test('a payment waits until it is known whether the chosen class has the new cou
   expect(requests('SaveSignupPay')[0]?.body.TeachClassID).toBeNull();
 });
 
+test('what a choice has replaced is said after a request that covers the screen', async () => {
+  await open(newStudent);
+  await fillIn();
+  await fireEvent.changeText(screen.getByLabelText('实收学费'), '900');
+  Object.assign(answers, { GetListQuarterHour: undefined, SimpleQuarterList: undefined });
+  await turn('校区', 1);
+  await pickFirstOfMonth();
+  await answer('GetListQuarterHour', { result: true, data: priced(200) });
+  expect(shownToast()?.content).toBe('加载中...');
+  await answer('SimpleQuarterList', { result: true, data: [winter] });
+  expect(shownToast()?.content).toBe('课时和金额已重新计算，请核对');
+});
+
 test('a day in two terms asks which; the prices follow the answer', async () => {
   await open(newStudent);
   await fillIn();
@@ -390,15 +407,17 @@ test('a price that comes while its field has the focus is selected, so that typi
   expect(setSelection.mock.calls).toEqual([[0, 3]]);
 });
 
-test('a pay type and a term that are no longer offered stay when they are confirmed', async () => {
+test('campus, term and pay type of a stored payment stay, even if they are no longer offered', async () => {
+  answers.RecruitSignupCondition = { data_list_school: [campuses[1]], data_list_quarter: [] };
   answers.SimpleQuarterList = [{ value: 'term-spring', label: '春季' }];
-  const record = { ...paid, QuarterName: '冬季', PayTypeValue: 4, ActualAmount: 300 };
+  const record = { ...paid, SchoolName: '东校区', QuarterName: '冬季', PayTypeValue: 4, ActualAmount: 300 };
   await open({ isEditPay: true, currentDataModel: record });
   await turn('交费方式');
   await turn('学期');
   await press('保存');
   expect(requests('UpdateSignupPay')[0]?.body.PayInfo).toMatchObject({
     PayType: 4,
+    SchoolID: EAST,
     QuarterID: WINTER,
     ActualAmount: '300.00',
   });
@@ -425,7 +444,7 @@ test("a member pays for the class's remaining hours, less the activities of the 
   await press('早鸟', 'checkbox');
   expect(shown('实收学费')).toBe('500');
   await pickFirstOfMonth();
-  expect(shownToast()?.content).toBe('优惠活动已取消，请核对');
+  expect(shownToast()?.content).toBe('不适用的优惠活动已取消，请核对');
   await press('保存');
   expect(requests('SaveTeachClassStudentPay')[0]?.body).toMatchObject({
     payInfo: { SignupPayDate: '2026-12-01', ActualAmount: '600.00', ActiveIds: [], TeachClassID: 'class-of-row' },

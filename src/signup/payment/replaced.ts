@@ -1,6 +1,6 @@
 // Tells the user what another choice has changed in fields that they may not look at any more.
 import { useEffect, useRef } from 'react';
-import { toast } from '@/common/dialog';
+import { isSending, toast } from '@/common/dialog';
 import { labelOf } from '@/common/form';
 import { type Amounts, BY_ACTIVITY, replacesTyped } from './amounts';
 import type { SignupPayment } from './requests';
@@ -16,7 +16,7 @@ type Choices = Amounts & Partial<Pick<SignupPayment, 'pickedClass' | 'wantedClas
 function lostBetween(before: Choices, after: Choices) {
   const lost: string[] = [];
   if (after.way === BY_ACTIVITY && before.activities.some((id) => !after.activities.includes(id)))
-    lost.push('优惠活动');
+    lost.push('不适用的优惠活动');
   // If the user had removed the class, it wouldn't be wanted any more.
   if (before.pickedClass && after.wantedClass && !after.pickedClass) lost.push(`班级“${labelOf(before.pickedClass)}”`);
   return lost;
@@ -29,7 +29,8 @@ function lostBetween(before: Choices, after: Choices) {
 export function useReplaced<Values extends Choices>(current: () => Values, isSettled: (now: Values) => boolean) {
   const before = useRef<Choices>(undefined);
   useEffect(() => {
-    if (!before.current || !isSettled(current())) return;
+    // The end of a request that blocks the screen would hide the message.
+    if (!before.current || isSending() || !isSettled(current())) return;
     const [then, now] = [before.current, current()];
     before.current = undefined;
     tellReplaced(then, now, lostBetween(then, now));
