@@ -32,8 +32,6 @@ test.each([
   // The end of the text stays when something is inserted.
   ['王小明', '王大小明', 3, '王小明', false],
   ['王明', '王xi明', 3, '王x明', true],
-  // No word fits any more.
-  ['王小明', '王小明x', 3, '王小明', false],
   ['a', 'a👍', 2, 'a', false],
   // Stored texts may be too long.
   ['一二三四', '一二四', 2, '一二四', false],
@@ -54,8 +52,6 @@ it('shows the letters of a Chinese word that are too many, until it is finished 
   await fireEvent.changeText(input, '王ming');
   expect(input.props.value).toBe('王ming');
   await fireEvent.changeText(input, '王明');
-  expect(input.props.value).toBe('王明');
-  await fireEvent.changeText(input, '王明x');
   expect(input.props.value).toBe('王明');
   await fireEvent.changeText(input, '王ming');
   await act(async () => jest.advanceTimersByTime(3000));

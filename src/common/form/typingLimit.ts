@@ -1,7 +1,5 @@
 /** Pinyin before a word is chosen. iPhones put this narrow space between its syllables. */
-const LETTERS = "[a-z'\u2006]*";
-const ONLY_LETTERS = new RegExp(`^${LETTERS}$`, 'i');
-const LETTERS_BEFORE = new RegExp(`${LETTERS}$`, 'i');
+const LETTERS = /^[a-z'\u2006]+$/i;
 
 /**
  * Shortens what was added to `before` until the text has at most `most` characters. `unfinished`: what is too long may
@@ -17,8 +15,5 @@ export function limited(text: string, before: string, most: number) {
   if (added.length <= room) return { text, unfinished: false };
   // An emoji has two characters, and half of one is none.
   const kept = added.slice(0, room).replace(/[\uD800-\uDBFF]$/, '');
-  // The first letters of the word are in `before` already.
-  const wordRoom = room + (text.slice(0, start).match(LETTERS_BEFORE)?.[0].length ?? 0);
-  const unfinished = wordRoom > 0 && ONLY_LETTERS.test(added);
-  return { text: text.slice(0, start) + kept + text.slice(text.length - end), unfinished };
+  return { text: text.slice(0, start) + kept + text.slice(text.length - end), unfinished: LETTERS.test(added) };
 }
