@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { type ReactElement, useState } from 'react';
 import { DialogHost, Overlay } from '@/common/dialog';
-import { TypingInput } from './TypingInput';
+import { FormField } from './FormField';
 
 /** The texts that the phone's field was told to show. Each ends the word that an input method is composing. */
 const told: string[] = [];
@@ -21,7 +21,7 @@ function Form({ accepted = (text) => text }: { accepted?: (text: string) => stri
   const [name, setName] = useState('北');
   return (
     <Overlay>
-      <TypingInput aria-label="姓名" value={name} onChangeText={(text) => setName(accepted(text))} />
+      <FormField textTitle="姓名" value={name} onChangeText={(text) => setName(accepted(text))} />
     </Overlay>
   );
 }
@@ -37,7 +37,7 @@ const type = async (text: string, eventCount: number) =>
 
 test('a field in an overlay is told nothing while its user types', async () => {
   await render(app(<Form />));
-  for (const [at, text] of ['北m', '北me', '北men', '北门', ''].entries()) await type(text, at + 1);
+  for (const [at, text] of ['北m', '北me', '北men', '北门', '北门 ', '北门 x', '北门 西', ''].entries()) await type(text, at + 1);
   expect(told).toEqual([]);
 });
 

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useTypedText } from './useTypedText';
 
 /**
  * For a text input of one line: reports the text without the blanks around it, which often come with a pasted name or
@@ -8,14 +8,14 @@ import { useState } from 'react';
  *     <TypingInput value={name.shown} onChangeText={name.change} onBlur={name.left} />
  */
 export function useTrimmed(value: string, onChange?: (text: string) => void, keepsBlanks = false) {
-  const clean = (text: string) => (keepsBlanks ? text : text.trim());
-  const [typed, setTyped] = useState('');
+  const { shown, show, reset } = useTypedText(value);
   return {
-    shown: clean(typed) === value ? typed : value,
+    shown,
     change: (text: string) => {
-      setTyped(text);
-      onChange?.(clean(text));
+      const reported = keepsBlanks ? text : text.trim();
+      show(text, reported);
+      onChange?.(reported);
     },
-    left: () => setTyped(''),
+    left: reset,
   };
 }
