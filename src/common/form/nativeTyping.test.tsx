@@ -37,7 +37,8 @@ const type = async (text: string, eventCount: number) =>
 
 test('a field in an overlay is told nothing while its user types', async () => {
   await render(app(<Form />));
-  for (const [at, text] of ['北m', '北me', '北men', '北门', '北门 ', '北门 x', '北门 西', ''].entries()) await type(text, at + 1);
+  for (const [at, text] of ['北m', '北me', '北men', '北门', '北门 ', '北门 x', '北门 西', ''].entries())
+    await type(text, at + 1);
   expect(told).toEqual([]);
 });
 
