@@ -85,10 +85,10 @@ const inSession = (groups: MessageGroup[], SessionID: string, change: (held: Cha
   );
 
 /**
- * The gaps after consecutive messages of a session have come, those before the version `before` or the newest ones.
- * Where the oldest of them isn't held yet, the next page has to go on.
+ * The gaps of a session after a page of consecutive messages: those just before the version `before`, or with 0 the
+ * newest ones. Unless the page reaches a message that is held already, others may be missing before its oldest.
  */
-function gapsAfter({ data_list, gaps = [] }: MessageGroup, came: ChatMessage[], before = 0): number[] {
+function gapsAfter({ data_list, gaps = [] }: MessageGroup, came: ChatMessage[], before: number): number[] {
   const versions = came.map(({ DataVersionNo = 0 }) => DataVersionNo);
   const [oldest, newest] = [came.length && Math.min(...versions), Math.max(before, ...versions)];
   const { ID } = came[versions.indexOf(oldest)] ?? {};
@@ -96,7 +96,7 @@ function gapsAfter({ data_list, gaps = [] }: MessageGroup, came: ChatMessage[], 
   return [...gaps.filter((gap) => gap <= oldest || gap > newest), ...(oldest && !isHeld ? [oldest] : [])];
 }
 
-/** Adds consecutive messages of one session. `before` is that of `gapsAfter`; without it, none are missing. */
+/** Adds messages of one session. Without `before`, which is that of `gapsAfter`, they continue those that are held. */
 function received(groups: MessageGroup[], SessionID: string, came: ChatMessage[], before?: number): MessageGroup[] {
   const isKnown = groups.some((group) => sameValue(group.SessionID, SessionID));
   return (isKnown ? groups : [...groups, { SessionID, data_list: [] }]).map((group) => {

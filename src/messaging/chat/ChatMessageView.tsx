@@ -59,7 +59,7 @@ export const ChatMessageView = memo(({ currentMessage: message, previousMessage,
             {isUnsent(message) && <Picture name="chat.failed" />}
           </View>
           {isUnsent(message) && (
-            <Tap style={styles.retry} hitSlop={{ top: 2, bottom: 12 }} onPress={() => onRetry(message)}>
+            <Tap style={styles.retry} hitSlop={{ top: 4, bottom: 6 }} onPress={() => onRetry(message)}>
               <Text style={[look.quiet, styles.unsent]}>发送失败，点击重发</Text>
             </Tap>
           )}
@@ -134,6 +134,6 @@ const styles = StyleSheet.create({
   length: { ...flat, flexShrink: 1 },
   flipped: { transform: [{ scaleX: -1 }] },
   playing: { tintColor: tone.brand },
-  retry: { ...flat, alignSelf: 'flex-end', paddingVertical: 6 },
+  retry: { ...flat, alignSelf: 'flex-end', paddingVertical: 8 },
   unsent: { color: tone.danger },
 });
