@@ -142,3 +142,18 @@ test('null values are removed at any depth', async () => {
   server.answers('{"result":true,"message":null,"data":{"data_list":[null,{"files":null,"count":0}]}}', 200);
   expect(await postJsonAsync('a/b')).toStrictEqual({ result: true, data: { data_list: [{ count: 0 }] } });
 });
+
+test('ids are equal whatever case they come in; what must go back exactly stays as it came', async () => {
+  const [lower, upper] = ['a1b2c3d4-00ef-4a00-8000-00000000000f', 'A1B2C3D4-00EF-4A00-8000-00000000000F'];
+  const exact = { token: upper, ValidID: upper, FilePath: `/${upper}.jpg`, Content: `编号${upper}` };
+  for (const id of [upper, lower]) {
+    server.answers({ result: true, data: { data_list: [{ id, ids: [id], joined: `${id},${upper}`, ...exact }] } });
+    expect((await postJsonAsync('a/b')).data.data_list).toEqual([
+      { id: lower, ids: [lower], joined: `${lower},${lower}`, ...exact },
+    ]);
+  }
+  const heard = jest.fn();
+  server.answers({ code: 0, data: [{ id: upper }] });
+  await jxcGet('/stock', {}, heard);
+  expect(heard).toHaveBeenCalledWith({ code: 0, data: [{ id: upper }] });
+});

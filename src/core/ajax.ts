@@ -13,6 +13,7 @@ import {
 import { STORE_INSTANCE } from './store/instance';
 import { QKI18n } from './text';
 import type { Wire } from './types';
+import { withLowerCaseIds } from './utils/ids';
 
 /** The main server's response, parsed. Failed requests have the same shape. */
 export interface ApiReply<Data = Wire> {
@@ -83,6 +84,9 @@ function parseReply(text: string): Wire {
   return reply;
 }
 
+/** `parseReply` for the main server. */
+const parseMainReply = (text: string) => withLowerCaseIds(parseReply(text));
+
 const TIMEOUT_MS = 60_000;
 
 /** Every request to a back end goes through here. None is sent before the user has accepted the privacy policy. */
@@ -124,7 +128,7 @@ export function readMainReply(
   sentToken: string,
   writes: boolean,
 ): ApiReply {
-  if (status === 200) return parseReply(body);
+  if (status === 200) return parseMainReply(body);
   if (status === 401) {
     // A late 401 for an earlier login must not end the current one.
     if (sentToken === (getToken() ?? '')) endLogin();
@@ -181,7 +185,7 @@ export async function getReply(path: string, parameters?: object): Promise<Wire>
   const body = await getJSON(path, parameters);
   if (typeof body !== 'string') return body;
   try {
-    return parseReply(body);
+    return parseMainReply(body);
   } catch {
     return requestFailed();
   }

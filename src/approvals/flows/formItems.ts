@@ -1,4 +1,5 @@
 import type { Wire } from '@/core/types';
+import { withLowerCaseIds } from '@/core/utils/ids';
 import { convertCurrency, isPlainDecimal } from '@/core/utils/money';
 import { split } from '@/core/utils/values';
 import type { FlowFormItem, FlowValues, InitFlow } from './types';
@@ -6,7 +7,7 @@ import type { FlowFormItem, FlowValues, InitFlow } from './types';
 /** Undefined for a text that isn't JSON. */
 export function fromJson(text: string | undefined): Wire {
   try {
-    return JSON.parse(text ?? '');
+    return withLowerCaseIds(JSON.parse(text ?? ''));
   } catch {
     return undefined;
   }

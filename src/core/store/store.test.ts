@@ -134,6 +134,25 @@ test('an action that no slice knows changes nothing', () => {
   expect(rootReducer(state, { type: 'toString' })).toBe(state);
 });
 
+test('ids that an earlier version saved in upper case equal those that the server sends now', async () => {
+  const [lower, upper] = ['a1b2c3d4-00ef-4a00-8000-00000000000f', 'A1B2C3D4-00EF-4A00-8000-00000000000F'];
+  const logins = { jxcLoginToken: upper, jxcUserId: upper };
+  const user = { isLoggedIn: true, id: upper, currentOrgID: upper, userInfo: { uid: upper, token: upper }, ...logins };
+  mockSaved.set('state.user', JSON.stringify(user));
+  mockSaved.set(
+    'state.dr',
+    JSON.stringify({ draft_list: [{ UserLogID: upper, UserLogReceive: `${upper},${upper}` }] }),
+  );
+  const state = (await start()).getState();
+  expect(state.user).toMatchObject({
+    id: lower,
+    currentOrgID: lower,
+    userInfo: { uid: lower, token: upper },
+    ...logins,
+  });
+  expect(state.dr.draft_list).toEqual([{ UserLogID: lower, UserLogReceive: `${lower},${lower}` }]);
+});
+
 test('the next start finds what was saved; a broken copy starts afresh and takes nothing else along', async () => {
   const first = await start();
   first.dispatch(inUse);

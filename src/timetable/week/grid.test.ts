@@ -37,10 +37,10 @@ test.each([{ EndTimeStr: '10:05' }, { weekStr: '周三' }, { room_id: 'R1' }])('
   expect(shown(BY_SCHOOL, 'r1', [lesson('1', 't', more)])).toEqual([[], []]),
 );
 
-test('columns are found whatever the case of their ids', () => {
-  expect(roomsOf([{ schoolId: 'AB' }, { schoolId: 'cd' }], { value: 'ab' })).toEqual([{ schoolId: 'AB' }]);
-  const schools = ['Ab', 'cd', 'ef'].map((value, at) => ({ value, type: at < 2 ? 1 : 2 }));
-  expect(schoolsOf(schools, 1, { school_ids: 'aB,EF' })).toEqual([schools[0]]);
+test('the columns are the classrooms of a school, or the schools of a teacher', () => {
+  expect(roomsOf([{ schoolId: 'ab' }, { schoolId: 'cd' }], { value: 'ab' })).toEqual([{ schoolId: 'ab' }]);
+  const schools = ['ab', 'cd', 'ef'].map((value, at) => ({ value, type: at < 2 ? 1 : 2 }));
+  expect(schoolsOf(schools, 1, { school_ids: 'ab,ef' })).toEqual([schools[0]]);
 });
 
 test("a level's name is looked for in its own course only", () => {

@@ -1,6 +1,7 @@
 import type { PickerOption } from '@/common/form';
 import type { TimeDuration } from '@/core/actions/teachClass';
 import type { CourseLevel } from '@/core/store/course';
+import { sameValue } from '@/core/utils/values';
 import type { ScheduleRow } from '../schedule/scheduleRows';
 import { CAMPUS, KINDERGARTEN, slotsOf } from '../timeSlots';
 
@@ -63,14 +64,11 @@ export function gridOf({ kind = 0, activeTag, slots: allSlots, places, lessons }
   return { slots, columns, places: shown.length };
 }
 
-// The server sends the same id sometimes in upper case, sometimes in lower case.
-const lower = (id: unknown) => String(id ?? '').toLowerCase();
-
 export const roomsOf = (rooms: PickerOption[], school?: PickerOption) =>
-  rooms.filter(({ schoolId }) => lower(schoolId) === lower(school?.value));
+  rooms.filter(({ schoolId }) => sameValue(schoolId, school?.value));
 
 export const schoolsOf = (schools: PickerOption[], kind: number, teacher?: PickerOption) =>
-  schools.filter(({ type, value }) => type === kind && (!teacher || lower(teacher.school_ids).includes(lower(value))));
+  schools.filter(({ type, value }) => type === kind && (!teacher || teacher.school_ids?.includes(value)));
 
 export const levelName = (courses: CourseLevel[], { course_id, level_value }: ScheduleRow) =>
   (level_value &&
