@@ -1,11 +1,14 @@
+import type { FollowedRows } from '@/common/list';
 import { routes, screensOf } from '@/common/navigation/types';
 import type { Application } from '@/core/store/ex';
-import type { ApproveUser, FlowRow, FlowValues, NextStepInfo } from './flows/types';
+import type { ApproveUser, FlowRow, FlowValues, InitFlow, NextStepInfo } from './flows/types';
 
 /** Either the whole application or the id to load it by. */
 export interface OpenedApplication {
   dataModel?: Application;
   ApplyID?: string;
+  /** The list that the application is from. It may be a stored copy until the list is loaded. */
+  list?: FollowedRows<Application>;
 }
 
 export interface DecisionParams {
@@ -50,6 +53,8 @@ export interface ApprovalsRoutes {
   CreateFlow: CreateFlowParams;
   MyExDetail: {
     dataModel: FlowRow;
+    /** The user's own flows, if it is one of them. It may be a stored copy until the list is loaded. */
+    list?: FollowedRows<InitFlow>;
     isView?: boolean;
     isHtmlContent?: boolean;
     reload?: () => void;

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { Card, Page, StaleGuard } from '@/common/controls';
 import { ScreenBar } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
-import { NotLoaded } from '@/common/list';
+import { FailedFooter, LoadingFooter, NotLoaded, useFollowedRow } from '@/common/list';
 import { PhotoGrid } from '@/common/media';
 import { ex_search_apply_by_id } from '@/core/actions/approvals';
 import { call } from '@/core/operation';
@@ -15,20 +15,27 @@ import type { OpenedApplication } from '../routes';
 import { Trail } from '../Trail';
 import { applyStatus, leaveName, trailStatus, typeName } from './codes';
 
-/** The application of a detail screen. It is loaded if the screen was opened with an id only, and after any `retry`. */
-export function useApplication({ dataModel, ApplyID }: OpenedApplication) {
-  const given = dataModel?.ApplyID ? dataModel : undefined;
+/**
+ * The application of a detail screen. It is loaded if the screen was opened with an id only, if its list doesn't have it
+ * any more, and after any `retry`.
+ */
+export function useApplication({ dataModel, ApplyID, list }: OpenedApplication) {
+  const [row, followed] = useFollowedRow(dataModel ?? ({} as Application), list);
+  const given = row.ApplyID ? row : undefined;
   const id = given?.ApplyID ?? ApplyID;
-  const [isRead, setRead] = useState(!given);
+  const [isWanted, setWanted] = useState(!given);
   const { reply, reload, ...reading } = useLoaded(
     (wanted) => (wanted && id ? call(ex_search_apply_by_id(id)) : undefined),
-    isRead,
+    isWanted || !!followed.gone,
   );
   const application: Application | undefined = reply?.data?.data_info ?? given;
   return {
     ...reading,
+    loading: reading.loading || followed.loading,
     application,
-    retry: () => (isRead ? reload() : setRead(true)),
+    /** A copy from an earlier visit: the application may have been decided since. */
+    isStored: !reply && followed.outdated,
+    retry: () => (isWanted ? reload() : setWanted(true)),
   };
 }
 
@@ -99,14 +106,17 @@ interface Props extends ReturnType<typeof useApplication> {
 }
 
 /** An application and its approval steps, as the applicant and the approvers see it. */
-export const ApplicationPage = ({ application, onBack, foot, ...reading }: Props) => (
+export const ApplicationPage = ({ application, isStored, onBack, foot, ...reading }: Props) => (
   <Page
     scroll={!!application}
     bar={<ScreenBar title={`${application ? typeName(application.ApplyType) || '其他' : ''}申请`} onBack={onBack} />}
     foot={foot && <StaleGuard of={reading}>{foot}</StaleGuard>}
   >
     {application ? (
-      <Content application={application} />
+      <>
+        <Content application={application} />
+        {isStored && (reading.loading ? <LoadingFooter /> : <FailedFooter onPress={reading.retry} />)}
+      </>
     ) : (
       <NotLoaded failed={!reading.loading} onRetry={reading.retry} />
     )}

@@ -37,6 +37,12 @@ function DecisionForm({ Status, opinionTitle }: { Status: Transfer['Status']; op
     const rest = data_list.filter(({ ApplyID }) => ApplyID !== dataModel.ApplyID);
     store.dispatch(ex_SearchMyExamineApplyList_wait_Reset(rest, data_list_total, pageIndex));
   };
+  /** The decision may be saved though its response was lost, or somebody else has decided. */
+  const reloadAll = () => {
+    reload?.();
+    onTouchCallBack?.();
+    reduceMsgUnRead?.();
+  };
   const form = useForm<Values>({
     start: { opinion: '', photos: [] },
     missing: ({ approver, returnee }) => {
@@ -62,11 +68,8 @@ function DecisionForm({ Status, opinionTitle }: { Status: Transfer['Status']; op
       reduceMsgUnRead?.();
       void refreshHomeMessage();
     },
-    unsure: () => {
-      reload?.();
-      onTouchCallBack?.();
-      reduceMsgUnRead?.();
-    },
+    refused: ({ unanswered }) => unanswered || reloadAll(),
+    unsure: reloadAll,
   });
   const { values, set, errorOf } = form;
   return (

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
+import { anytime } from '@/common/controls';
 import { useFilteredList } from '@/common/filter';
 import type { ScreenProps } from '@/common/navigation';
 import { ex_SearchMyApplyList } from '@/core/actions/approvals';
@@ -22,7 +23,6 @@ export function Launchindex({ navigation }: ScreenProps<'Launchindex'>) {
     initial,
     load: (search, pageIndex) => ex_SearchMyApplyList({ ...search, pageIndex }),
     keyOf: ({ ApplyID }) => ApplyID,
-    readOnly: true,
   });
   useEffect(() => void refreshUnread(5), []);
 
@@ -45,7 +45,7 @@ export function Launchindex({ navigation }: ScreenProps<'Launchindex'>) {
           application={dataModel}
           showApprover
           unread={unread?.some(({ SourceID }) => SourceID === dataModel.ApplyID)}
-          onPress={() => navigation.navigate('MyapplyDetail', { dataModel })}
+          onPress={anytime(() => navigation.navigate('MyapplyDetail', { dataModel, list: list.followed }))}
         />
       )}
     </ApprovalList>

@@ -8,7 +8,7 @@ import { ApplicationPage, useApplication } from './ApplicationPage';
 export function MyapplyDetail({ navigation, params }: ScreenProps<'MyapplyDetail'>) {
   const { go_back_key } = params;
   const opened = useApplication(params);
-  const id = opened.application?.ApplyID;
+  const id = opened.isStored ? undefined : opened.application?.ApplyID;
   useEffect(() => {
     if (id) void markRead(5, id);
   }, [id]);

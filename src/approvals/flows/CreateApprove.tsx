@@ -137,6 +137,8 @@ export function CreateApprove({ params }: ScreenProps<'CreateApprove'>) {
       // Closes the detail together with this form, and reloads the lists and their counts.
       loadSteps(true);
     },
+    // Somebody else may have decided.
+    refused: ({ unanswered }) => unanswered || loadSteps(),
     unsure: () => loadSteps(),
   });
   const { values, set, errorOf } = form;

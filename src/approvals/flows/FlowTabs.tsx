@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { anytime } from '@/common/controls';
 import { useFilteredList } from '@/common/filter';
 import { CountTabBar } from '@/common/header';
+import type { FollowedRows } from '@/common/list';
 import { useNavigation } from '@/common/navigation';
 import { useColleagues } from '@/common/people';
 import { setUnReadExStatus } from '@/core/actions/other';
@@ -42,10 +44,17 @@ const narrowing = (stateOptions: typeof ownStates, types: FlowTypeGroup[]) => ({
   ],
 });
 
-function OpeningCard({ row, own, reload }: { row: FlowRow; own?: boolean; reload: () => void }) {
+interface CardProps {
+  row: FlowRow;
+  /** For the user's own flows. */
+  list?: FollowedRows<InitFlow>;
+  reload: () => void;
+}
+
+function OpeningCard({ row, list, reload }: CardProps) {
   const navigation = useNavigation();
-  const params = { dataModel: row, isView: own, isHtmlContent: isHtmlFlow(row.flowInfo), reload };
-  return <FlowCard row={row} own={own} onPress={() => navigation.navigate('MyExDetail', params)} />;
+  const params = { dataModel: row, list, isView: !!list, isHtmlContent: isHtmlFlow(row.flowInfo), reload };
+  return <FlowCard row={row} own={!!list} onPress={anytime(() => navigation.navigate('MyExDetail', params))} />;
 }
 
 /** Flows that wait or waited for the user's approval. One can appear several times, so the rows have no unique key. */
@@ -79,12 +88,15 @@ function MyFlowList({ show, types }: Props) {
     enabled: show,
     load: (search, pageIndex) => myFlows({ ...search, pageIndex }),
     keyOf: (flow) => flow.InitFlowID,
-    readOnly: true,
   });
   return (
     <ApprovalList list={list} show={show} {...narrowing(ownStates, types)} emptyTips="无数据">
       {(flowInfo) => (
-        <OpeningCard own row={{ flowInfo, ApproveStatus: flowInfo.ApprovalStatus }} reload={list.reload} />
+        <OpeningCard
+          row={{ flowInfo, ApproveStatus: flowInfo.ApprovalStatus }}
+          list={list.followed}
+          reload={list.reload}
+        />
       )}
     </ApprovalList>
   );

@@ -4,6 +4,7 @@ import { Page, QKButton, StaleGuard } from '@/common/controls';
 import { holdScreen, isSure, send, Toast } from '@/common/dialog';
 import { BarButton, ScreenBar } from '@/common/header';
 import { FINISHED, useLoaded, useSingleFlight } from '@/common/hooks';
+import { useFollowedRow } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { setUnReadExStatus } from '@/core/actions/other';
 import { call } from '@/core/operation';
@@ -23,8 +24,9 @@ import type { NextStepInfo } from './types';
  * A flow with its approval steps. The current approver can decide on it, the applicant can edit, delete or resubmit it.
  */
 export function MyExDetail({ navigation, params }: ScreenProps<'MyExDetail'>) {
-  const { dataModel, isView, isHtmlContent, reload, go_back_key } = params;
-  const { flowInfo, ApproveStatus } = dataModel;
+  const { dataModel, list, isView, isHtmlContent, reload, go_back_key } = params;
+  const [flowInfo] = useFollowedRow(dataModel.flowInfo, list);
+  const ApproveStatus = list ? flowInfo.ApprovalStatus : dataModel.ApproveStatus;
   const { InitFlowID } = flowInfo;
   const me = useSelector((state: RootState) => state.user.userInfo?.uid);
   const loaded = useLoaded(() => call(flowProgress(InitFlowID)));

@@ -24,7 +24,11 @@ export function NoticeAudit({ navigation, params: { noticeID } }: ScreenProps<'m
       refreshWaiting();
       navigation.goBack();
     },
-    refused: ({ unanswered }) => unanswered && loaded.reload(),
+    // Also after a refusal: somebody else may have decided.
+    refused: () => {
+      loaded.reload();
+      refreshWaiting();
+    },
     unsure: refreshWaiting,
   });
   const decide = (status: Verdict) => {
