@@ -7,6 +7,7 @@ import { setStoreInstance } from '@/core/store/instance';
 import { dropSavedState } from '@/core/store/persistence';
 import { setTextLocale } from '@/core/text';
 import { deviceLocale } from '@/platform/locale';
+import { pressBySpaceBar } from '@/platform/spaceBar';
 import { splash } from '@/platform/splash';
 import { onUncaughtError } from '@/platform/uncaught';
 import { watchBrowserBack } from './browserBack';
@@ -39,6 +40,7 @@ export function AppRoot() {
       setStore(ready);
     });
     watchBrowserBack();
+    pressBySpaceBar();
     if (__DEV__) installDevTools();
     // The benchmark measures the start without these tools, and installs them afterwards.
     else if (process.env.EXPO_PUBLIC_BENCH) Object.assign(globalThis, { installDevTools });
