@@ -34,8 +34,6 @@ interface OperationRow<Args extends unknown[], Data> {
   merge?: (data: Data, before: Wire, now: Wire) => Data;
   /** Called just before the action is dispatched. */
   before?: (reply: ApiReply<Data>, ...args: Args) => void;
-  /** Called just after the action was dispatched. */
-  after?: (reply: ApiReply<Data>, ...args: Args) => void;
   /** Picks the caller's completion callback from the arguments. */
   done?: (...args: Args) => Done | undefined;
 }
@@ -75,7 +73,6 @@ export function operation<Args extends unknown[] = [], Data = Wire>(row: Operati
         row.before?.(reply, ...args);
         const action = row.action?.(reply.data as Data, ...args);
         if (action) dispatch(action);
-        row.after?.(reply, ...args);
         if (action) row.done?.(...args)?.([action].flat());
       };
       // Attached before the caller's `then`, so it runs first. The caller handles rejections; only errors thrown by

@@ -30,6 +30,12 @@ export const notice_Save = operation({
   action: withReply('NOTICE_SAVENOTICEINFO'),
 });
 
+export const notice_Delete = operation({
+  path: 'Notice/DeleteNoticeInfo',
+  writes: true,
+  body: (noticeID: string) => ({ noticeID }),
+});
+
 /** Who has read a notice and who hasn't. */
 export const notice_ReadInfo = operation({
   path: 'Notice/NoticeReadInfo',
