@@ -1,4 +1,4 @@
-import { recordSaver } from './recordSaver';
+import { recordSaver, versionOf } from './recordSaver';
 import type { Outcome } from './reply';
 import { memoryStore } from './testing/memoryStore';
 
@@ -12,20 +12,63 @@ const outcome = (more: Partial<Outcome>): Outcome => ({
 });
 const lost = outcome({ ok: false, unanswered: true });
 
-test.each([
-  ['arrived is updated', outcome({}), 'new', ['一', '二 new', '三 new']],
-  ['never arrived is created again', outcome({}), undefined, ['一', '二', '三']],
-  ['can’t be looked for now waits, so that no second one is created', lost, undefined, ['一']],
-])('a new record whose first save %s', async (_what, found, id, expected) => {
+/** A server whose records are texts. It adds quotation marks to them, or whatever else `tidied` does. */
+function start(texts: string[] = [], tidied = (text: string) => `“${text}”`) {
   memoryStore();
-  const sent: string[] = [];
-  const save = recordSaver<string>({
-    save: async (body, known) => {
-      sent.push([body, known].filter(Boolean).join(' '));
-      return lost;
+  const records = texts.map((text, at) => ({ id: `old ${at}`, text: tidied(text) }));
+  /** The requests that never arrive, or whose responses get lost. */
+  const fails = { request: false, response: false, list: false };
+  const saver = recordSaver<string>({
+    versionOf: (text) => versionOf([text]),
+    save: async (text, id) => {
+      if (fails.request) return lost;
+      const record = records.find((each) => each.id === id);
+      if (record) record.text = tidied(text);
+      else records.push({ id: `new ${records.length}`, text: tidied(text) });
+      return fails.response ? lost : outcome({ data: id ?? records.at(-1)?.id });
     },
-    find: async () => ({ ...found, id }),
+    idOf: ({ data }) => data,
+    list: async () => ({
+      ok: !fails.list,
+      records: records.map(({ id, text }) => ({ id, version: versionOf([text]) })),
+    }),
   });
-  for (const body of ['一', '二', '三']) await save(body);
-  expect(sent).toEqual(expected);
+  return { ...saver, records, fails, texts: () => records.map(({ text }) => text) };
+}
+
+test.each<[string, ('request' | 'response' | 'list')[], string[]]>([
+  ['arrived is updated', ['response'], ['“一”', '“二”']],
+  ['never arrived is created again, and an older one that reads the same stays', ['request'], ['“一”', '“二”']],
+  ['can’t be looked for now waits, so that no second one is created', ['response', 'list'], ['“一”', '“一”']],
+])('a new record whose first save %s', async (_what, faults, expected) => {
+  const { look, save, fails, texts } = start(['一']);
+  await look();
+  for (const fault of faults) fails[fault] = true;
+  await save('一');
+  fails.request = false;
+  fails.response = false;
+  await save('二');
+  expect(texts()).toEqual(expected);
+});
+
+test('what a server makes of a text is no change from another device, even if it is read during a save', async () => {
+  const { look, save, texts } = start([], (text) => `${text}。`);
+  for (const text of ['一', '二', '三']) {
+    const saving = save(text);
+    await look();
+    await saving;
+    await look();
+    await look();
+  }
+  expect(texts()).toEqual(['三。']);
+});
+
+test('a version from another device stays', async () => {
+  const { look, save, records, texts } = start();
+  await save('一');
+  await look();
+  records[0].text = '别处改过';
+  await look();
+  await save('二');
+  expect(texts()).toEqual(['别处改过', '“二”']);
 });

@@ -30,6 +30,14 @@ export function fakeServer() {
       const text = typeof body === 'string' ? body : JSON.stringify(body);
       answer = async () => ({ status, text });
     },
+    /** Answers each request by itself. Without an answer, the response is lost. */
+    handles(answerTo: (request: Sent) => Wire | Promise<Wire>) {
+      answer = async () => {
+        const body = await answerTo(sent[sent.length - 1]);
+        if (body === undefined) throw new TypeError('Network request failed');
+        return { status: 200, text: JSON.stringify(body) };
+      };
+    },
     /** Holds all further requests. The returned function responds to the one at that index of `sent`. */
     holds() {
       const waiting = new Map<number, (reply: { status: number; text: string }) => void>();

@@ -72,13 +72,15 @@ interface FormProps {
 }
 
 function QualificationForm({ start, ids: { OrganizationID, QualificationID }, onChanged, onClose }: FormProps) {
-  const [save] = useState(() =>
+  const [{ save }] = useState(() =>
     recordSaver<object>({
-      id: QualificationID,
+      stored: QualificationID ? { id: QualificationID, version: '' } : undefined,
       save: (body, id) => call(qualifications[id ? 'update' : 'add']({ OrganizationID, QualificationID: id, ...body })),
-      find: async () => {
-        const reply = await call(qualifications.load(OrganizationID));
-        return { ...reply, id: reply.data?.QualificationID };
+      // A school has only one.
+      versionOf: () => '',
+      list: async () => {
+        const { ok, data } = await call(qualifications.load(OrganizationID));
+        return { ok, records: data?.QualificationID ? [{ id: data.QualificationID, version: '' }] : [] };
       },
     }),
   );

@@ -8,18 +8,15 @@ import { useLoaded } from '@/common/hooks';
 import { NotLoaded } from '@/common/list';
 import { useHeader } from '@/common/navigation';
 import { call } from '@/core/operation';
-import { sameValue } from '@/core/utils/values';
 import { deleteTalk, type TalkSearch, talkList, talkTargets } from './operations';
 import { TalkCard, TargetTabs } from './parts';
-import { type Talk, talkBody, talkFields, talkValues } from './talk';
+import { mayEdit, type Talk, talkBody, talkFields, talkValues } from './talk';
 import { talkSaver } from './talkSaver';
 
 const first: TalkSearch = { pageSize: 15, OrganizationName: '', Visitor: '', Content: '', StartDate: '', EndDate: '' };
 const AddButton = ({ onPress }: { onPress: () => void }) => (
   <BarButton title="新建" icon="icons.add" onPress={onPress} />
 );
-
-const mayEdit = (talk?: Talk) => sameValue(talk?.IsEdit ?? 1, 1);
 
 function TalkList({ targets }: { targets: string[] }) {
   const [target, setTarget] = useState(targets[0] ?? '');

@@ -2,6 +2,7 @@ import { type ConfigFieldItem, fieldValues } from '@/common/form/config/items';
 import type { Wire } from '@/core/types';
 import { getOrgLevelText } from '@/core/utils/codes';
 import { showDate, today } from '@/core/utils/dates';
+import { sameValue } from '@/core/utils/values';
 
 /** The record of a talk with somebody from a member school. */
 export interface Talk {
@@ -19,6 +20,8 @@ export interface Talk {
   /** Absent or 1: the user can edit and delete it. */
   IsEdit?: number | string;
 }
+
+export const mayEdit = (talk?: Talk) => sameValue(talk?.IsEdit ?? 1, 1);
 
 /** For these, the school is selected from a list; otherwise its name is entered as text. */
 const picksSchool = (target?: string) => target === '盟校' || target === '一级';

@@ -1,22 +1,37 @@
 import { call } from '@/core/operation';
-import { recordSaver } from '@/core/recordSaver';
+import { recordSaver, versionOf } from '@/core/recordSaver';
+import { today } from '@/core/utils/dates';
 import { saveTalk, talkList } from './operations';
-import type { Talk } from './talk';
+import { mayEdit, type Talk } from './talk';
 
 type TalkBody = Partial<Talk>;
 
-const texts = ['CommunicationTarget', 'OrganizationPrincipal', 'CommonRecord'] as const;
+const versionOfTalk = ({ CommunicationTarget, OrganizationName, OrganizationPrincipal, CommonRecord }: TalkBody) =>
+  versionOf([CommunicationTarget, OrganizationName, OrganizationPrincipal, CommonRecord]);
 
 /** Saves one talk, which is a new one if it has no id. The response to the first save doesn't contain the id. */
-export const talkSaver = (talkId?: string) =>
-  recordSaver<TalkBody>({
-    id: talkId,
+export function talkSaver(talkId?: string) {
+  const saver = recordSaver<TalkBody>({
+    stored: talkId ? { id: talkId, version: '' } : undefined,
     save: (talk, CommonID) => call(saveTalk({ ...talk, CommonID })),
-    find: async (created) => {
-      const { CommonDate: day, CommunicationTarget } = created;
-      const search = { pageIndex: 1, pageSize: 100, CommunicationTarget, StartDate: day, EndDate: day };
-      const reply = await call(talkList(search));
-      const talk = reply.rows.find((row: Talk) => texts.every((name) => (row[name] ?? '') === (created[name] ?? '')));
-      return { ...reply, id: talk?.CommonID };
+    versionOf: versionOfTalk,
+    list: async (talk) => {
+      const day = talk?.CommonDate;
+      const { ok, rows } = await call(talkList({ pageIndex: 1, pageSize: 100, StartDate: day, EndDate: day }));
+      return {
+        ok,
+        records: rows.filter(mayEdit).map((row: Talk) => ({ id: row.CommonID, version: versionOfTalk(row) })),
+      };
     },
   });
+  /** The day whose talks are known. That of the form is read at once, since a save can't wait when the app is left. */
+  let day = today();
+  if (!talkId) void saver.look({ CommonDate: day });
+  return async (talk: TalkBody) => {
+    if (!talkId && talk.CommonDate && talk.CommonDate !== day) {
+      day = talk.CommonDate;
+      await saver.look(talk);
+    }
+    return saver.save(talk);
+  };
+}

@@ -13,7 +13,7 @@ import { RichTextField } from '@/common/web/editor';
 import type { RootState } from '@/core/store';
 import { look } from '../parts/look';
 import { AttachmentLines } from './AttachmentLines';
-import { type Attachment, bodyOf, isEmpty, isWorthSaving, type Letter, letterOf, missingIn } from './letter';
+import { type Attachment, bodyOf, isEmpty, type Letter, letterOf, missingIn } from './letter';
 import { DRAFTS } from './mail';
 import { mailSaver } from './mailSaver';
 import { useDrafts } from './useDrafts';
@@ -29,7 +29,7 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
   /** Saves the draft and reloads the list of drafts, which is outdated then even if the response is lost. */
   const keep: typeof saver.keep = (...letter) => {
     const saving = saver.keep(...letter);
-    if (tab === DRAFTS) reload?.(true, saving);
+    if (tab === DRAFTS) reload?.(saving);
     return saving;
   };
   const [letter, setLetter] = useState(() => letterOf(params, me));
@@ -54,11 +54,11 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
     if (reply && !reply.ok) toast(reply.message);
     else {
       Toast.success('已保存到草稿箱');
-      if (tab !== DRAFTS) reload?.(true);
+      if (tab !== DRAFTS) reload?.();
     }
     return reply?.ok ?? true;
   };
-  const close = useUnsaved(edited && isWorthSaving(letter), undefined, async (): Promise<boolean> => {
+  const close = useUnsaved(edited && !isEmpty(letter), undefined, async (): Promise<boolean> => {
     // The mail is waiting for an upload and will be sent: the dialog would still be open afterwards.
     if (sender.saving) return false;
     const keeps = await alert('提示', '是否保存到草稿箱？', [{ text: '不保存' }, { text: '保存' }]);
@@ -81,9 +81,9 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
     done: '发送成功',
     saved: () => {
       close();
-      reload?.(true);
+      reload?.();
     },
-    unsure: () => reload?.(true),
+    unsure: () => reload?.(),
   });
 
   const isGettingPhoto = useRef(false);

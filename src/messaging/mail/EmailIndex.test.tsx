@@ -16,7 +16,7 @@ test('a draft that is left while it is being saved opens as it was saved', async
     answerSave = resolve;
   });
   const asked = sent.length;
-  await act(async () => reload(true, saving));
+  await act(async () => reload(saving));
   await press('主题：总结');
   expect(sent).toHaveLength(asked);
   await act(async () => answerSave());

@@ -59,7 +59,7 @@ function Mailbox({ box, first, onChoose }: { box: Box; first: MailSearch; onChoo
     keyOf: (mail) => mail.ID,
     readOnly: box !== DRAFTS,
   });
-  const reload: MailParams['reload'] = (_first, draft) => {
+  const reload: MailParams['reload'] = (draft) => {
     saving.current = draft;
     void list.reload();
   };

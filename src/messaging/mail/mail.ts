@@ -44,7 +44,7 @@ export interface MailParams {
   isEdit?: boolean;
   tab?: Box;
   /** Reloads the mailbox, after the response to `saving`. */
-  reload?: (first: true, saving?: Promise<unknown>) => void;
+  reload?: (saving?: Promise<unknown>) => void;
   action?: AnswerKind;
   /** The sender of the mail that is replied to. */
   recipient?: { id: string; value: string };

@@ -40,33 +40,34 @@ async function compose(letter: Letter, more: Partial<Parameters<typeof useDrafts
   const { rerender } = await renderHook((now: Letter) => useDrafts({ ...options, letter: now }), {
     initialProps: letter,
   });
-  return { server, write: rerender, onPutAway: options.onPutAway };
+  const saves = () => server.sent.filter(({ address }) => /AddMail|UpdateMail/.test(address));
+  return { server, saves, write: rerender, onPutAway: options.onPutAway };
 }
 
 test('only seconds with text in the body count towards the next draft', async () => {
-  const { server, write } = await compose(written('<br>'));
+  const { saves, write } = await compose(written('<br>'));
   await jest.advanceTimersByTimeAsync(45_000);
   await write(written('你好'));
   await jest.advanceTimersByTimeAsync(29_000);
-  expect(server.sent).toEqual([]);
+  expect(saves()).toEqual([]);
   await jest.advanceTimersByTimeAsync(1500);
-  expect(server.sent).toMatchObject([{ body: { BoxTitle: '无主题', BoxContent: '你好', Status: 0 } }]);
+  expect(saves()).toMatchObject([{ body: { BoxTitle: '无主题', BoxContent: '你好', Status: 0 } }]);
 });
 
 test('a draft that is only open is never saved again: another device may have changed it', async () => {
-  const { server, write, onPutAway } = await compose(written('你好'), { isStored: true });
+  const { saves, write, onPutAway } = await compose(written('你好'), { isStored: true });
   await jest.advanceTimersByTimeAsync(31_000);
   turnTo('background');
   await jest.advanceTimersByTimeAsync(10);
-  expect([server.sent.length, onPutAway.mock.calls.length]).toEqual([0, 1]);
+  expect([saves().length, onPutAway.mock.calls.length]).toEqual([0, 1]);
   await write(written('你好，'));
   turnTo('background');
   await jest.advanceTimersByTimeAsync(10);
-  expect(server.sent).toHaveLength(1);
+  expect(saves()).toHaveLength(1);
 });
 
 test('a draft that failed is saved when the app returns, once', async () => {
-  const { server } = await compose(written('你好'));
+  const { server, saves } = await compose(written('你好'));
   server.isDown();
   turnTo('background');
   await jest.advanceTimersByTimeAsync(10);
@@ -75,7 +76,7 @@ test('a draft that failed is saved when the app returns, once', async () => {
     turnTo(state);
     await jest.advanceTimersByTimeAsync(10);
   }
-  expect(server.sent.map(({ address }) => address.split('/').pop())).toEqual(['AddMail', 'GetGraftEmail', 'AddMail']);
+  expect(saves()).toHaveLength(2);
 });
 
 test.each([
@@ -84,22 +85,22 @@ test.each([
   ['getting a photo', '你好', { isPicking: () => true }, 0, 0],
   ['uploading a photo', '你好', { isUploading: true }, 1, 0],
   ['being sent', '你好', { isSending: true }, 1, 0],
-])('the app is left while the mail is %s', async (_, content, more, saves, closes) => {
-  const { server, onPutAway } = await compose(written(content), more);
+])('the app is left while the mail is %s', async (_, content, more, times, closes) => {
+  const { saves, onPutAway } = await compose(written(content), more);
   turnTo('background');
   await jest.advanceTimersByTimeAsync(10);
-  expect([server.sent.length, onPutAway.mock.calls.length]).toEqual([saves, closes]);
+  expect([saves().length, onPutAway.mock.calls.length]).toEqual([times, closes]);
 });
 
 test.each([
   ['is back before the reply', () => turnTo('foreground')],
   ['has a picker or a question open', () => jest.mocked(isCovered).mockReturnValueOnce(true)],
 ])('the mail is saved and stays for somebody who %s', async (_, meanwhile) => {
-  const { server, onPutAway } = await compose(written('你好'));
+  const { saves, onPutAway } = await compose(written('你好'));
   turnTo('background');
   meanwhile();
   await jest.advanceTimersByTimeAsync(10);
-  expect([server.sent.length, onPutAway.mock.calls.length]).toEqual([1, 0]);
+  expect([saves().length, onPutAway.mock.calls.length]).toEqual([1, 0]);
 });
 
 test('who comes back is told once where the mail went', async () => {

@@ -52,7 +52,7 @@ export function useDrafts({ letter, isStored, isPicking, isUploading, isSending,
   };
 
   // Leaving the app saves at once, without a check: what another device has changed must be known by then.
-  const isChanged = isStored && hasNews();
+  const isChanged = hasNews();
   const look = useEffectEvent(options.look);
   useEffect(() => {
     if (isChanged) look();

@@ -251,6 +251,52 @@ const logOnServer = (LogContent: string, Status = 2) =>
     data: { data_info: { UserLogID: 'l1', UserLogReceive: 'u2', Status, LogContent } },
   });
 
+/** A server with a single log, which it tidies: it ends its text with a full stop. Saves wait for `end`. */
+function oneLog(LogContent?: string) {
+  const held = {
+    log: LogContent ? { UserLogID: 'l1', LogContent, Status: 2 } : undefined,
+    end: () => {},
+    hangs: false,
+  };
+  server.handles(({ address, body }) => {
+    if (held.hangs && address.endsWith('LogById')) return new Promise(() => {});
+    const data_info = held.log && { ...asProposed, ...held.log, LogContent: `${held.log.LogContent}。` };
+    if (!address.endsWith('SaveUserLog')) return { result: true, data: { data_info, data: proposal } };
+    return new Promise((resolve) => {
+      held.end = () => {
+        held.log = body.UserLog;
+        resolve({ result: true });
+      };
+    });
+  });
+  return held;
+}
+
+test('what the server makes of a draft is no change from another device', async () => {
+  const held = oneLog();
+  const { types } = await open();
+  for (const text of ['一', '一二', '一二三']) {
+    await types(text);
+    await turn('away', 'back');
+    // Typed before the response, so that the editor stays open.
+    await types(`${text}，`);
+    held.end();
+    await pass();
+  }
+  expect(new Set(saves().map(({ UserLog }) => UserLog.UserLogID)).size).toBe(1);
+});
+
+test('a log is submitted after a few seconds if the question for its present version hangs', async () => {
+  const held = oneLog('旧的');
+  const { types, does } = await open({ UserLogID: 'l1' });
+  await types('新的');
+  held.hangs = true;
+  await does(({ submit }) => submit());
+  expect(saves()).toEqual([]);
+  await pass(4000);
+  expect(saves()).toMatchObject([{ UserLog: { UserLogID: 'l1', LogContent: '新的', Status: 1 } }]);
+});
+
 test.each([
   ['is offered', '旧的', true],
   ['is offered as a log of its own if another device has changed the draft', '别处改过', false],

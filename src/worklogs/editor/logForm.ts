@@ -1,5 +1,6 @@
 import type { Problem } from '@/common/form';
 import type { UserLogSave } from '@/core/actions/worklogs';
+import { versionOf } from '@/core/recordSaver';
 import { getLogTypeTitle } from '@/core/utils/codes';
 import { dateCalc } from '@/core/utils/dates';
 import { select, split } from '@/core/utils/values';
@@ -36,7 +37,7 @@ export interface LogForm extends Receivers {
   isCreate: boolean;
   /** What the server has: a draft saved by this form, or perhaps a submitted log, if the response to "提交" was lost. */
   sent?: 'draft' | 'unanswered';
-  /** The versions that the server may have: the one that the form began with, and those sent since. */
+  /** The versions that the server may have from here: the one it returned last, and those sent since. */
   known?: string[];
 }
 
@@ -84,21 +85,18 @@ const contentOf = (log: WholeLog) => ({
   uploadFiles: log.uploadFiles ?? log.FileList ?? [],
 });
 
-const wordsOf = (text: string) => text.replace(/\s+/g, ' ').trim();
-
-/** Tells the versions of a log apart. The server may return receivers and pictures in another order. */
-export function versionOf(log: ReturnType<typeof contentOf>) {
+export function versionOfLog(log: ReturnType<typeof contentOf>) {
   const pictures = log.uploadFiles.map(({ attachment_info }) => attachment_info?.FilePath);
-  const lists = [split(log.UserLogReceive), select(log.userGroups, 'id'), pictures];
-  const texts = [log.LogContent, log.PlanLogContent].map(wordsOf);
-  return JSON.stringify([log.LogType, ...texts, ...lists.map((ids) => ids.sort())]);
+  const texts = [String(log.LogType), log.LogContent, log.PlanLogContent];
+  return versionOf(texts, split(log.UserLogReceive), select(log.userGroups, 'id'), pictures);
 }
+export const storedVersion = (log: WholeLog) => versionOfLog(contentOf(log));
 
 export const formFromRecord = (log: WholeLog): LogForm => ({
   ...contentOf(log),
   UserLogID: log.UserLogID,
   isCreate: false,
-  known: [versionOf(contentOf(log))],
+  known: [storedVersion(log)],
 });
 
 /** Turns the form into one for a new log, with all that was entered. */
@@ -109,9 +107,9 @@ export const asNewLog = () => ({ UserLogID: randomUUID(), isCreate: true, sent: 
  * has from another device.
  */
 export function newsIn(copy: LogForm, log: LogForm): 'changes' | 'other' | undefined {
-  const [version, known = []] = [versionOf(copy), copy.known];
-  if (version === versionOf(log)) return undefined;
-  if (known.includes(versionOf(log))) return 'changes';
+  const [version, known = []] = [versionOfLog(copy), copy.known];
+  if (version === versionOfLog(log)) return undefined;
+  if (known.includes(versionOfLog(log))) return 'changes';
   return known.length === 1 && known[0] === version ? undefined : 'other';
 }
 
@@ -121,8 +119,8 @@ export function newsIn(copy: LogForm, log: LogForm): 'changes' | 'other' | undef
  */
 export function continued(form: LogForm, log?: WholeLog): Partial<LogForm> | 'submitted' {
   if (!log) return form.isCreate ? { sent: undefined } : asNewLog();
-  const version = versionOf(contentOf(log));
-  if (version === versionOf(form)) return isSubmitted(log) ? 'submitted' : { sent: 'draft' };
+  const version = storedVersion(log);
+  if (version === versionOfLog(form)) return isSubmitted(log) ? 'submitted' : { sent: 'draft' };
   if (!isSubmitted(log) && form.known?.includes(version)) return { sent: 'draft' };
   // It was submitted, or changed on another device. What the user has typed since is kept as a log of its own.
   return asNewLog();

@@ -2,10 +2,10 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { toast } from '@/common/dialog';
 import type { Form } from '@/common/form';
 import { useSaveOnLeave } from '@/common/hooks';
-import { dr_SaveUserLog, type UserLogSave } from '@/core/actions/worklogs';
+import { dr_SaveUserLog, logInfoById, type UserLogSave } from '@/core/actions/worklogs';
 import { call } from '@/core/operation';
 import { onForeground } from '@/platform/appState';
-import { type LogForm, versionOf } from './logForm';
+import { type LogForm, storedVersion, versionOfLog } from './logForm';
 
 interface Options {
   form: Form<LogForm>;
@@ -22,6 +22,12 @@ interface Options {
 export function useAutomaticDraft({ form, bodyOf, onSaved, close }: Options) {
   const last = useRef<Promise<unknown>>(Promise.resolve());
   const hasFailed = useRef(false);
+  /** Whatever the server has made of the text, this version is from here. During the next save, it could be either. */
+  const readBack = async ({ UserLog }: UserLogSave, known: string[]) => {
+    const { data } = await call(logInfoById(UserLog.UserLogID ?? ''));
+    if (data?.data_info && form.current().known === known)
+      form.fill({ known: [...new Set([...known, storedVersion(data.data_info)])] });
+  };
   const save = () => {
     const saving = last.current.then(async () => {
       const body = await bodyOf();
@@ -35,7 +41,9 @@ export function useAutomaticDraft({ form, bodyOf, onSaved, close }: Options) {
       }
       onSaved(body);
       const isComplete = form.current() === log;
-      form.fill({ ...(isComplete && log), sent: 'draft', known: [versionOf(log)] });
+      const known = [versionOfLog(log)];
+      form.fill({ ...(isComplete && log), sent: 'draft', known });
+      void readBack(body, known);
       return isComplete;
     });
     last.current = saving;

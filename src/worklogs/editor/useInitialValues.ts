@@ -63,7 +63,10 @@ export function useInitialValues({ form, UserLogID, copy, atHeadquarters, onChan
     else if (restored) form.set(restored);
     // An automatic draft whose response was lost. The user needn't wait for this, and can go on offline.
     if (restored?.known && !restored.sent && !atHeadquarters)
-      call(logInfoById(restored.UserLogID ?? '')).then(({ ok, data }) => ok && goOn(data?.data_info));
+      call(logInfoById(restored.UserLogID ?? '')).then(({ ok, data }) => {
+        const isSavedSince = form.current().known !== restored.known;
+        if (ok && !isSavedSince) goOn(data?.data_info);
+      });
     if (UserLogID || (restored && hasReceivers(restored))) return;
     // If this fails, the user selects the receivers, so no message is needed.
     call(dr_GetUserLogReceive()).then(({ data }) => {

@@ -5,14 +5,15 @@ import { useForm } from '@/common/form';
 import { useSingleFlight } from '@/common/hooks';
 import { dr_SaveUserLog, draftDelete, logInfoById } from '@/core/actions/worklogs';
 import { call, run } from '@/core/operation';
-import type { Outcome } from '@/core/reply';
+import { soon } from '@/core/recordSaver';
+import { type Outcome, readReply } from '@/core/reply';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
 import { randomUUID } from '@/platform/uuid';
 import { DRAFT, isSubmitted, SUBMITTED, type WholeLog } from '../records';
 import type { HeadquartersParams } from '../routes';
-import { blankForm, checkForm, continued, type LogForm, saveBody, versionOf } from './logForm';
+import { blankForm, checkForm, continued, type LogForm, saveBody, versionOfLog } from './logForm';
 import { useAutomaticDraft } from './useAutomaticDraft';
 import { useInitialValues } from './useInitialValues';
 import { useLocalDraft } from './useLocalDraft';
@@ -77,7 +78,7 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
   /** The log has this version on the server if the next request arrives. */
   const expectOnServer = (more?: Partial<LogForm>) => {
     const log = form.current();
-    mark({ known: [...(log.known ?? []), versionOf(log)], ...more });
+    mark({ known: [...(log.known ?? []), versionOfLog(log)], ...more });
   };
 
   async function post(wanted: 1 | 2): Promise<Outcome> {
@@ -98,8 +99,9 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
     const log = form.current();
     const isUnclear = log.sent === 'unanswered';
     if (hasNoId(log) || !(isUnclear || isOnServer(log))) return undefined;
-    const reply = await call(logInfoById(log.UserLogID ?? ''));
-    if (!reply.ok) return isUnclear ? { ...reply, unanswered: false } : undefined;
+    const reply = await soon(call(logInfoById(log.UserLogID ?? '')));
+    // Only a draft could do harm: it might replace the submitted log.
+    if (!reply?.ok) return isUnclear && wanted === DRAFT ? { ...readReply(undefined), unanswered: false } : undefined;
     const found: WholeLog | undefined = reply.data?.data_info;
     const next = continued(form.current(), found);
     if (next === 'submitted') return reply;
