@@ -1,4 +1,4 @@
-import { recordSaver, versionOf } from './recordSaver';
+import { recordSaver, soon, versionOf } from './recordSaver';
 import type { Outcome } from './reply';
 import { memoryStore } from './testing/memoryStore';
 
@@ -71,4 +71,16 @@ test('a version from another device stays', async () => {
   await look();
   await save('二');
   expect(texts()).toEqual(['别处改过', '“二”']);
+});
+
+test('a save that waits for a check isn’t sent in the name of the next user', async () => {
+  jest.useFakeTimers();
+  const store = memoryStore();
+  store.dispatch({ type: 'LOGGED_IN', data: { id: 'u1', userInfo: { uid: 'u1' } } });
+  const save = jest.fn();
+  void soon(new Promise(() => {})).then(save);
+  store.dispatch({ type: 'LOGGED_OUT', data: {} });
+  await jest.advanceTimersByTimeAsync(60_000);
+  jest.useRealTimers();
+  expect(save).not.toHaveBeenCalled();
 });

@@ -112,10 +112,10 @@ export function recordSaver<Body>({ stored, save, idOf, versionOf, list, isGone 
       known = [...known, versionOf(body)];
       const reply = await save(body, id);
       isSaving = false;
+      isUnread = reply.ok;
       if (reply.ok) {
         id ??= idOf?.(reply);
         known = known.slice(-1);
-        isUnread = true;
       } else if (id && !reply.unanswered && isGone && (await soon(isGone(id)))) {
         beginAnew([]);
         return { ...reply, isGone: true };

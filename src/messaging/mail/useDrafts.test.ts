@@ -1,4 +1,4 @@
-import { renderHook } from '@testing-library/react-native';
+import { act, renderHook } from '@testing-library/react-native';
 import { isCovered, toast } from '@/common/dialog';
 import { fakeServer } from '@/core/testing/fakeServer';
 import { memoryStore } from '@/core/testing/memoryStore';
@@ -22,6 +22,7 @@ jest.mock('@/common/dialog', () => ({ toast: jest.fn(), toastShort: jest.fn(), i
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
+const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 const written = (BoxContent: string): Letter => ({ to: [], copies: [], BoxTitle: '', BoxContent, attachFileList: [] });
 
 async function compose(letter: Letter, more: Partial<Parameters<typeof useDrafts>[0]> = {}) {
@@ -46,35 +47,43 @@ async function compose(letter: Letter, more: Partial<Parameters<typeof useDrafts
 
 test('only seconds with text in the body count towards the next draft', async () => {
   const { saves, write } = await compose(written('<br>'));
-  await jest.advanceTimersByTimeAsync(45_000);
+  await pass(45_000);
   await write(written('你好'));
-  await jest.advanceTimersByTimeAsync(29_000);
+  await pass(29_000);
   expect(saves()).toEqual([]);
-  await jest.advanceTimersByTimeAsync(1500);
+  await pass(1500);
   expect(saves()).toMatchObject([{ body: { BoxTitle: '无主题', BoxContent: '你好', Status: 0 } }]);
 });
 
 test('a draft that is only open is never saved again: another device may have changed it', async () => {
   const { saves, write, onPutAway } = await compose(written('你好'), { isStored: true });
-  await jest.advanceTimersByTimeAsync(31_000);
+  await pass(31_000);
   turnTo('background');
-  await jest.advanceTimersByTimeAsync(10);
+  await pass(10);
   expect([saves().length, onPutAway.mock.calls.length]).toEqual([0, 1]);
   await write(written('你好，'));
   turnTo('background');
-  await jest.advanceTimersByTimeAsync(10);
+  await pass(10);
   expect(saves()).toHaveLength(1);
+});
+
+test('writing on after a save looks for changes from another device: leaving the app can’t wait for that', async () => {
+  const { server, write } = await compose(written('你好'));
+  await pass(31_000);
+  const before = server.sent.length;
+  await write(written('你好，'));
+  expect(server.sent.slice(before)).toMatchObject([{ address: expect.stringContaining('GetGraftEmail') }]);
 });
 
 test('a draft that failed is saved when the app returns, once', async () => {
   const { server, saves } = await compose(written('你好'));
   server.isDown();
   turnTo('background');
-  await jest.advanceTimersByTimeAsync(10);
+  await pass(10);
   server.answers({ result: true, data: { data_list: [] } });
   for (const state of ['foreground', 'foreground'] as const) {
     turnTo(state);
-    await jest.advanceTimersByTimeAsync(10);
+    await pass(10);
   }
   expect(saves()).toHaveLength(2);
 });
@@ -88,7 +97,7 @@ test.each([
 ])('the app is left while the mail is %s', async (_, content, more, times, closes) => {
   const { saves, onPutAway } = await compose(written(content), more);
   turnTo('background');
-  await jest.advanceTimersByTimeAsync(10);
+  await pass(10);
   expect([saves().length, onPutAway.mock.calls.length]).toEqual([times, closes]);
 });
 
@@ -99,14 +108,14 @@ test.each([
   const { saves, onPutAway } = await compose(written('你好'));
   turnTo('background');
   meanwhile();
-  await jest.advanceTimersByTimeAsync(10);
+  await pass(10);
   expect([saves().length, onPutAway.mock.calls.length]).toEqual([1, 0]);
 });
 
 test('who comes back is told once where the mail went', async () => {
   await compose(written('你好'));
   turnTo('background');
-  await jest.advanceTimersByTimeAsync(60_000);
+  await pass(60_000);
   jest.mocked(toast).mockClear();
   turnTo('foreground');
   turnTo('foreground');

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { toastShort } from '@/common/dialog';
 import { useSaveOnLeave } from '@/common/hooks';
 import { plainText } from '@/core/utils/html';
@@ -32,12 +32,12 @@ export function useDrafts({ letter, isStored, isPicking, isUploading, isSending,
   Object.assign(newest.current, { letter, isUploading, isSending });
 
   /** The version that the server has. */
-  const stored = useRef(isStored ? letter : undefined);
-  const hasNews = () => !stored.current || differs(letter, stored.current);
+  const [stored, setStored] = useState(isStored ? letter : undefined);
+  const hasNews = !stored || differs(letter, stored);
   const hasFailed = useRef(false);
   useEffect(() => {
     // After a failed attempt to send it, only `keep` can find out what the server has.
-    if (isSending) stored.current = undefined;
+    if (isSending) setStored(undefined);
   }, [isSending]);
 
   /** Resolves to true if the draft was saved and may be reported, which it isn't during or after a send. */
@@ -45,23 +45,22 @@ export function useDrafts({ letter, isStored, isPicking, isUploading, isSending,
     if (!isWorthSaving(draft)) return false;
     const reply = await options.keep(bodyOf(draft, 0), { checks });
     if (reply) hasFailed.current = !reply.ok;
-    if (reply?.ok) stored.current = letter;
+    if (reply?.ok) setStored(letter);
     if (!reply || isSending || newest.current.isSending || !newest.current.isOpen) return false;
     if (!reply.ok) toastShort(reply.message);
     return reply.ok;
   };
 
   // Leaving the app saves at once, without a check: what another device has changed must be known by then.
-  const isChanged = hasNews();
   const look = useEffectEvent(options.look);
   useEffect(() => {
-    if (isChanged) look();
-  }, [isChanged]);
+    if (hasNews) look();
+  }, [hasNews]);
 
   const counted = useRef(0);
   const keepNews = async () => {
     const draft = { ...letter, BoxTitle: letter.BoxTitle || '无主题' };
-    if (hasNews() && (await keep(draft, true))) toastShort('自动保存邮件成功');
+    if (hasNews && (await keep(draft, true))) toastShort('自动保存邮件成功');
   };
   const tick = useEffectEvent(() => {
     if (plainText(letter.BoxContent) && ++counted.current % EVERY_SECONDS === 0) void keepNews();
@@ -71,7 +70,7 @@ export function useDrafts({ letter, isStored, isPicking, isUploading, isSending,
     // The form stays open if the user was doing something that the draft doesn't contain, such as an upload.
     save: async () =>
       !isPicking() &&
-      (hasNews() ? await keep() : !isSending) &&
+      (hasNews ? await keep() : !isSending) &&
       newest.current.letter === letter &&
       !newest.current.isUploading,
     close: onPutAway,
