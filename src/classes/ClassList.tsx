@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Tap } from '@/common/controls';
+import { anytime, Tap } from '@/common/controls';
 import { isSure, send } from '@/common/dialog';
 import { classSearchOf, type FilterCondition, FilteredList, useFilteredList } from '@/common/filter';
 import { BarButton } from '@/common/header';
@@ -63,6 +63,7 @@ export function ClassList({ title, teacherId }: Props) {
   const open = (info: TeachClassInfo) =>
     navigation.navigate('courseClassDetail', {
       currentDataModel: info,
+      list: classes.followed,
       viewCallback,
       onClassChange: (changed) =>
         classes.change((rows) => rows.map((row) => (row.class_id === changed.class_id ? changed : row))),
@@ -113,7 +114,7 @@ export function ClassList({ title, teacherId }: Props) {
           members={info.classNum}
           hours={!!info.isHasClassHour}
           stamp
-          onPress={() => open(info)}
+          onPress={anytime(() => open(info))}
         >
           {info.is_class_edit && (
             <View style={styles.actions}>

@@ -6,6 +6,7 @@ import { actionSheet, toastShort } from '@/common/dialog';
 import { useDictionaries } from '@/common/form';
 import { BarButton } from '@/common/header';
 import { useSingleFlight } from '@/common/hooks';
+import { type FollowedRows, useFollowedRow } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { PeopleGrid } from '@/common/people';
 import { type SchoolOptions, useGivenOptions } from '@/common/school';
@@ -20,6 +21,8 @@ import { type ClassMember, isOfCurrentTerm, type MemberReport, withMember } from
 
 export interface CourseClassDetailParams extends Partial<SchoolOptions> {
   currentDataModel: TeachClassInfo;
+  /** The list that the class is a row of. */
+  list?: FollowedRows<TeachClassInfo>;
   /** Called when the list must be reloaded. */
   viewCallback?: (report: ClassReport) => void;
   /** Called with the class after each change made here, so that the list shows it without reloading. */
@@ -32,7 +35,8 @@ export interface CourseClassDetailParams extends Partial<SchoolOptions> {
 export function CourseClassDetail({ navigation, params }: ScreenProps<'courseClassDetail'>) {
   const { viewCallback, onClassChange }: CourseClassDetailParams = params;
   const { all_room_list, all_teacher_list } = useGivenOptions(params);
-  const [info, setInfo] = useState<TeachClassInfo>(params.currentDataModel);
+  const [opened, setOpened] = useState<TeachClassInfo>(params.currentDataModel);
+  const [info] = useFollowedRow(opened, params.list);
   const [scheduling, setScheduling] = useState(false);
   const { Grade } = useDictionaries('Grade');
   const { teach_class, class_name, school_name, CourseLevelName } = info;
@@ -41,9 +45,10 @@ export function CourseClassDetail({ navigation, params }: ScreenProps<'courseCla
 
   // Screens opened from here report changes later, which must apply to the latest class and not to an earlier render's.
   const latest = useRef(info);
+  latest.current = info;
   const change = (changed: TeachClassInfo) => {
     latest.current = changed;
-    setInfo(changed);
+    setOpened(changed);
     onClassChange?.(changed);
   };
   const onMemberCallback = (report: MemberReport) => change(withMember(latest.current, report));

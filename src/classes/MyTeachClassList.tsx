@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { anytime } from '@/common/controls';
 import { PagedListView, usePagedList } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { useSchoolOptions } from '@/common/school';
@@ -29,6 +30,7 @@ export function MyTeachClassList({ navigation, params }: ScreenProps<'myTeachCla
   const open = (info: TeachClassInfo) =>
     navigation.navigate('courseClassDetail', {
       currentDataModel: info,
+      list: classes.followed,
       viewCallback: ({ is_changed }) => is_changed && classes.reload(),
       onClassChange: (changed) =>
         classes.change((rows) => rows.map((row) => (row.class_id === changed.class_id ? changed : row))),
@@ -36,7 +38,9 @@ export function MyTeachClassList({ navigation, params }: ScreenProps<'myTeachCla
     });
   return (
     <PagedListView list={classes} style={styles.page} emptyTips="没有搜索到符合条件的数据">
-      {(info) => <TeachClassCard info={info} members={info.actualClassMemberNum} hours onPress={() => open(info)} />}
+      {(info) => (
+        <TeachClassCard info={info} members={info.actualClassMemberNum} hours onPress={anytime(() => open(info))} />
+      )}
     </PagedListView>
   );
 }

@@ -55,6 +55,7 @@ export function InfoNewMessges({ navigation }: ScreenProps<'InfoNewMessges'>) {
     },
     pageSize: Number.POSITIVE_INFINITY,
     keyOf: (row) => row.id,
+    readOnly: true,
   });
   return (
     <Page white>

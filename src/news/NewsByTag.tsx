@@ -30,6 +30,7 @@ export function NewsByTag({
       return listItems({ ...(pageIndex === 1 ? { pagingSearch } : pagingSearch), isZb: isZB, channelIds: [], tagName });
     },
     keyOf: (item) => item.id,
+    readOnly: true,
   });
   // Pull to refresh only reloads the channels of the previous screen; the rows here stay.
   const refreshFeed = async () => {

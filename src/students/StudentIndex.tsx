@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Page, QKButton } from '@/common/controls';
+import { anytime, Page, QKButton } from '@/common/controls';
 import { Overlay } from '@/common/dialog';
 import { FilteredList, useFilteredList } from '@/common/filter';
 import { FieldGroup, FormField } from '@/common/form';
@@ -62,7 +62,16 @@ export function StudentIndex({ navigation, params }: ScreenProps<'studentIndex'>
         {(found) => {
           const { RealName, GradeName, Grade: code, MobilePhone } = found.studentInfo ?? {};
           const grade = GradeName || titleIn(Grade, code);
-          return <StudentRow name={RealName} grade={grade} mobile={MobilePhone} onPress={() => open(found)} />;
+          const show = () => open(found);
+          return (
+            <StudentRow
+              name={RealName}
+              grade={grade}
+              mobile={MobilePhone}
+              // The page of a student loads the record itself.
+              onPress={toPay ? show : anytime(show)}
+            />
+          );
         }}
       </FilteredList>
       {searching && (

@@ -1,3 +1,4 @@
+import type { FollowedRows } from '@/common/list';
 import { routes, screensOf } from '@/common/navigation/types';
 import type { LevelChoice } from '@/common/school';
 import type { CourseLevel } from '@/core/store/course';
@@ -23,6 +24,8 @@ export interface TimetableRoutes {
   ApplyStudentSearchResult: { StudentName: string };
   classScheduleDetail: ScheduleOptions & {
     currentDataModel: ScheduleRow;
+    /** The list that the lesson is a row of. */
+    list?: FollowedRows<ScheduleRow>;
     course_level: CourseLevel;
     viewCallback?: (report: { is_changed: true }) => void;
   };
@@ -41,6 +44,8 @@ export interface TimetableRoutes {
     callback?: (changed?: boolean) => void;
     /** The listed record or, for a new one, `ContactPerson`; in both `StudentID` is `{ value, label }`. */
     data: Wire;
+    /** The list that the record is a row of. */
+    list?: FollowedRows<Wire>;
   };
 }
 

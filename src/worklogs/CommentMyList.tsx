@@ -41,6 +41,7 @@ export function CommentMyList({ navigation }: ScreenProps<'commentMyList'>) {
   const comments = usePagedList<Comment>({
     load: (pageIndex) => call(logMyLogEvaluationList({ pageIndex, pageSize: 15 }), '【评论我的日志】取数据失败'),
     keyOf: (comment) => comment.id,
+    readOnly: true,
   });
   useEffect(() => void markCommentsRead(), []);
   return (

@@ -15,5 +15,5 @@ export { DEFAULT_DENSITY, pixelRatio, scaleSize, screenH, screenW } from './scre
 export { underSearch } from './underSearch';
 export { useEndNear } from './useEndNear';
 export { type FollowedRows, useFollowedRow } from './useFollowedRow';
-export { loadStateOf, type PagedList, usePagedList } from './usePagedList';
+export { type PagedList, usePagedList } from './usePagedList';
 export { useScrollRetry } from './useScrollRetry';

@@ -69,7 +69,7 @@ export interface FollowableList<Row> extends PagedList<Row> {
   followed: FollowedRows<Row>;
 }
 
-/** For rows that a screen renders itself: `<StaleGuard of={loadStateOf(list)}>`. */
+/** Whether the rows are up to date, for a `StaleGuard` around them. */
 export const loadStateOf = ({
   outdated,
   refreshing,

@@ -25,6 +25,7 @@ export function CourseOverview<Person>({ Levels, Search, onPerson }: Props<Perso
     load: () => call(courseLevelListQuery(), '调用失败'),
     pageSize: Number.POSITIVE_INFINITY,
     keyOf: (course) => course.value,
+    readOnly: true,
   });
   const [currLevels, setLevels] = useState<CourseLevel[]>();
   const [searching, setSearching] = useState(false);

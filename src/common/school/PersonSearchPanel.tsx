@@ -20,7 +20,7 @@ interface Props<Person> {
 /** Finds people by name, in a full-screen overlay. Lists everybody until something is searched for. */
 export function PersonSearchPanel<Person>({ placeholder, load, keyOf, viewCallback, children }: Props<Person>) {
   const [name, setName] = useState('');
-  const people = usePagedList<Person>({ load: (page) => load(name, page), query: name, keyOf });
+  const people = usePagedList<Person>({ load: (page) => load(name, page), query: name, keyOf, readOnly: true });
   const cancel = () => viewCallback();
   return (
     <Overlay from="full" label={placeholder} onClose={cancel}>

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { Card, FactLine, Page } from '@/common/controls';
+import { anytime, Card, FactLine, Page } from '@/common/controls';
 import { type ConfigFieldItem, ConfigForm, fieldValues } from '@/common/form/config';
-import { PagedListView, usePagedList } from '@/common/list';
+import { PagedListView, useFollowedRow, usePagedList } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { principalList, saveFamily } from './operations';
 import { listEnd } from './school';
@@ -41,6 +41,7 @@ export function FamilyInformation({ navigation, params: { orgId } }: ScreenProps
     keyOf: ({ MasterID }) => MasterID,
   });
   const [opened, setOpened] = useState<PrincipalRecord>();
+  const [record, state] = useFollowedRow(opened ?? { MasterID: '' }, principals.followed);
   const only = principals.rows.length === 1 ? principals.rows[0] : undefined;
   const justSaved = useRef(false);
   useEffect(() => {
@@ -55,7 +56,7 @@ export function FamilyInformation({ navigation, params: { orgId } }: ScreenProps
             inList
             title={`校长：${principal.RealName ?? ''}`}
             right={<FactLine label="" value={principal.Telphone} />}
-            onPress={() => setOpened(principal)}
+            onPress={anytime(() => setOpened(principal))}
           />
         )}
       </PagedListView>
@@ -64,7 +65,8 @@ export function FamilyInformation({ navigation, params: { orgId } }: ScreenProps
           isView
           formTitle="查看"
           formItems={fields}
-          values={opened}
+          state={state}
+          values={record}
           onSubmit={(items) => saveFamily({ ...fieldValues(items), MasterID: opened.MasterID })}
           onChanged={() => {
             justSaved.current = true;

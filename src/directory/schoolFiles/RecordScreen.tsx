@@ -1,8 +1,8 @@
 import { type ReactElement, useState } from 'react';
-import { Page } from '@/common/controls';
+import { anytime, Page } from '@/common/controls';
 import { type ConfigFieldItem, ConfigForm, fieldValues } from '@/common/form/config';
 import { BarButton } from '@/common/header';
-import { PagedListView, usePagedList } from '@/common/list';
+import { PagedListView, useFollowedRow, usePagedList } from '@/common/list';
 import { useHeader } from '@/common/navigation';
 import { callConfirmed } from '@/core/operation';
 import type { Wire } from '@/core/types';
@@ -31,7 +31,8 @@ export function RecordScreen<Row extends object>({ of: kind }: { of: FileRecords
     keyOf: (row) => row[idKey] as string,
   });
   const [opened, setOpened] = useState<{ row?: Row }>();
-  const row = opened?.row;
+  const [followed, state] = useFollowedRow(opened?.row ?? ({} as Row), list.followed);
+  const row = opened?.row && followed;
   useHeader({ headerRight: () => <BarButton title="新增" icon="icons.add" onPress={() => setOpened({})} /> });
 
   const save = (items: ConfigFieldItem[]) => {
@@ -42,11 +43,17 @@ export function RecordScreen<Row extends object>({ of: kind }: { of: FileRecords
   return (
     <Page>
       <PagedListView list={list} allLoadedText={listEnd}>
-        {(each) => kind.card(each, () => setOpened({ row: each }))}
+        {(each) =>
+          kind.card(
+            each,
+            anytime(() => setOpened({ row: each })),
+          )
+        }
       </PagedListView>
       {opened && (
         <ConfigForm
           isView={!!row}
+          state={state}
           formTitle={row ? '查看' : '新建'}
           formItems={kind.fields}
           values={row && (valuesOf?.(row) ?? row)}

@@ -32,6 +32,7 @@ export function SchoolInformation({ navigation }: ScreenProps<'SchoolInformation
     first,
     load: (search, pageIndex) => callConfirmed(schoolList({ ...always, ...search, pageIndex })),
     keyOf: ({ org }) => org?.OrganizationID,
+    readOnly: true,
   });
   const allCourseList: Course[] =
     courses.reply?.data?.all_course_list ?? awaitedList(courses.failed ? courses.reload : undefined);

@@ -35,7 +35,7 @@ test.each([undefined, '', 'null', '{"data":', '{"data":[]}'])('a section of %j o
 
 describe("a school's records", () => {
   const server = fakeServer();
-  const navigation = { goBack: jest.fn() } as Wire;
+  const navigation = { goBack: jest.fn(), addListener: () => ({ remove() {} }) } as Wire;
   const press = (text: string | RegExp) => act(async () => void fireEvent.press(screen.getByText(text)));
   const open = async (Screen: ComponentType<Wire>, data: object, status?: number) => {
     server.answers({ result: true, data }, status);
@@ -115,7 +115,7 @@ describe("a school's records", () => {
     },
   );
 
-  test('an edit is not followed by one of the old values when the list could not be loaded anew', async () => {
+  test('when the list could not be loaded anew, a record can be read, but an edit waits for its new values', async () => {
     await open(ImportInformation, {
       result: true,
       data_list: [{ CriminalRecordID: 'c', EventDetails: '选址', CriminalDate: day }],
@@ -128,8 +128,13 @@ describe("a school's records", () => {
     await act(async () => answer(2, { result: false }));
     await act(async () => jest.advanceTimersByTime(500));
     await press(/2026-03-09/);
-    expect(screen.queryByText('查看')).toBeNull();
+    await press('编辑');
+    expect(screen.queryByText('保存')).toBeNull();
     expect(server.sent.filter(({ address }) => address.includes('GetCriminalList'))).toHaveLength(3);
+    const data = { result: true, data_list: [{ CriminalRecordID: 'c', EventDetails: '新址', CriminalDate: day }] };
+    await act(async () => answer(3, { result: true, data }));
+    expect(screen.getByText('保存')).toBeTruthy();
+    expect(screen.getByDisplayValue('新址')).toBeTruthy();
   });
 
   test("an untouched edit sends an only principal's family as it came; the record opens again, and closing it leaves the screen", async () => {

@@ -5,7 +5,7 @@ import { FilteredList, useFilteredList } from '@/common/filter';
 import { ConfigForm } from '@/common/form/config';
 import { BarButton } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
-import { NotLoaded } from '@/common/list';
+import { NotLoaded, useFollowedRow } from '@/common/list';
 import { useHeader } from '@/common/navigation';
 import { call } from '@/core/operation';
 import { deleteTalk, type TalkSearch, talkList, talkTargets } from './operations';
@@ -29,7 +29,8 @@ function TalkList({ targets }: { targets: string[] }) {
   });
   const { BeginDate, EndDate, FilterName, TeacherName, realname } = list.report ?? {};
   const filtered = BeginDate || EndDate || FilterName || TeacherName || realname;
-  const talk = open?.talk;
+  const [followed, state] = useFollowedRow(open?.talk ?? { CommonID: '' }, list.followed);
+  const talk = open?.talk && followed;
   const openForm = (opened?: Talk) => setOpen({ talk: opened, save: talkSaver(opened?.CommonID) });
   return (
     <>
@@ -56,10 +57,7 @@ function TalkList({ targets }: { targets: string[] }) {
         onClear={filtered ? list.clear : undefined}
         allLoadedText="全部都在这里了"
       >
-        {(row) => {
-          const show = () => openForm(row);
-          return <TalkCard talk={row} withTarget={!target} onPress={mayEdit(row) ? show : anytime(show)} />;
-        }}
+        {(row) => <TalkCard talk={row} withTarget={!target} onPress={anytime(() => openForm(row))} />}
       </FilteredList>
       {open && (
         <ConfigForm
@@ -67,6 +65,7 @@ function TalkList({ targets }: { targets: string[] }) {
           formItems={talkFields(targets, talk)}
           values={talkValues(talk)}
           isView={!!talk}
+          state={state}
           showEdit={mayEdit(talk)}
           savesInBackground
           onSubmit={(items) => open.save(talkBody(items))}

@@ -4,7 +4,7 @@ import { confirm, send } from '@/common/dialog';
 import { type PickerOption, useDictionaries } from '@/common/form';
 import { BarMenu, PopMenu, ScreenBar } from '@/common/header';
 import { FINISHED, useLoaded, useSingleFlight } from '@/common/hooks';
-import { LoadedFooter } from '@/common/list';
+import { type FollowedRows, LoadedFooter, useFollowedRow } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import {
   RecruitSignupDelete,
@@ -22,6 +22,8 @@ import type { ConsultOptions } from './useConsultOptions';
 
 export interface RecruitDetailParams extends Partial<ConsultOptions> {
   currentDataModel: RecruitSignup;
+  /** The list that the consult is a row of. */
+  list?: FollowedRows<RecruitSignup>;
   viewCallback: ViewCallback;
   purpose_source_list: PickerOption[];
 }
@@ -33,7 +35,8 @@ const mayDelete = (message: string) => confirm({ title: QKI18n.get('DeleteConfir
 /** One consult with its visits and trial lessons. */
 export function RecruitDetail({ navigation, params }: ScreenProps<'recruitDetail'>) {
   const { school_list, course_list, purpose_source_list } = params;
-  const [dataModel, setDataModel] = useState(params.currentDataModel);
+  const [opened, setOpened] = useState(params.currentDataModel);
+  const [dataModel, state] = useFollowedRow(opened, params.list);
   const [menu, setMenu] = useState<{ curr_visit: SignupVisit; poptop: number }>();
   const { VisitResult } = useDictionaries('VisitResult');
   const id = dataModel.id ?? '';
@@ -41,7 +44,7 @@ export function RecruitDetail({ navigation, params }: ScreenProps<'recruitDetail
   const auditioned_list = useLoaded((signupId) => call(SignupAuditionedList({ signupId }), failed), id);
 
   const onEdited: ViewCallback = (result, record) => {
-    if (record) setDataModel(record);
+    if (record) setOpened(record);
     params.viewCallback(record ? {} : result, record);
     // After a lost response only the list can load the current consult.
     if (!record && result?.is_changed) navigation.goBack();
@@ -89,8 +92,13 @@ export function RecruitDetail({ navigation, params }: ScreenProps<'recruitDetail
     { title: '编辑学员', icon: 'icons.recruit_edit', onPress: onEdit },
     { title: '删除学员', icon: 'icons.recruit_delete', onPress: onDeleteSignup },
   ] as const;
+  const menuButton = (
+    <StaleGuard of={state}>
+      <BarMenu items={items} />
+    </StaleGuard>
+  );
   return (
-    <Page scroll bar={<ScreenBar title="咨询详情" right={<BarMenu items={items} />} />}>
+    <Page scroll bar={<ScreenBar title="咨询详情" right={menuButton} />}>
       <ConsultCard
         consult={dataModel}
         onPress={() => navigation.navigate('signupStudentDetail', { currentDataModel: dataModel })}

@@ -73,7 +73,14 @@ export function RecruitSignupManage({ navigation }: ScreenProps<'recruitsignupMa
         <ConsultRow
           consult={consult}
           dated={index === 0 || consult.SignupDate !== consults.rows[index - 1]?.SignupDate}
-          onPress={() => navigation.navigate('recruitDetail', { currentDataModel: consult, viewCallback, ...options })}
+          onPress={anytime(() =>
+            navigation.navigate('recruitDetail', {
+              currentDataModel: consult,
+              list: consults.followed,
+              viewCallback,
+              ...options,
+            }),
+          )}
           onClasses={anytime(() => navigation.navigate('ILearnedClass', { studentId: consult.StudentID }))}
         />
       )}

@@ -1,17 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Page, QKButton, StaleGuard } from '@/common/controls';
+import { Page, QKButton } from '@/common/controls';
 import { ScreenBar, TabRow } from '@/common/header';
 import { useSave } from '@/common/hooks';
-import {
-  EmptyView,
-  LoadedFooter,
-  LoadFailure,
-  LoadingFooter,
-  loadStateOf,
-  type PagedList,
-  usePagedList,
-} from '@/common/list';
+import { EmptyView, LoadedFooter, LoadFailure, LoadingFooter, type PagedList, usePagedList } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { QKColors, radius, space } from '@/common/theme';
 import { courseClassMemberDelete } from '@/core/actions/teachClass';
@@ -86,6 +78,7 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
       mode,
       isFromStudent: true,
       data,
+      list: communication_records.followed,
       callback: (changed) => {
         if (changed) communication_records.reload();
         setTouchActiveIndex(COMMUNICATION_TAB);
@@ -130,9 +123,7 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
     tab(
       `沟通(${communication_records.rows.length})`,
       communication_records.rows,
-      <StaleGuard of={loadStateOf(communication_records)}>
-        <Communications rows={communication_records.rows} onOpen={readTalk} />
-      </StaleGuard>,
+      <Communications rows={communication_records.rows} onOpen={readTalk} />,
       sourceOf(communication_records),
     ),
     tab('异动', changed_list, <Changes rows={changed_list} />),

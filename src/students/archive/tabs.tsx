@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { anytime, FactLine, StatusTag, Tap, TimeLineEntry } from '@/common/controls';
+import { FactLine, StatusTag, Tap, TimeLineEntry } from '@/common/controls';
 import { PayRecordLines } from '@/common/students';
 import { type Column, DataTable } from '@/common/table';
 import { QKColors, radius, space } from '@/common/theme';
@@ -97,12 +97,7 @@ export interface Communication {
 export const Communications = ({ rows, onOpen }: { rows: Communication[]; onOpen: (row: Communication) => void }) => (
   <View style={styles.talks}>
     {rows.map((row, index) => (
-      <Tap
-        key={row.RecordID ?? index}
-        row
-        style={styles.talk}
-        onPress={sameValue(row.IsEditor, 1) ? () => onOpen(row) : anytime(() => onOpen(row))}
-      >
+      <Tap key={row.RecordID ?? index} row style={styles.talk} onPress={() => onOpen(row)}>
         <FactLine label="沟通时间：" value={row.RecordDateStr} />
         <FactLine label="沟通人：" value={row.Teacher} />
         <FactLine label="沟通内容：" value={row.InfoContent} lines={1} />

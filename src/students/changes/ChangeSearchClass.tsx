@@ -19,6 +19,7 @@ export function ChangeSearchClass({ navigation, params }: ScreenProps<'changeSea
         : Promise.resolve(data_list),
     pageSize: isShowSearch ? 15 : Number.POSITIVE_INFINITY,
     keyOf: ({ class_id }) => class_id,
+    readOnly: true,
   });
   const [searched, setSearched] = useState(false);
   const clear = () => {

@@ -1,7 +1,9 @@
 import { useSelector } from 'react-redux';
 import { type ConfigFieldItem, ConfigForm, fieldValues } from '@/common/form/config';
+import { useFollowedRow } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import type { RootState } from '@/core/store';
+import type { Wire } from '@/core/types';
 import { today } from '@/core/utils/dates';
 import { jsonList, sameValue } from '@/core/utils/values';
 import { deleteCommunication, saveCommunication } from '../operations';
@@ -28,11 +30,19 @@ const fields = (isFromStudent?: boolean): ConfigFieldItem[] => [
   { field: 'Name', type: 'input', label: '沟通人', placeholder: '请选择沟通人', onlyView: true },
 ];
 
+/** The record as its list has it by now, in the form in which it was opened. */
+const formOf = (row: Wire) =>
+  row.StudentID && typeof row.StudentID !== 'object'
+    ? { ...row, StudentID: { label: row.StudentName, value: row.StudentID }, RecordDate: row.RecordDateStr }
+    : row;
+
 /** Adds, shows, edits and deletes the record of one conversation with a student's family. */
 export function NewStudentCommunication({ params }: ScreenProps<'NewStudentCommunication'>) {
-  const { mode, isFromStudent, callback, data } = params;
+  const { mode, isFromStudent, callback } = params;
   const user = useSelector((state: RootState) => state.user.userInfo);
   const isNew = mode === 'new';
+  const [row, state] = useFollowedRow(params.data, params.list);
+  const data = formOf(row);
   const isEditor = sameValue(data.IsEditor, 1);
   return (
     <ConfigForm
@@ -48,6 +58,7 @@ export function NewStudentCommunication({ params }: ScreenProps<'NewStudentCommu
       }}
       fileSchema="DRFiles"
       isView={!isNew}
+      state={state}
       showEdit={isNew || isEditor}
       // The user who saves a record becomes its teacher.
       onEdit={(items) => Object.assign(items.find(({ field }) => field === 'Name') ?? {}, { value: user?.realname })}

@@ -5,7 +5,6 @@ import { BarButton } from '@/common/header';
 import type { ScreenProps } from '@/common/navigation';
 import { communicationList } from '@/core/actions/people';
 import { call } from '@/core/operation';
-import { sameValue } from '@/core/utils/values';
 
 /** A conversation with a student's family. */
 interface StudentCommunication {
@@ -47,7 +46,7 @@ export function StudentCommunicationRecord({ navigation }: ScreenProps<'studentC
   const open = (record: StudentCommunication) => {
     const StudentID = { label: record.StudentName, value: record.StudentID };
     const data = { ...record, StudentID, RecordDate: record.RecordDateStr };
-    navigation.navigate('NewStudentCommunication', { mode: 'view', callback, data });
+    navigation.navigate('NewStudentCommunication', { mode: 'view', callback, data, list: records.followed });
   };
   return (
     <FilteredList
@@ -69,11 +68,7 @@ export function StudentCommunicationRecord({ navigation }: ScreenProps<'studentC
       refreshableTitleRefreshEnd="数据已更新"
     >
       {(record) => (
-        <Card
-          inList
-          title={record.RecordDateStr ?? ''}
-          onPress={sameValue(record.IsEditor, 1) ? () => open(record) : anytime(() => open(record))}
-        >
+        <Card inList title={record.RecordDateStr ?? ''} onPress={anytime(() => open(record))}>
           <View>
             <FactLine label="沟通人：" value={record.Teacher} />
             <FactLine label="学生：" value={`${record.StudentName ?? ''}\u3000${record.TelePhone ?? ''}`} />

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Page } from '@/common/controls';
+import { Page, StaleGuard } from '@/common/controls';
 import { BarButton } from '@/common/header';
+import { useFollowedRow } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { Facts } from '@/common/record/Facts';
 import { QKI18n } from '@/core/text';
@@ -32,12 +33,17 @@ export const ClassTimeDetail = ({ params: { dataModel } }: ScreenProps<'ClassTim
 
 /** One lesson; until it begins it can be moved or deleted. */
 export function ClassScheduleDetail({ navigation, params }: ScreenProps<'classScheduleDetail'>) {
-  const { currentDataModel: row, course_level, viewCallback, ...options } = params;
+  const { currentDataModel, list, course_level, viewCallback, ...options } = params;
+  const [row, state] = useFollowedRow(currentDataModel, list);
   const [editing, setEditing] = useState(false);
   const isToCome = (serverDate(row.BeginTime)?.getTime() ?? 0) > Date.now();
   useHeader({
     headerRight: () =>
-      isToCome && <BarButton title={QKI18n.get('Edit')} icon="icons.edit" onPress={() => setEditing(true)} />,
+      isToCome && (
+        <StaleGuard of={state}>
+          <BarButton title={QKI18n.get('Edit')} icon="icons.edit" onPress={() => setEditing(true)} />
+        </StaleGuard>
+      ),
   });
   const onChanged = () => {
     viewCallback?.({ is_changed: true });

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ClassScheduleForm } from '@/common/classes';
-import { Page, QKButton } from '@/common/controls';
+import { anytime, Page, QKButton } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
 import { FilteredList, useFilteredList } from '@/common/filter';
 import { BarButton } from '@/common/header';
@@ -37,7 +37,13 @@ export function ClassScheduleManage({ navigation, params }: ScreenProps<'classSc
     if (report?.is_changed) lessons.clear();
   };
   const show = (currentDataModel: ScheduleRow) =>
-    navigation.navigate('classScheduleDetail', { ...options, currentDataModel, course_level: level_2, viewCallback });
+    navigation.navigate('classScheduleDetail', {
+      ...options,
+      currentDataModel,
+      list: lessons.followed,
+      course_level: level_2,
+      viewCallback,
+    });
   const nothingScheduled = () => (
     <View style={styles.empty}>
       <Text style={styles.here}>您当前所在位置</Text>
@@ -65,7 +71,7 @@ export function ClassScheduleManage({ navigation, params }: ScreenProps<'classSc
             row={row}
             classNum={studentsOf(row)}
             course={row.level_value && row.level_value !== level_2.value ? row.level_name : level_2.allLabel}
-            onPress={() => show(row)}
+            onPress={anytime(() => show(row))}
           />
         )}
       </FilteredList>

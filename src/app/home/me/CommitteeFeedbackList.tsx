@@ -25,6 +25,7 @@ export function CommitteeFeedbackList({ navigation }: ScreenProps<'committeeFeed
     },
     pageSize: PAGE_SIZE,
     keyOf: ({ id }) => id,
+    readOnly: true,
   });
   useHeader({
     headerRight: () => (

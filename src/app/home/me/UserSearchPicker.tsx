@@ -32,6 +32,7 @@ export function UserSearchPicker({ title, viewEditCallback }: Props) {
       userSearch({ pageIndex: page, pageSize: env.defaultPageSize, keyword, staffType: staffTypeFor(keyword) }),
     pageSize: env.defaultPageSize,
     keyOf: ({ uid }) => uid,
+    readOnly: true,
     query: keyword,
   });
   const count = chosen.length ? `(${chosen.length})` : '';

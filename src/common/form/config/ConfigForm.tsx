@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-import { QKButton } from '@/common/controls';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type LoadState, QKButton, StaleGuard } from '@/common/controls';
 import { type Confirmation, SecondTapGuard, type Sendable, topLayer } from '@/common/dialog';
 import { BarButton } from '@/common/header';
 import { useSave } from '@/common/hooks';
@@ -16,6 +16,8 @@ interface Props {
   formItems?: readonly ConfigFieldItem[];
   values?: Wire;
   isView?: boolean;
+  /** Whether the viewed record is up to date, see `useFollowedRow`: editing and deleting wait for the present `values`. */
+  state?: LoadState;
   /** False: the record can be neither edited nor deleted. */
   showEdit?: boolean;
   formTitle?: string;
@@ -42,15 +44,20 @@ interface Props {
   onEdit?: (items: ConfigFieldItem[]) => void;
 }
 
+const upToDate: LoadState = { outdated: false, loading: false, retry: () => {} };
+
 /**
- * A page that shows a record and lets the user edit and delete it, described as a list of fields. Reads `formItems` and
- * `values` only on mount: pass a new `key` for another record.
+ * A page that shows a record and lets the user edit and delete it, described as a list of fields. Once it is edited, later
+ * `formItems` and `values` are ignored: pass a new `key` for another record.
  */
 export function ConfigForm(props: Props) {
   const { isView = false, showEdit = true, fileSchema = '', onSubmit, onDelete, onChanged, closeForm } = props;
+  const { state = upToDate } = props;
+  const itemsNow = () => openItems(props.formItems, props.values);
   // Mutable: the fields and the callbacks of the screen change these items.
-  const [items] = useState(() => openItems(props.formItems, props.values));
+  const [edited, setEdited] = useState(itemsNow);
   const [viewing, setViewing] = useState(isView);
+  const items = viewing ? itemsNow() : edited;
   const held = () => ({ fields: fieldValues(items) });
   const form = useForm({
     start: held,
@@ -83,9 +90,11 @@ export function ConfigForm(props: Props) {
   }, []);
   const edit = () => {
     props.onEdit?.(items);
+    setEdited(items);
     form.fill(held());
     setViewing(false);
   };
+  const guarded = (buttons: ReactNode) => <StaleGuard of={viewing ? state : upToDate}>{buttons}</StaleGuard>;
 
   const missing = missingItem(items);
   const shown = items.filter(({ hide, isHideInForm }) => !hide && (viewing || !isHideInForm));
@@ -96,7 +105,8 @@ export function ConfigForm(props: Props) {
       action={false}
       left={<BarButton title={viewing ? '返回' : '取消'} onPress={form.cancel} />}
       right={
-        showEdit && (
+        showEdit &&
+        guarded(
           <>
             <BarButton
               title={viewing ? '编辑' : '保存'}
@@ -104,10 +114,12 @@ export function ConfigForm(props: Props) {
               onPress={viewing ? edit : form.submit}
             />
             {isView && !viewing && <SecondTapGuard />}
-          </>
+          </>,
         )
       }
-      foot={viewing && showEdit && onDelete && <QKButton look="danger" caption="删除" onPress={removal.submit} />}
+      foot={
+        viewing && showEdit && onDelete && guarded(<QKButton look="danger" caption="删除" onPress={removal.submit} />)
+      }
     >
       <FieldGroup>
         {shown.map((item) => {
