@@ -7,10 +7,10 @@ jest.mock('expo-file-system', () => ({
 }));
 
 // The tests run as on an iPhone.
-test('documents are shown in the app, other files open the share menu', async () => {
+test('what the web view can show is shown in the app, other files open the share menu', async () => {
   const show = jest.fn();
   setDocumentViewer(show);
-  for (const name of ['a.pdf', 'b.DOCX', 'c.xls', 'd.zip', 'e.html']) await openFile(`file:///${name}`);
-  expect(show.mock.calls.flat()).toEqual(['file:///a.pdf', 'file:///b.DOCX', 'file:///c.xls']);
+  for (const name of ['a.pdf', 'b.DOCX', 'c.txt', 'd.zip', 'e.html', 'f.mp4']) await openFile(`file:///${name}`);
+  expect(show.mock.calls.flat()).toEqual(['file:///a.pdf', 'file:///b.DOCX', 'file:///c.txt', 'file:///f.mp4']);
   expect(jest.mocked(shareAsync).mock.calls.flat()).toEqual(['file:///d.zip', 'file:///e.html']);
 });

@@ -6,7 +6,7 @@ import { webAddress } from './links';
 const FLAG_GRANT_READ_URI_PERMISSION = 1;
 
 /** What the web view of iPhones can show. */
-const DOCUMENT = /^\.(pdf|docx?|xlsx?|pptx?)$/i;
+const SHOWN = /^\.(pdf|docx?|xlsx?|pptx?|txt|csv|mp3|m4a|aac|wav|mp4|m4v|mov)$/i;
 
 let showDocument: ((path: string) => void) | undefined;
 
@@ -15,6 +15,9 @@ export function setDocumentViewer(show: (path: string) => void) {
   showDocument = show;
 }
 
+/** The content of a file of this app, in Base64. */
+export const readFile = (path: string): Promise<string> => new File(path).base64();
+
 /** Opens the system's menu to save a file of this app or to pass it on. */
 export async function shareFile(path: string): Promise<void> {
   const { shareAsync } = await import('expo-sharing');
@@ -22,8 +25,8 @@ export async function shareFile(path: string): Promise<void> {
 }
 
 /**
- * Opens a file of this app in another app, and rejects if there is none for it. On iPhones, shows documents in this app,
- * and the share menu for other files.
+ * Opens a file of this app in another app, and rejects if there is none for it. On iPhones, shows it in this app if the
+ * web view can, and otherwise the share menu.
  */
 export async function openFile(path: string): Promise<void> {
   const file = new File(path);
@@ -36,7 +39,7 @@ export async function openFile(path: string): Promise<void> {
       type: type || '*/*',
       flags: FLAG_GRANT_READ_URI_PERMISSION,
     });
-  } else if (showDocument && DOCUMENT.test(file.extension)) {
+  } else if (showDocument && SHOWN.test(file.extension)) {
     showDocument(file.uri);
   } else {
     await shareFile(file.uri);
