@@ -20,7 +20,10 @@ test('a teacher comments on a student with two photos; the parent sees it and ev
   await press(page, '立即点评 王梓萱');
   await page.getByPlaceholder('您的点评就是学生努力学习的动力…').fill(comment);
   await press(page, '添加图片或视频');
-  await pickFromAlbum(page, ['assets/teach/words.png', 'assets/teach/dialog.png'], '选择本地图片');
+  // The other files are taken, too.
+  await pickFromAlbum(page, ['assets/teach/words.png', 'README.md', 'assets/teach/dialog.png'], '选择本地图片');
+  await expect(page.getByText('README.md')).toBeVisible();
+  await press(page, '确定');
   await expect(photos).toHaveCount(2);
 
   await serverRule({ path: 'xuetang/PostTeacherEval', refuse: '系统维护中', times: 1 });

@@ -1,4 +1,5 @@
 import type { ImagePickerAsset, MediaType } from 'expo-image-picker';
+import { otherFiles } from './otherFiles';
 
 export interface PickedFile {
   uri: string;
@@ -38,6 +39,8 @@ const MEDIA: Record<NonNullable<PickOptions['media']>, MediaType[]> = {
   video: ['videos'],
   both: ['images', 'videos'],
 };
+
+const NOT_WANTED = { photo: '只能选择图片（JPG、PNG 等格式）', video: '只能选择视频', both: '只能选择图片和视频' };
 
 /** The largest centred part of the picture that has the aspect ratio of `size`. */
 export function centredCrop(picture: { width: number; height: number }, size: { width: number; height: number }) {
@@ -102,8 +105,10 @@ export async function pick(options: PickOptions): Promise<PickedFile[]> {
   const { launchCameraAsync, launchImageLibraryAsync } = await import('expo-image-picker');
   const { crop, most = 1 } = options;
   const launch = options.source === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
+  const mediaTypes = MEDIA[options.media ?? 'photo'];
+  const unreadable = otherFiles(mediaTypes);
   const result = await launch({
-    mediaTypes: MEDIA[options.media ?? 'photo'],
+    mediaTypes,
     allowsEditing: !!crop,
     aspect: crop && [crop.width, crop.height],
     allowsMultipleSelection: !crop && most > 1,
@@ -114,19 +119,18 @@ export async function pick(options: PickOptions): Promise<PickedFile[]> {
   const chosen = result.assets?.slice(0, most) ?? [];
   if (chosen.length > 0) options.onChosen?.(chosen.length);
   const files: PickedFile[] = [];
-  const unreadable: string[] = [];
-  let failure: unknown;
+  let failure = unreadable.length > 0 && new Error(NOT_WANTED[options.media ?? 'photo']);
   // One by one: several large photos at once can exhaust a phone's memory.
   for (const asset of chosen) {
     const picked = plain(asset);
     try {
       files.push(await shaped(picked, options));
     } catch (error) {
-      failure = error;
+      failure = error instanceof Error ? error : new Error(String(error));
       unreadable.push(picked.name);
     }
   }
   if (failure && files.length === 0) throw failure;
-  if (failure) options.onUnreadable?.(failure instanceof Error ? failure.message : String(failure), unreadable);
+  if (failure) options.onUnreadable?.(failure.message, unreadable);
   return files;
 }
