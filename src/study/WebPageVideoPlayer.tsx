@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { Platform, StyleSheet, Text, View } from 'react-native';
+import { useIsSeen } from '@/common/navigation';
 import { QKColors, QKWHs } from '@/common/theme';
 import { WebPage, type WebPageHandle } from '@/common/web';
 import { env } from '@/core/config';
@@ -9,6 +10,8 @@ const defaultVideoHeight = (QKWHs.width_window * 9) / 16;
 
 /** How long the page takes to set up its player after loading. */
 const READY_AFTER_MS = 500;
+
+const STOP = JSON.stringify({ type: 'stop' });
 
 interface Props {
   videoAuthInfo?: VideoPlayAuth;
@@ -56,10 +59,16 @@ function PlayerPage({ videoAuthInfo, infoType }: Required<Props>) {
     if (ready) play();
   }, [ready]);
 
+  const isSeen = useIsSeen();
+  useEffect(() => {
+    // On phones, every web page is paused then.
+    if (!isSeen && Platform.OS === 'web') page.current?.postMessage(STOP);
+  }, [isSeen]);
+
   // On iOS the sound would continue after unmounting. Only a layout effect's cleanup still finds the web view.
   useLayoutEffect(
     () => () => {
-      if (Platform.OS === 'ios') page.current?.postMessage(JSON.stringify({ type: 'stop' }));
+      if (Platform.OS === 'ios') page.current?.postMessage(STOP);
     },
     [],
   );

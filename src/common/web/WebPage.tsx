@@ -1,6 +1,7 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
+import { useIsSeen } from '@/common/navigation';
 import { onBackKey } from '@/platform/backKey';
 import { openWebPage, webAddress } from '@/platform/links';
 import { orientation } from '@/platform/orientation';
@@ -14,6 +15,8 @@ const FULL_SCREEN = 'full-screen ';
 const tellFullScreen = `document.addEventListener('fullscreenchange', () =>
   ReactNativeWebView.postMessage('${FULL_SCREEN}' + !!document.fullscreenElement)); true;`;
 
+const PAUSE = `document.querySelectorAll('video, audio').forEach((medium) => medium.pause()); true;`;
+
 /** A web page (http or https only) that can exchange messages with the app. */
 export function WebPage({
   url,
@@ -22,6 +25,7 @@ export function WebPage({
   incognito,
   noCache,
   confidential,
+  playsOn,
   onMessage,
   onLoadStart,
   onLoadEnd,
@@ -48,6 +52,11 @@ export function WebPage({
       return canGoBack.current;
     },
   }));
+  const isSeen = useIsSeen();
+  const isQuiet = !isSeen && !playsOn;
+  useEffect(() => {
+    if (isQuiet) view.current?.injectJavaScript(PAUSE);
+  }, [isQuiet]);
   const retry = () => {
     setLoaded(undefined);
     view.current?.reload();

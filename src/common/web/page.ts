@@ -21,6 +21,8 @@ export interface WebPageProps {
   noCache?: boolean;
   /** The app sends secrets to the page: prevents other sites from getting them. Messages from the page are ignored. */
   confidential?: boolean;
+  /** On phones, its sounds and videos go on when another screen covers it. */
+  playsOn?: boolean;
   /** Called for messages from the page, only from the site that was opened. */
   onMessage?: (text: string) => void;
   onLoadStart?: () => void;

@@ -106,7 +106,15 @@ function InformationPage({ url, infoType, onMessage, onRebuilt, ref }: Props) {
     <View style={[styles.page, !hasBar && !hiddenStatusBar && { paddingTop: top }]}>
       {hiddenStatusBar && <StatusBar hidden />}
       {hasBar && <ScreenBar />}
-      <MicroAppView key={edition} ref={ref} url={url} onMessage={handleMessage} onLoadEnd={(ok) => setFailed(!ok)} />
+      <MicroAppView
+        key={edition}
+        ref={ref}
+        url={url}
+        // A topic goes on in a small window, unless its page is paused on the way there.
+        playsOn={!!ref}
+        onMessage={handleMessage}
+        onLoadEnd={(ok) => setFailed(!ok)}
+      />
       {shared && <ShareSheet isFullPath share_info={shared} cancel={() => setShared(undefined)} />}
       {form && (
         <Overlay from="full" onClose={closeForm} label="编辑">
