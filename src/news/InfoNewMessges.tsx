@@ -5,7 +5,7 @@ import { MARGIN } from '@/common/articles';
 import { Avatar, Page, Tap } from '@/common/controls';
 import { PagedListView, usePagedList } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
-import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { grown, Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { getSystemMsgByType, NEWS_FEED } from '@/core/actions/other';
 import { rememberLogin } from '@/core/config';
 import { call } from '@/core/operation';
@@ -103,8 +103,8 @@ const styles = StyleSheet.create({
   title: { fontSize: 15, lineHeight: 22, color: QKColors.default_color },
   quiet: { fontSize: 12, lineHeight: 17, color: tone.placeholder },
   square: {
-    width: 60,
-    height: 60,
+    width: grown(60),
+    height: grown(60),
     padding: space.xs,
     overflow: 'hidden',
     borderRadius: radius.s,

@@ -1,9 +1,9 @@
 import { Platform, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { Picture, QKColors, radius, tone } from '@/common/theme';
+import { grown, Picture, QKColors, radius, tone } from '@/common/theme';
 import { isAmong, labelOf, type PickerOption } from '../form/options';
 import { type ChipRule, pressChip } from './chipRules';
 
-const CHIP = 38;
+const CHIP = grown(38);
 const GAP = 13;
 const FOLDED_ROWS = 3;
 

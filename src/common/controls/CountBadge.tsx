@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { QKColors, radius, tone } from '@/common/theme';
+import { grown, QKColors, radius, tone } from '@/common/theme';
 
 interface Props {
   /** Nothing is shown for 0, and "99+" from 100 on. */
@@ -23,8 +23,8 @@ export function CountBadge({ count = 0, dot, style }: Props) {
 const styles = StyleSheet.create({
   dot: { width: 8, height: 8, borderRadius: radius.round, backgroundColor: tone.danger },
   bubble: {
-    minWidth: 16,
-    height: 16,
+    minWidth: grown(16),
+    height: grown(16),
     paddingHorizontal: 4,
     alignItems: 'center',
     justifyContent: 'center',

@@ -32,7 +32,7 @@ export function PillButton({ title, about, icon, quiet, onPress }: Props) {
 
 const styles = StyleSheet.create({
   pill: {
-    height: 32,
+    minHeight: 32,
     flexDirection: 'row',
     alignItems: 'center',
     gap: space.xs,

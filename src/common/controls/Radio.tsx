@@ -24,7 +24,12 @@ interface GroupProps extends Group {
 /** Radio buttons: given as `options`, or as children made with `renderRadioButton`. */
 export const RadioGroup = ({ value, onChange, label, options = [], children, style }: GroupProps) => (
   <GroupContext value={{ value, onChange }}>
-    <View role="radiogroup" aria-label={label} style={[styles.group, style]}>
+    <View
+      role="radiogroup"
+      aria-label={label}
+      // A column that can wrap makes the buttons of a phone too low for their texts.
+      style={[styles.group, StyleSheet.flatten(style)?.flexDirection === 'column' && styles.column, style]}
+    >
       {options.map((option) => (
         <RadioButton key={option.value} value={option.value!} label={labelOf(option)} />
       ))}
@@ -60,6 +65,7 @@ export const renderRadioButton = (
 
 const styles = StyleSheet.create({
   group: { flexDirection: 'row', flexWrap: 'wrap' },
+  column: { flexWrap: 'nowrap' },
   button: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44, marginRight: 29 },
   label: { flexShrink: 1, fontSize: 16, lineHeight: 22, color: QKColors.default_color },
   chosen: { color: tone.brand },

@@ -20,6 +20,8 @@ interface Props<Tab extends ScrollTab> {
 const barLook: ScrollTabBarLook = {
   tabBarTextStyle: { fontSize: 17 },
   tabBarStyle: { height: BAR_HEIGHT, justifyContent: 'center', paddingVertical: 0, paddingHorizontal: 10 },
+  // In the middle, also where the strip is wider than its tabs, as on phones.
+  scrollContainerStyle: { flexGrow: 1, justifyContent: 'center' },
   style: { alignSelf: 'center', borderBottomWidth: 0 },
 };
 

@@ -1,6 +1,6 @@
 import { type ReactElement, useMemo, useRef } from 'react';
 import { FlatList, type GestureResponderEvent, StyleSheet, Text, View } from 'react-native';
-import { QKColors, space, tone } from '@/common/theme';
+import { grown, QKColors, space, tone } from '@/common/theme';
 import { underSearch } from '../list/underSearch';
 
 export interface Section<Item> {
@@ -22,8 +22,9 @@ interface Props<Item> {
 }
 
 const INDEXED_ROW = 58;
-const HEADING = 28;
-const LETTER = 20;
+const lines = { heading: 28, letter: 20 };
+const HEADING = grown(lines.heading);
+const LETTER = grown(lines.letter);
 
 /** People under headings, with an index at the side: tapping or dragging on it scrolls to a heading. */
 export function IndexedList<Item>({ sections, keyOf, children, extraData, header, empty }: Props<Item>) {
@@ -107,7 +108,7 @@ const styles = StyleSheet.create({
     height: HEADING,
     paddingHorizontal: space.l,
     fontSize: 13,
-    lineHeight: HEADING,
+    lineHeight: lines.heading,
     color: QKColors.default,
     backgroundColor: QKColors.bodybj,
   },
@@ -116,7 +117,7 @@ const styles = StyleSheet.create({
   letter: {
     height: LETTER,
     fontSize: 11,
-    lineHeight: LETTER,
+    lineHeight: lines.letter,
     textAlign: 'center',
     color: tone.brand,
   },

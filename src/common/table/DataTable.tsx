@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { QKColors, space, tone } from '@/common/theme';
+import { grown, QKColors, space, tone } from '@/common/theme';
 
 export interface Column<Row> {
   title: string;
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
     borderBottomColor: QKColors.splitlineColor,
   },
   wholeLine: { paddingRight: 6 },
-  splitLine: { height: 44 },
+  splitLine: { height: grown(44) },
   header: { backgroundColor: tone.field },
   cell: { justifyContent: 'center', paddingVertical: space.xs, paddingHorizontal: 2 },
   left: { alignItems: 'flex-start', paddingLeft: space.m },

@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Tap } from '@/common/controls';
 import { Overlay } from '@/common/dialog';
 import { BAR_HEIGHT } from '@/common/header';
-import { BELOW_APP, Picture, type PictureName, QKColors, QKWHs, radius, space, tone } from '@/common/theme';
+import { BELOW_APP, grown, Picture, type PictureName, QKColors, QKWHs, radius, space, tone } from '@/common/theme';
 import { vault } from '@/platform/vault';
 
 export interface HintStep {
@@ -50,7 +50,7 @@ export function FirstUseHint({ storageKey, steps, maskCloses }: Props) {
   };
   const { right, top, icons = [], text, guide, arrow = 'right' } = steps[yindaostep - 1];
   const middle = QKWHs.width_window - right;
-  const pillWidth = text ? 76 : 44 * icons.length;
+  const pillWidth = text ? grown(76) : 44 * icons.length;
   const guideLeft = Math.min(Math.max(0, middle - GUIDE.width * GUIDE.arrow[arrow]), QKWHs.width_window - GUIDE.width);
   return (
     <Overlay from="full" label="使用提示" onClose={close}>

@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
   group: { flexDirection: 'row', alignItems: 'center' },
   label: { width: 100, paddingHorizontal: space.s, fontSize: 13, textAlign: 'right', color: QKColors.default },
   bars: { flex: 1, paddingVertical: space.s, borderLeftWidth: 1, borderLeftColor: QKColors.splitlineColor },
-  line: { height: 16, flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  line: { minHeight: 16, flexDirection: 'row', alignItems: 'center', gap: space.xs },
   bar: { height: 8, borderTopRightRadius: 4, borderBottomRightRadius: 4 },
   value: { flexShrink: 0, fontSize: 12, color: QKColors.default },
 });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Card } from '@/common/controls';
-import { QKWHs, radius, space, tone } from '@/common/theme';
+import { grown, QKWHs, radius, space, tone } from '@/common/theme';
 import type { TeachRecord } from '@/core/store/teachRecords';
 import { formatDateInfo } from '../lessonTime';
 import { Arrow, layout, text } from '../parts/look';
@@ -47,8 +47,8 @@ export const LessonRow = ({ lesson, figure, caption, state, onPress }: Props) =>
 const styles = StyleSheet.create({
   card: { padding: space.m },
   box: {
-    width: narrow ? 54 : 62,
-    height: narrow ? 54 : 62,
+    width: grown(narrow ? 54 : 62),
+    height: grown(narrow ? 54 : 62),
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: radius.m,

@@ -83,7 +83,9 @@ function RecordCard({ row, onPress }: { row: PerformanceLessonRow; onPress: () =
         {placeOf(row)}
       </Text>
       <View style={styles.line}>
-        <Text style={styles.quiet}>{row.teacher_name}</Text>
+        <Text style={[styles.quiet, styles.name]} numberOfLines={1}>
+          {row.teacher_name}
+        </Text>
         <Text style={styles.quiet}>{timeOf(row)}</Text>
       </View>
       <View style={styles.figures}>
@@ -104,6 +106,7 @@ const styles = StyleSheet.create({
   card: { gap: space.xs },
   line: { flexDirection: 'row', justifyContent: 'space-between', gap: space.s },
   quiet: { fontSize: 13, lineHeight: 18, color: tone.placeholder },
+  name: { flexShrink: 1 },
   figures: {
     marginTop: space.s,
     paddingTop: space.s,
