@@ -71,6 +71,9 @@ export const operations: Operations = {
   },
   'xuetang/SendMessage': ({ messageID, sessionID, body, duration, messageType }, me) => {
     if (!peopleOf(sessionID).includes(me.uid)) return fail('您不在该会话中');
+    // Clients send a message again if its response was lost.
+    const known = chatMessages.get(messageID);
+    if (known) return seenBy(me)(known);
     const message = chatMessages.save({
       ID: messageID,
       SessionID: sessionID,
