@@ -143,6 +143,20 @@ test('null values are removed at any depth', async () => {
   expect(await postJsonAsync('a/b')).toStrictEqual({ result: true, data: { data_list: [{ count: 0 }] } });
 });
 
+test('dates can be shown as they are, in whatever form the server sends them', async () => {
+  const sent = (...time: [number, number, number]) => `/Date(${new Date(2026, 2, 9, ...time).getTime()}+0800)/`;
+  const utc = { teach_begin_time_GTM: sent(8, 5, 0) };
+  server.answers({
+    result: true,
+    data: { CreatedDate: sent(8, 5, 30), Birthday: sent(0, 0, 0), EndDate: '/Date(-62135596800000)/', ...utc },
+  });
+  expect((await postJsonAsync('a/b')).data).toStrictEqual({
+    CreatedDate: '2026-03-09 08:05:30',
+    Birthday: '2026-03-09',
+    ...utc,
+  });
+});
+
 test('ids are equal whatever case they come in; what must go back exactly stays as it came', async () => {
   const [lower, upper] = ['a1b2c3d4-00ef-4a00-8000-00000000000f', 'A1B2C3D4-00EF-4A00-8000-00000000000F'];
   const exact = { token: upper, ValidID: upper, FilePath: `/${upper}.jpg`, Content: `编号${upper}` };

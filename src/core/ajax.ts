@@ -13,7 +13,7 @@ import {
 import { STORE_INSTANCE } from './store/instance';
 import { QKI18n } from './text';
 import type { Wire } from './types';
-import { withLowerCaseIds } from './utils/ids';
+import { withPlainValues } from './utils/plainValues';
 
 /** The main server's response, parsed. Failed requests have the same shape. */
 export interface ApiReply<Data = Wire> {
@@ -85,7 +85,7 @@ function parseReply(text: string): Wire {
 }
 
 /** `parseReply` for the main server. */
-const parseMainReply = (text: string) => withLowerCaseIds(parseReply(text));
+const parseMainReply = (text: string) => withPlainValues(parseReply(text));
 
 const TIMEOUT_MS = 60_000;
 

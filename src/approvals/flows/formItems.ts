@@ -1,13 +1,13 @@
 import type { Wire } from '@/core/types';
-import { withLowerCaseIds } from '@/core/utils/ids';
 import { convertCurrency, isPlainDecimal } from '@/core/utils/money';
+import { withPlainValues } from '@/core/utils/plainValues';
 import { split } from '@/core/utils/values';
 import type { FlowFormItem, FlowValues, InitFlow } from './types';
 
 /** Undefined for a text that isn't JSON. */
 export function fromJson(text: string | undefined): Wire {
   try {
-    return withLowerCaseIds(JSON.parse(text ?? ''));
+    return withPlainValues(JSON.parse(text ?? ''));
   } catch {
     return undefined;
   }

@@ -2,7 +2,7 @@ import { isInBackground, onBackground } from '@/platform/appState';
 import { loginMark } from '@/platform/loginMark';
 import { vault } from '@/platform/vault';
 import type { Wire } from '../types';
-import { withLowerCaseIds } from '../utils/ids';
+import { withPlainValues } from '../utils/plainValues';
 import type { AppStore, RootState } from './index';
 import { isShared, withOtherTabs } from './tabs';
 import { loginKeyOf } from './user';
@@ -32,7 +32,7 @@ function fitted(first: Wire, saved: Wire): Wire {
 /** A saved slice. If it is missing or unreadable, the initial one. */
 function parsed(first: RootState, name: Name, text: string | null) {
   try {
-    return text ? fitted(first[name], withLowerCaseIds(JSON.parse(text))) : first[name];
+    return text ? fitted(first[name], withPlainValues(JSON.parse(text))) : first[name];
   } catch (error) {
     console.warn(`The saved "${name}" is unreadable and starts afresh`, error);
     return first[name];

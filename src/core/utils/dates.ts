@@ -104,6 +104,13 @@ export const dayText = (date: Date | null | undefined): string => dateFormat(dat
 
 export const today = () => dayText(new Date());
 
+/** A date as the servers write it: "yyyy-MM-dd hh:mm:ss", or the day alone at midnight. Fast, for long lists. */
+export function wallTimeText(date: Date): string {
+  const day = [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-');
+  const time = [date.getHours(), date.getMinutes(), date.getSeconds()].map(twoDigits).join(':');
+  return time === '00:00:00' ? day : `${day} ${time}`;
+}
+
 /** A server date as "yyyy-MM-dd hh:mm", or the date alone. */
 export const showDate = (text: string | null | undefined, isDay = false): string =>
   dateFormat(serverDate(text), isDay ? DATE : `${DATE} hh:mm`);

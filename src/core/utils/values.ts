@@ -1,5 +1,5 @@
 import { randomUUID } from '@/platform/uuid';
-import { withLowerCaseIds } from './ids';
+import { withPlainValues } from './plainValues';
 
 type Plain = string | number | boolean | null | undefined;
 
@@ -56,7 +56,7 @@ export const enteredIn = <Values extends object>(values: Values, start: Partial<
 /** Parses a list of records stored as JSON text. Returns an empty list if it isn't one. */
 export function jsonList<Item>(text: unknown): Item[] {
   try {
-    const list = withLowerCaseIds(JSON.parse(String(text)));
+    const list = withPlainValues(JSON.parse(String(text)));
     return Array.isArray(list) ? list.filter((item) => item && typeof item === 'object') : [];
   } catch {
     return [];
