@@ -1,6 +1,6 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { Platform, StyleSheet, TextInput, type TextInputProps } from 'react-native';
-import { halfWidthDigits } from '@/core/utils/strings';
+import { plainNumber } from '@/core/utils/strings';
 import { toastShort } from '../dialog/Toast';
 import { watchComposing } from './composing';
 import { limited } from './typingLimit';
@@ -18,8 +18,8 @@ const NUMBERS = ['decimal', 'numeric', 'tel'];
 /**
  * A text input that works with input methods, such as pinyin: it is told nothing that the user hasn't typed, in browsers
  * it reports only finished words, and the letters of an unfinished word may be longer than `maxLength`. A stored text that
- * is too long can be corrected and keeps its end. Where the keyboard is one for numbers, it reports ordinary digits,
- * whatever kind is typed.
+ * is too long can be corrected and keeps its end. Where the keyboard is one for numbers, it reports ordinary digits
+ * without blanks, whatever is typed or pasted.
  */
 export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur, onKeyPress, ...rest }: Props) {
   const input = useRef<TextInput>(null);
@@ -37,7 +37,7 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur
 
   /** The field goes on to show what was typed, `own`: another text would move the cursor to the end. */
   const report = (text: string, own = text, onTooLong?: () => void) => {
-    const reported = isForNumbers ? halfWidthDigits(text) : text;
+    const reported = isForNumbers ? plainNumber(text) : text;
     show(own, reported, onTooLong);
     onChangeText?.(reported);
   };

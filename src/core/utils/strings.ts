@@ -23,9 +23,20 @@ export function withoutQuery(address: string) {
   return query > 0 ? address.slice(0, query) : address;
 }
 
-/** Replaces full-width digits and points, which Chinese keyboards can type, by ordinary ones. */
-export const halfWidthDigits = (text: string) =>
-  text.replace(/[０-９．]/g, (digit) => String.fromCharCode(digit.charCodeAt(0) - 0xfee0));
+/** What surrounds and divides numbers that are copied from contacts. iPhones add marks that can't be seen. */
+const BLANKS = /[\s\u200B-\u200F\u202A-\u202E\u2060-\u2069]/g;
+/** Commas between groups of three digits, as in "25,000". */
+const SEPARATORS = /[,，](?=\d{3}(?!\d))/g;
+
+/**
+ * A number as it was typed or pasted, with nothing but what counts: no blanks or separators, and ordinary digits and
+ * points instead of the full-width ones that Chinese keyboards can type.
+ */
+export const plainNumber = (text: string) =>
+  text
+    .replace(/[０-９．]/g, (digit) => String.fromCharCode(digit.charCodeAt(0) - 0xfee0))
+    .replace(BLANKS, '')
+    .replace(SEPARATORS, '');
 
 /** Cuts a text that is longer than `most` characters and adds "...". */
 export const shortened = (text: string, most?: number) =>

@@ -2,7 +2,7 @@ import { outboundWays } from '@/common/filter';
 import type { PickerOption } from '@/common/form';
 import type { Problem } from '@/common/form/useForm';
 import { dayText, serverDate } from '@/core/utils/dates';
-import { halfWidthDigits } from '@/core/utils/strings';
+import { plainNumber } from '@/core/utils/strings';
 import { guid, sameValue } from '@/core/utils/values';
 import { storedChoice } from '../hooks';
 import type { Item, WarehouseOrder } from '../operations';
@@ -52,12 +52,9 @@ export function missingIn(values: OutboundValues): Problem<OutboundValues> | und
   return values.lines.length ? undefined : ['lines', '请选择物品'];
 }
 
-/** Commas between groups of three digits, as in "25,000". */
-const SEPARATORS = /[,，](?=\d{3}(?!\d))/g;
-
 /** The whole number at the start of the text, or 1. The server checks whether it is valid. */
 export function quantityOf(text: string) {
-  const number = Number.parseInt(halfWidthDigits(text).replace(SEPARATORS, ''), 10);
+  const number = Number.parseInt(plainNumber(text), 10);
   return Number.isNaN(number) ? 1 : number;
 }
 
