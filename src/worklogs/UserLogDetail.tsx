@@ -121,7 +121,7 @@ function CommentedLog({ log, uid }: { log: WholeLog; uid?: string }) {
     <>
       <FormScroll>
         <LogBody log={log} />
-        <CommentList total={rows.length} empty={!!comments.reply && '暂无评论'}>
+        <CommentList total={comments.reply?.rows.length} empty="暂无评论">
           {rows.map((row) => (
             <CommentRow
               key={row.id}

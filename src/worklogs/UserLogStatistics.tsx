@@ -14,6 +14,7 @@ import { getZBDrLogType } from '@/core/utils/codes';
 import { addDate, serverDate } from '@/core/utils/dates';
 import { HEADQUARTERS } from '@/core/utils/people';
 import { periodOf } from '@/core/utils/periods';
+import { withCount } from '@/core/utils/strings';
 import { loadUserGroups } from './operations';
 import type { ReceiverGroup } from './records';
 import { Writer } from './Writer';
@@ -64,7 +65,7 @@ export function UserLogStatistics({ navigation }: ScreenProps<'userLogStatistics
   const { sendUser = [], noSendUser = [] } = answer.reply?.data?.data_list ?? {};
   const rows: Person[] = submitted ? sendUser : noSendUser;
   const counted = (label: string, people: Person[]) => ({
-    title: answer.reply ? `${label}（${people.length}）` : label,
+    title: withCount(label, answer.reply && people.length),
   });
   const type = query.selected_log_type;
   const chooseType = async () => {

@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture, QKColors, space, tone } from '@/common/theme';
+import { withCount } from '@/core/utils/strings';
 import { MARGIN } from '../articles';
 
 interface Props {
-  total: number;
+  /** Absent until the comments are loaded. */
+  total?: number;
   /** The text shown when there are no comments. Leave it out while they are loading. */
   empty?: string | false;
   /** `CommentRow`s. */
@@ -15,7 +17,7 @@ interface Props {
 export const CommentList = ({ total, empty, children }: Props) => (
   <View style={styles.block}>
     <Text style={styles.heading} role="heading">
-      全部评论（{total}）
+      {withCount('全部评论', total)}
     </Text>
     {children}
     {!!empty && total === 0 && (

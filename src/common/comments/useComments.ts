@@ -11,7 +11,7 @@ import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { send, toastShort } from '../dialog';
 import { useSingleFlight } from '../hooks';
-import { usePagedList } from '../list';
+import { countOf, usePagedList } from '../list';
 
 /** News and study resources have separate operations with the same request bodies. */
 interface CommentOperations {
@@ -65,7 +65,7 @@ export function useComments(informationID: string, operations: CommentOperations
     show(id, taps.taken);
   };
 
-  return { list, total: list.total ?? list.rows.length, liked, write, onlikeEvaluation };
+  return { list, total: countOf(list), liked, write, onlikeEvaluation };
 }
 
 export type Comments = ReturnType<typeof useComments>;

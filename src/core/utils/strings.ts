@@ -42,6 +42,9 @@ export const plainNumber = (text: string) =>
 export const shortened = (text: string, most?: number) =>
   most && text.length > most ? `${text.slice(0, most)}...` : text;
 
+/** A heading with the number of what is below it. Leave that out until it is known: 0 would mean that there is nothing. */
+export const withCount = (title: string, count?: number) => (count === undefined ? title : `${title}（${count}）`);
+
 /** Adds lines to a stored text, unless it has them already. */
 export const withLine = (stored = '', added = '') =>
   `\n${stored}\n`.includes(`\n${added}\n`) ? stored : [stored, added].filter(Boolean).join('\n');

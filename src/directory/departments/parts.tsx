@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Avatar, Card, FactLine } from '@/common/controls';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import type { EmployeeUserInfo } from '@/core/actions/organisation';
+import { withCount } from '@/core/utils/strings';
 import { sameValue } from '@/core/utils/values';
 import { loadable } from '@/platform/links';
 import { PhoneLink } from '../PhoneLink';
@@ -12,7 +13,7 @@ import { PhoneLink } from '../PhoneLink';
 export const Heading = ({ title = '', count }: { title?: string; count?: number }) => (
   <View style={styles.heading}>
     <Text role="heading" style={styles.headingText}>
-      {count === undefined ? title : `${title}（${count}）`}
+      {withCount(title, count)}
     </Text>
     <View style={styles.rule} />
   </View>

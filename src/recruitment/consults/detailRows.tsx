@@ -4,6 +4,7 @@ import { FactLine, Tap } from '@/common/controls';
 import { FailedFooter } from '@/common/list';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { formatMsgTime } from '@/core/utils/dates';
+import { withCount } from '@/core/utils/strings';
 import { sameValue } from '@/core/utils/values';
 import { Teacher } from './ConsultRow';
 import type { SignupAudition, SignupVisit } from './consult';
@@ -18,7 +19,7 @@ export const Section = ({ title, list, children }: SectionProps) => (
   <View style={styles.section}>
     <View style={styles.line}>
       <Text role="heading" style={styles.title}>
-        {title}（{list.reply?.rows.length ?? 0}）
+        {withCount(title, list.reply?.rows.length)}
       </Text>
       {list.loading && <ActivityIndicator size="small" color={tone.placeholder} />}
     </View>

@@ -3,6 +3,7 @@ import { FactLine, PillButton, RenderCopyTelButton, Tap } from '@/common/control
 import { labelOf, type PickerOption } from '@/common/form';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import type { StudentArchives } from '@/core/actions/people';
+import { withCount } from '@/core/utils/strings';
 import { sameValue } from '@/core/utils/values';
 import { titleIn } from '../studentData';
 
@@ -39,7 +40,8 @@ interface Props {
   summary: Summary;
   grades: readonly PickerOption[];
   kinships: readonly PickerOption[];
-  communications: number;
+  /** Their number, once they are loaded. */
+  communications?: number;
   /** Absent until the archive is loaded. */
   onOpen?: () => void;
   /** Absent while the archive is loading: a new record takes the names from it. */
@@ -73,7 +75,7 @@ export function ArchiveSummary({ summary, grades, kinships, communications, onOp
         </Text>
       </Tap>
       <View style={styles.line}>
-        <Text style={styles.text}>{`沟通记录（${communications}）`}</Text>
+        <Text style={styles.text}>{withCount('沟通记录', communications)}</Text>
         <PillButton title="新增" onPress={onAddCommunication} />
       </View>
     </View>

@@ -3,7 +3,15 @@ import { StyleSheet, View } from 'react-native';
 import { Page, QKButton } from '@/common/controls';
 import { ScreenBar, TabRow } from '@/common/header';
 import { useSave } from '@/common/hooks';
-import { EmptyView, LoadedFooter, LoadFailure, LoadingFooter, type PagedList, usePagedList } from '@/common/list';
+import {
+  countOf,
+  EmptyView,
+  LoadedFooter,
+  LoadFailure,
+  LoadingFooter,
+  type PagedList,
+  usePagedList,
+} from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { QKColors, radius, space } from '@/common/theme';
 import { courseClassMemberDelete } from '@/core/actions/teachClass';
@@ -55,6 +63,7 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
     load: () => loadCommunicationRecords(StudentID),
     keyOf: ({ RecordID }) => RecordID,
   });
+  const talks = countOf(communication_records);
   const [touchActiveIndex, setTouchActiveIndex] = useState(0);
   const summary = moreDataModel ? summaryOf(moreDataModel) : currentDataModel;
 
@@ -121,7 +130,7 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
     tab('考勤', record_list, <Attendance rows={record_list} />),
     tab('课时', study_hour_list.rows, <ClassHours rows={study_hour_list.rows} />, sourceOf(study_hour_list)),
     tab(
-      `沟通(${communication_records.rows.length})`,
+      `沟通(${talks ?? ''})`,
       communication_records.rows,
       <Communications rows={communication_records.rows} onOpen={readTalk} />,
       sourceOf(communication_records),
@@ -140,7 +149,7 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
         summary={summary}
         grades={Grade}
         kinships={Kinship}
-        communications={communication_records.rows.length}
+        communications={talks}
         onOpen={moreDataModel && openProfile}
         onAddCommunication={moreDataModel || !reading.loading ? addTalk : undefined}
       />
