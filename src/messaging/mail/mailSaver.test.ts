@@ -171,3 +171,11 @@ test('a draft that is being checked is saved at once when the app is left, and n
   void keep(further);
   expect(await holds()).toEqual([['正文，续'], []]);
 });
+
+test('a draft is sent once, however often the app is left during its save', async () => {
+  const { faults } = start();
+  const { keep } = mailSaver();
+  faults.UpdateMail = 'never arrives';
+  const replies = await Promise.all([keep(draft), keep(draft), keep(draft)]);
+  expect(replies.map((reply) => reply?.ok)).toEqual([true, true, true]);
+});

@@ -52,6 +52,8 @@ export function mailSaver(draft?: Mail) {
   let isSent = false;
   /** The mail that may have been sent, because the response was lost. */
   let unclear: { body: MailBody; id?: string } | undefined;
+  /** The draft that the last request saved. */
+  let saved: { text: string; reply: Outcome } | undefined;
 
   const inTurn = <Result>(step: () => Promise<Result>) => {
     requested++;
@@ -70,6 +72,7 @@ export function mailSaver(draft?: Mail) {
 
     send: (body: MailBody): Promise<Outcome> =>
       inTurn(async () => {
+        saved = undefined;
         await record.look();
         const { isGone, ...reply } = await record.save(body, { insists: true });
         isSent = reply.ok;
@@ -89,6 +92,11 @@ export function mailSaver(draft?: Mail) {
       if (requested !== before) return undefined;
       const saving = inTurn(async () => {
         if (isSent) return undefined;
+        // Somebody who leaves the app repeatedly during a save requests the same again. That could arrive late, and replace
+        // what the user has written since in another form.
+        const text = JSON.stringify(body);
+        if (!insists && saved?.text === text) return saved.reply;
+        saved = undefined;
         const isListed = (insists || unclear) && (await record.look());
         // If only the response to sending it was lost, the draft must not replace the sent mail.
         if (unclear && !isListed) {
@@ -97,8 +105,10 @@ export function mailSaver(draft?: Mail) {
           record = recordOf();
         }
         unclear = undefined;
-        const reply = await record.save(body, { insists });
-        return reply.isGone ? record.save(body) : reply;
+        const first = await record.save(body, { insists });
+        const reply = first.isGone ? await record.save(body) : first;
+        if (reply.ok) saved = { text, reply };
+        return reply;
       });
       void saving.then((reply) => reply?.ok && last === saving && record.look());
       return saving;

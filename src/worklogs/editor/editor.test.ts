@@ -159,6 +159,16 @@ test('a draft that failed says only that, and is sent again on return, with the 
   ]);
 });
 
+test('a draft is sent once, however often the app is left during its save', async () => {
+  const { types } = await open();
+  await types('一');
+  const answer = server.holds();
+  await turn('away', 'back', 'away');
+  answer(server.sent.length - 1, { result: true });
+  await pass();
+  expect([saves().length, mockNavigation.goBack.mock.calls.length]).toEqual([1, 1]);
+});
+
 test('text typed while a draft is on its way stays in the editor, and a submission waits for that draft', async () => {
   const { does, types, result } = await open();
   await types('一');

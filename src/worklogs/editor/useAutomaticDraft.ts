@@ -22,6 +22,8 @@ interface Options {
 export function useAutomaticDraft({ form, bodyOf, onSaved, close }: Options) {
   const last = useRef<Promise<unknown>>(Promise.resolve());
   const hasFailed = useRef(false);
+  /** The form right after a save that had all of it. */
+  const saved = useRef<LogForm>(undefined);
   /** Whatever the server has made of the text, this version is from here. During the next save, it could be either. */
   const readBack = async ({ UserLog }: UserLogSave, known: string[]) => {
     const { data } = await call(logInfoById(UserLog.UserLogID ?? ''));
@@ -30,6 +32,9 @@ export function useAutomaticDraft({ form, bodyOf, onSaved, close }: Options) {
   };
   const save = () => {
     const saving = last.current.then(async () => {
+      // Somebody who leaves the app repeatedly during a save requests the same again. That could arrive late, and replace
+      // what the user has written since in another form.
+      if (form.current() === saved.current) return false;
       const body = await bodyOf();
       if (!body) return false;
       const log = form.current();
@@ -43,6 +48,7 @@ export function useAutomaticDraft({ form, bodyOf, onSaved, close }: Options) {
       const isComplete = form.current() === log;
       const known = [versionOfLog(log)];
       form.fill({ ...(isComplete && log), sent: 'draft', known });
+      if (isComplete) saved.current = form.current();
       void readBack(body, known);
       return isComplete;
     });
