@@ -58,7 +58,7 @@ export function recordSaver<Body>({ stored, save, idOf, versionOf, list, isGone 
   let id = stored?.id;
   /** The versions that the server may have from here: the one it returned last, and those sent since. */
   let known = stored ? [stored.version] : [];
-  /** The last save was confirmed, but the server hasn't returned the record since. */
+  /** The last save was confirmed, but the server hasn't returned the record since. What it returns next is from here. */
   let isUnread = false;
   /** The version that may have created the record, while its id isn't known. */
   let created: Body | undefined;
@@ -66,6 +66,7 @@ export function recordSaver<Body>({ stored, save, idOf, versionOf, list, isGone 
   let others: string[] = [];
   let saves = 0;
   let isSaving = false;
+  let reading: Promise<boolean> | undefined;
 
   const isOwn = (record: Stored) =>
     id
@@ -79,11 +80,12 @@ export function recordSaver<Body>({ stored, save, idOf, versionOf, list, isGone 
     others = records.map((record) => record.id);
   }
 
-  async function read(body?: Body) {
+  async function read(body?: Body): Promise<boolean> {
     const before = saves;
     const reply = !isSaving && (await list(created ?? body));
+    if (!reply) return false;
     // During a save, the list may have either version.
-    if (!reply || saves !== before) return false;
+    if (saves !== before) return read(body);
     const own = reply.ok ? reply.records.find(isOwn) : undefined;
     if (own && isUnread) known.push(own.version);
     isUnread = false;
@@ -95,7 +97,14 @@ export function recordSaver<Body>({ stored, save, idOf, versionOf, list, isGone 
     return isAsLeft;
   }
   /** Resolves to true if the server has the record as it was last saved from here. */
-  const look = async (body?: Body) => !!(await soon(read(body)));
+  const look = async (body?: Body) => {
+    if (body) return !!(await soon(read(body)));
+    // One at a time: on a slow line, lists would hold up the saves.
+    reading ??= read().finally(() => {
+      reading = undefined;
+    });
+    return !!(await soon(reading));
+  };
 
   return {
     look,
