@@ -29,7 +29,7 @@ export function ClassScheduleManage({ navigation, params }: ScreenProps<'classSc
   // Both forms offer options that come with the first page, so they can't open before it is loaded.
   const open = (mode: 'Create' | 'Search') => {
     if (lessons.state === 'failed') void lessons.retry();
-    if (lessons.state === 'failed' || lessons.state === 'loading' || lessons.refreshing) toastShort('请稍等...');
+    if (lessons.state === 'failed' || lessons.state === 'loading' || lessons.superseded) toastShort('请稍等...');
     else setEditMode(mode);
   };
   const viewCallback = (report?: { is_changed?: boolean }) => {
