@@ -18,6 +18,8 @@ export function StudentDetail({ navigation, params }: ScreenProps<'studentDetail
   const shown = whole ?? given;
   const { student = {}, user = {} } = shown;
   const phone = student.ContactTelephone;
+  // "暂无" would say that nothing is stored.
+  const unknown = whole || !(state.loading || state.failed) ? undefined : state.failed ? '未能加载' : '加载中...';
 
   return (
     <Page scroll>
@@ -32,14 +34,14 @@ export function StudentDetail({ navigation, params }: ScreenProps<'studentDetail
       {state.failed && <FailedFooter text="部分资料未能加载，点击重新加载" onPress={state.reload} />}
       <Facts
         facts={[
-          ['身份证号', student.CardNum],
-          ['学校', student.SchoolName],
-          ['年级', titleIn(Grade, student.Grade)],
+          ['身份证号', student.CardNum || unknown],
+          ['学校', student.SchoolName || unknown],
+          ['年级', titleIn(Grade, student.Grade) || unknown],
           ['联系电话', phone, () => phone && RenderCopyTelButton(phone)],
-          ['亲属关系', titleIn(Kinship, student.Kinship)],
-          ['亲属姓名', student.ContactPerson],
-          ['紧急电话', student.EmergencyTelephone],
-          ['备注', student.Remark],
+          ['亲属关系', titleIn(Kinship, student.Kinship) || unknown],
+          ['亲属姓名', student.ContactPerson || unknown],
+          ['紧急电话', student.EmergencyTelephone || unknown],
+          ['备注', student.Remark || unknown],
         ]}
       />
       {!isNotToEdit && (

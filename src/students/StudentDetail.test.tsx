@@ -1,0 +1,15 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { stage } from '@/common/testing';
+import { StudentDetail } from './StudentDetail';
+
+test('what is still to be loaded of a student is not shown as missing', async () => {
+  const app = stage();
+  const student = { StudentID: 's1', RealName: '王梓萱', ContactTelephone: '13800000032' };
+  const params = { currentDataModel: { student }, Grade: [] };
+  await render(<StudentDetail navigation={app.navigation as never} params={params as never} />, {
+    wrapper: app.wrapper,
+  });
+  expect(screen.queryByText('暂无')).toBeNull();
+  expect(screen.getAllByText('加载中...').length).toBeGreaterThan(0);
+  await act(async () => {});
+});
