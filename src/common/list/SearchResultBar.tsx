@@ -13,6 +13,8 @@ interface Props {
   note?: string;
 }
 
+const counted = (count?: number) => (count === undefined ? '' : `：共${count}条`);
+
 /** The bar above search results. */
 export const SearchResultBar = ({ of: list, onClear, note, clearTitle = '清除结果' }: Props) => (
   <View style={styles.bar}>
@@ -21,7 +23,7 @@ export const SearchResultBar = ({ of: list, onClear, note, clearTitle = '清除�
         {note}
       </Text>
     )}
-    <Text style={styles.found}>{`搜索结果：共${countOf(list) ?? ''}条`}</Text>
+    <Text style={styles.found}>{`搜索结果${counted(countOf(list))}`}</Text>
     {onClear && (
       <Pressable role="button" hitSlop={12} onPress={onClear}>
         <Text style={styles.clear}>{QKI18n.get(clearTitle)}</Text>

@@ -4,6 +4,7 @@ import { postJsonAsync } from '@/core/ajax';
 import { hideToast } from '../dialog';
 import { PagedListView } from './PagedListView';
 import { RefreshList, RefreshState } from './RefreshList';
+import { SearchResultBar } from './SearchResultBar';
 import { usePagedList } from './usePagedList';
 
 jest.mock('@/core/ajax', () => ({ promisePostJson: jest.fn(), postJsonAsync: jest.fn() }));
@@ -29,9 +30,12 @@ function Search({ word, load, initial }: SearchProps) {
     initial,
   });
   return (
-    <PagedListView list={list} {...testID}>
-      {(row) => <Text>{row.id}</Text>}
-    </PagedListView>
+    <>
+      <SearchResultBar of={list} />
+      <PagedListView list={list} {...testID}>
+        {(row) => <Text>{row.id}</Text>}
+      </PagedListView>
+    </>
   );
 }
 
@@ -42,8 +46,10 @@ test('a list waits until it is enabled, retries on a tap after a failure, and st
   load.mockRejectedValueOnce({ result: false, message: '网络连接失败' });
   await screen.rerender(<Search word="a" load={load} />);
   expect(screen.getByText('网络连接失败')).toBeTruthy();
+  expect(screen.getByText('搜索结果')).toBeTruthy();
   await fireEvent.press(screen.getByText('点击重新加载'));
   expect(screen.getByText('a2')).toBeTruthy();
+  expect(screen.getByText('搜索结果：共2条')).toBeTruthy();
   await screen.rerender(<Search word="b" load={load} />);
   expect(screen.queryByText('a2')).toBeNull();
   expect(load.mock.calls).toEqual([
