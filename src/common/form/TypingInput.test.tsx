@@ -110,7 +110,8 @@ test('full-width digits are reported as ordinary ones, and shown as typed until 
 test.each([
   ['\u202D139 0000\u00A01234\u202C ', '13900001234'],
   ['１２，880.50', '12880.50'],
-  ['0571-88881234', '0571-88881234'],
+  ['0571-88881234,802', '0571-88881234,802'],
+  ['13900001234 88881234', '13900001234 88881234'],
 ])('the pasted number %j is reported as %s', async (pasted, number) => {
   await render(<Amount />);
   const input = screen.getByLabelText('金额');

@@ -23,20 +23,25 @@ export function withoutQuery(address: string) {
   return query > 0 ? address.slice(0, query) : address;
 }
 
-/** What surrounds and divides numbers that are copied from contacts. iPhones add marks that can't be seen. */
-const BLANKS = /[\s\u200B-\u200F\u202A-\u202E\u2060-\u2069]/g;
-/** Commas between groups of three digits, as in "25,000". */
-const SEPARATORS = /[,，](?=\d{3}(?!\d))/g;
+/** iPhones put these around copied numbers. They can't be seen. */
+const MARKS = /[\u200B-\u200F\u202A-\u202E\u2060-\u2069]/g;
+/** Two telephone numbers in one field, told by their length. */
+const SEVERAL = /\d{7}\s+\+?\d{7}|(\d\D*){20}/;
+/** A number with commas between groups of three digits, as in "25,000". The one before an extension stays. */
+const GROUPED = /^\d{1,3}([,，]\d{3})+(?!\d)/;
 
 /**
  * A number as it was typed or pasted, with nothing but what counts: no blanks or separators, and ordinary digits and
- * points instead of the full-width ones that Chinese keyboards can type.
+ * points instead of the full-width ones that Chinese keyboards can type. Several numbers stay apart.
  */
-export const plainNumber = (text: string) =>
-  text
+export function plainNumber(text: string) {
+  const plain = text
     .replace(/[０-９．]/g, (digit) => String.fromCharCode(digit.charCodeAt(0) - 0xfee0))
-    .replace(BLANKS, '')
-    .replace(SEPARATORS, '');
+    .replace(MARKS, '')
+    .trim();
+  if (SEVERAL.test(plain)) return plain;
+  return plain.replace(/\s/g, '').replace(GROUPED, (number) => number.replace(/[,，]/g, ''));
+}
 
 /** Cuts a text that is longer than `most` characters and adds "...". */
 export const shortened = (text: string, most?: number) =>
