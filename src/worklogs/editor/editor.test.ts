@@ -165,6 +165,7 @@ test('a draft is sent once, however often the app is left during its save', asyn
   const answer = server.holds();
   await turn('away', 'back', 'away');
   answer(server.sent.length - 1, { result: true });
+  server.answers({ result: true, data: { data_info: { ...asProposed, Status: 2, LogContent: '一' } } });
   await pass();
   expect([saves().length, mockNavigation.goBack.mock.calls.length]).toEqual([1, 1]);
 });
