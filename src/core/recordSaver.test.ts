@@ -51,6 +51,11 @@ test.each<[string, ('request' | 'response' | 'list')[], string[]]>([
   expect(texts()).toEqual(expected);
 });
 
+test('a version doesn’t depend on the blanks between tags', () => {
+  const html = '<p>一</p>\n  <div class="quote">二</div>';
+  expect(versionOf([html])).toBe(versionOf([html.replace(/\s+</, '<')]));
+});
+
 test('what a server makes of a text is no change from another device, even if it is read during a save', async () => {
   const { look, save, texts } = start([], (text) => `${text}。`);
   for (const text of ['一', '二', '三']) {

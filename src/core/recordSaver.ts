@@ -19,7 +19,7 @@ export const soon = <Result>(request: Promise<Result>) =>
  */
 export const versionOf = (texts: (string | undefined)[], ...lists: (string | undefined)[][]) =>
   JSON.stringify([
-    texts.map((text = '') => text.replace(/<\/?[a-z][^>]*>|&#?\w+;|[\s"'“”‘’<>&]+/gi, '')),
+    texts.map((text = '') => text.replace(/<\/?[a-z][^>]*>|&#?\w+;|[\s"'“”‘’<>&]/gi, '')),
     ...lists.map((ids) => ids.map((id = '') => id.toLowerCase()).sort()),
   ]);
 
