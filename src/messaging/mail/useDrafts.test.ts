@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { isCovered, toast } from '@/common/dialog';
 import { fakeServer } from '@/core/testing/fakeServer';
 import { memoryStore } from '@/core/testing/memoryStore';
-import type { Letter } from './letter';
+import { bodyOf, type Letter } from './letter';
 import { mailSaver } from './mailSaver';
 import { useDrafts } from './useDrafts';
 
@@ -42,7 +42,7 @@ async function compose(letter: Letter, more: Partial<Parameters<typeof useDrafts
     initialProps: letter,
   });
   const saves = () => server.sent.filter(({ address }) => /AddMail|UpdateMail/.test(address));
-  return { server, saves, write: rerender, onPutAway: options.onPutAway };
+  return { server, saves, write: rerender, options, onPutAway: options.onPutAway };
 }
 
 test('only seconds with text in the body count towards the next draft', async () => {
@@ -86,6 +86,25 @@ test('a draft that failed is saved when the app returns, once', async () => {
     await pass(10);
   }
   expect(saves()).toHaveLength(2);
+});
+
+test('a mail that was sent without an answer, right after a draft, isn’t closed as if it were that draft', async () => {
+  const letter = written('你好');
+  const { server, write, options, onPutAway } = await compose(letter);
+  const outbox = { result: true, data: { data_list: [{ SendId: 'id' }] } };
+  const replies: Record<string, unknown> = { AddMail: { result: true, data: 'id' }, GetSendMaiList: outbox };
+  server.handles(({ address }) => replies[address.split('/').pop() ?? '']);
+  turnTo('background');
+  turnTo('foreground');
+  options.isSending = true;
+  await write({ ...letter });
+  void options.send(bodyOf(letter, 1));
+  await pass(4000);
+  options.isSending = false;
+  await write({ ...letter });
+  turnTo('background');
+  await pass(4000);
+  expect(onPutAway).not.toHaveBeenCalled();
 });
 
 test.each([

@@ -45,7 +45,7 @@ export function useDrafts({ letter, isStored, isPicking, isUploading, isSending,
     if (!isWorthSaving(draft)) return false;
     const reply = await options.keep(bodyOf(draft, 0), { checks });
     if (reply) hasFailed.current = !reply.ok;
-    if (reply?.ok) setStored(letter);
+    if (reply?.ok && !newest.current.isSending) setStored(letter);
     if (!reply || isSending || newest.current.isSending || !newest.current.isOpen) return false;
     if (!reply.ok) toastShort(reply.message);
     return reply.ok;
