@@ -124,6 +124,16 @@ test('a message counts as sent only once the server has answered, also when the 
   expect(afterRestart()).toEqual([false, true]);
 });
 
+test('with a slow clock, too, a failed message stands below those that came before', async () => {
+  const store = memoryStore();
+  store.dispatch({ type: 'LOGGED_IN', data: { id: 'me', userInfo: { uid: 'me' } } });
+  const data_list = [message('latest', Date.now() / 1000 + 600, { DataVersionNo: 8 })];
+  store.dispatch({ type: 'LOADED_USER_NEW_MESSAGES', data: { data_list, data_version: 8 } });
+  fakeServer().answers({ result: false, message: '网关超时' });
+  await sendToChat({ SessionID: 's', SessionType: 3 }, { MessageType: 1, Body: '在吗' });
+  expect(getCurrentAllMessages(heldOf(store.getState().im, 's'))[0]).toMatchObject({ Body: '在吗', unsent: true });
+});
+
 test('a message that has come back with the news has not failed, whatever became of its reply', async () => {
   const store = memoryStore();
   store.dispatch({ type: 'LOGGED_IN', data: { id: 'me', userInfo: { uid: 'me' } } });

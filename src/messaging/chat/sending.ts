@@ -21,6 +21,10 @@ export async function sendToChat({ SessionID, SessionType }: ChatSession, conten
   const user = store?.getState().user.userInfo;
   if (!store || !user) return;
   const { MessageType, Body, BodyLength, BizUrl } = content;
+  // The phone's clock may be slow: the message would stand above the latest ones, where a failed one isn't noticed.
+  const serverTimes = heldOf(store.getState().im, SessionID).map(
+    (held) => (held.DataVersionNo && held.SendDateOrder) || 0,
+  );
   const messageInfo: ChatMessage = {
     MessageType,
     Body,
@@ -30,7 +34,7 @@ export async function sendToChat({ SessionID, SessionType }: ChatSession, conten
     SessionID,
     Sender: user.uid,
     SenderInfo: { uid: user.uid, chinese_name: user.chinese_name, icon: user.icon_large },
-    SendDateOrder: Math.floor(Date.now() / 1000),
+    SendDateOrder: Math.max(Math.floor(Date.now() / 1000), ...serverTimes),
     SenderStatus: 1,
     sendingRun: THIS_RUN,
   };
