@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Avatar, Card, TimeLineEntry } from '@/common/controls';
 import { PhotoGrid } from '@/common/media';
 import type { Status } from '@/common/record';
-import { QKColors, radius, space, tone } from '@/common/theme';
+import { grown, QKColors, radius, space, tone } from '@/common/theme';
 
 export interface TrailEntry {
   title?: string;
@@ -69,10 +69,10 @@ export const Trail = ({ entries, marked, numbered }: Props) => (
 const round = { alignItems: 'center', justifyContent: 'center', borderRadius: radius.round } as const;
 
 const styles = StyleSheet.create({
-  ring: { ...round, width: 26, height: 26, backgroundColor: QKColors.whiteBackground },
+  ring: { ...round, width: grown(26), height: grown(26), backgroundColor: QKColors.whiteBackground },
   markedRing: { backgroundColor: tone.warningSoft },
   dot: { ...round, width: 10, height: 10, backgroundColor: QKColors.disableButton },
-  wide: { width: 18, height: 18 },
+  wide: { width: grown(18), height: grown(18) },
   marked: { backgroundColor: tone.gold },
   number: { fontSize: 12, lineHeight: 18, color: QKColors.lightText },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.s },

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { Platform, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Picture, type PictureName, QKColors, QKWHs, space, tone } from '@/common/theme';
+import { grown, Picture, type PictureName, QKColors, QKWHs, space, tone } from '@/common/theme';
 import { Tap } from '../controls/Tap';
 import { useNavigationIfAny } from '../navigation/context';
 
@@ -28,7 +28,7 @@ export function ScreenBar({ title, children, onBack, left, right, style }: Props
   const [leftWidth, setLeftWidth] = useState(SIDE);
   const [rightWidth, setRightWidth] = useState(SIDE);
   const side = Math.max(leftWidth, rightWidth);
-  const fitsMiddle = QKWHs.width_window - 2 * side >= Math.min(title?.length ?? 0, 6) * styles.title.fontSize;
+  const fitsMiddle = QKWHs.width_window - 2 * side >= Math.min(title?.length ?? 0, 6) * grown(styles.title.fontSize);
   return (
     <View style={[styles.frame, { paddingTop: statusBar }, style]}>
       <View style={styles.bar}>

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { QKColors, space, tone } from '@/common/theme';
+import { grown, QKColors, space, tone } from '@/common/theme';
 import type { Item } from '../operations';
 
 /** The header above the items in the form and in the picker. */
@@ -37,7 +37,7 @@ const styles = StyleSheet.create({
   head: { backgroundColor: tone.field },
   words: { flex: 1 },
   cell: { width: 72, alignItems: 'center', textAlign: 'center' },
-  action: { width: 56 },
+  action: { width: grown(56) },
   name: { fontSize: 15, lineHeight: 21, color: QKColors.default_color },
   quiet: { fontSize: 13, lineHeight: 19, color: tone.placeholder },
 });

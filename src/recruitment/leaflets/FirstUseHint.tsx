@@ -51,12 +51,13 @@ export function FirstUseHint({ storageKey, steps, maskCloses }: Props) {
   const { right, top, icons = [], text, guide, arrow = 'right' } = steps[yindaostep - 1];
   const middle = QKWHs.width_window - right;
   const pillWidth = text ? grown(76) : 44 * icons.length;
+  const pillLeft = Math.min(middle - pillWidth / 2, QKWHs.width_window - pillWidth);
   const guideLeft = Math.min(Math.max(0, middle - GUIDE.width * GUIDE.arrow[arrow]), QKWHs.width_window - GUIDE.width);
   return (
     <Overlay from="full" label="使用提示" onClose={close}>
       <Pressable style={styles.mask} accessible={false} focusable={false} onPress={maskCloses ? close : undefined} />
       <View pointerEvents="box-none" style={{ marginTop: statusBar + BAR_HEIGHT + top - PILL_HEIGHT / 2 }}>
-        <View style={[styles.pill, { width: pillWidth, marginLeft: middle - pillWidth / 2 }]}>
+        <View style={[styles.pill, { width: pillWidth, marginLeft: pillLeft }]}>
           {icons.map((icon) => (
             <Picture key={icon} name={icon} size={text ? 18 : 22} style={styles.icon} />
           ))}

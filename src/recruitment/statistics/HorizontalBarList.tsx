@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { chartColors, QKColors, QKWHs, space } from '@/common/theme';
+import { chartColors, grown, QKColors, QKWHs, space } from '@/common/theme';
 
 interface Props {
   /** The data of a horizontal bar chart: each series has one value per category. */
@@ -11,7 +11,9 @@ interface Props {
   toggleState: boolean;
 }
 
-const FULL_LENGTH = Math.floor((QKWHs.width_window / 375) * 220);
+/** Wide enough for a date. */
+const LABEL = grown(100);
+const FULL_LENGTH = Math.floor((QKWHs.width_window / 375) * 320) - LABEL;
 
 /** Draws a group of horizontal bars per category, with plain views. */
 export const HorizontalBarList = ({ option: { yAxis, series }, maxValue, initNumer, toggleState }: Props) =>
@@ -39,7 +41,7 @@ export const HorizontalBarList = ({ option: { yAxis, series }, maxValue, initNum
 
 const styles = StyleSheet.create({
   group: { flexDirection: 'row', alignItems: 'center' },
-  label: { width: 100, paddingHorizontal: space.s, fontSize: 13, textAlign: 'right', color: QKColors.default },
+  label: { width: LABEL, paddingHorizontal: space.s, fontSize: 13, textAlign: 'right', color: QKColors.default },
   bars: { flex: 1, paddingVertical: space.s, borderLeftWidth: 1, borderLeftColor: QKColors.splitlineColor },
   line: { minHeight: 16, flexDirection: 'row', alignItems: 'center', gap: space.xs },
   bar: { height: 8, borderTopRightRadius: 4, borderBottomRightRadius: 4 },

@@ -10,7 +10,7 @@ import { LightStatusBar } from '@/common/header';
 import { useBackKey } from '@/common/hooks';
 import { EmptyView, LoadFailure } from '@/common/list';
 import type { Navigation } from '@/common/navigation';
-import { brandBand, Picture, QKColors, space, tone } from '@/common/theme';
+import { brandBand, grown, Picture, QKColors, space, tone } from '@/common/theme';
 import type { RootState } from '@/core/store';
 import { isHeadquartersStaff } from '@/core/utils/people';
 import { shortened } from '@/core/utils/strings';
@@ -113,7 +113,7 @@ export function TimetableTab({ navigation }: { navigation: Navigation<'Home'> })
         )}
       </ScrollView>
       {isMonthOpen && (
-        <View style={[styles.layer, { top: top + 48 }]}>
+        <View style={[styles.layer, { top: top + TOP }]}>
           <BackKey onPress={() => openMonth(false)} />
           <LessonCalendar
             current={chosen}
@@ -136,10 +136,12 @@ function BackKey({ onPress }: { onPress: () => void }) {
   return null;
 }
 
+const TOP = grown(48);
+
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: QKColors.bodybj },
   band: brandBand,
-  top: { height: 48, alignItems: 'center', justifyContent: 'center' },
+  top: { height: TOP, alignItems: 'center', justifyContent: 'center' },
   title: { fontSize: 17, lineHeight: 48, fontWeight: '600', color: QKColors.lightText },
   totals: { position: 'absolute', left: 0, paddingHorizontal: space.l },
   classes: { position: 'absolute', right: 0, paddingHorizontal: space.l },

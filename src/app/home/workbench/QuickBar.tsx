@@ -1,9 +1,10 @@
 import { Platform, Pressable, StyleSheet, Text, View } from 'react-native';
 import { CountBadge } from '@/common/controls';
-import { Picture, type PictureName, QKColors, space } from '@/common/theme';
+import { grown, Picture, type PictureName, QKColors, space } from '@/common/theme';
 
 /** The scroll distance until the small icons in the header have replaced this bar. */
-export const QUICK_BAR_HEIGHT = Platform.OS === 'ios' ? 93 : 120;
+const NAME = 16;
+export const QUICK_BAR_HEIGHT = (Platform.OS === 'ios' ? 93 : 120) - NAME + grown(NAME);
 
 export interface QuickEntry {
   name: string;
