@@ -119,3 +119,21 @@ test.each([
   await fireEvent(input, 'blur');
   expect(input.props.value).toBe(number);
 });
+
+function Card() {
+  const [value, setValue] = useState('62');
+  return (
+    <TypingInput aria-label="卡号" keyboardType="number-pad" maxLength={19} value={value} onChangeText={setValue} />
+  );
+}
+
+test('the blanks in a pasted number take no room from its digits', async () => {
+  await render(<Card />);
+  const input = screen.getByLabelText('卡号');
+  // A phone would cut off what is longer.
+  await fireEvent.changeText(input, '6222 0212 3456 7890 123'.slice(0, input.props.maxLength));
+  await fireEvent(input, 'blur');
+  expect(input.props.value).toBe('6222021234567890123');
+  await fireEvent.changeText(input, '62220212345678901234');
+  expect(input.props.value).toBe('6222021234567890123');
+});

@@ -43,9 +43,11 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur
   };
   /** What is too long is taken back: at once, or if no Chinese word follows for its letters. */
   const reportFitting = (text: string, isFinished: boolean) => {
-    const fitting = most ? limited(text, value ?? '', most) : { text, unfinished: false };
+    const typed = isForNumbers ? plainNumber(text) : text;
+    const fitting = most ? limited(typed, value ?? '', most) : { text: typed, unfinished: false };
     if (fitting.unfinished && !isFinished) return report(fitting.text, text, tellLimit);
-    if (fitting.text !== text) tellLimit();
+    if (fitting.text === typed) return report(text);
+    tellLimit();
     report(fitting.text);
   };
   const finish = useEffectEvent((text: string) => {
@@ -53,6 +55,7 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur
     reportFitting(text, true);
   });
   const refuse = useEffectEvent(tellLimit);
+  const plainOf = useEffectEvent((text: string) => (isForNumbers ? plainNumber(text) : text));
   useEffect(
     () =>
       watchComposing(input.current, {
@@ -61,12 +64,15 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur
         },
         onEnd: (text) => finish(text),
         onRefused: () => refuse(),
+        plainOf: (text) => plainOf(text),
       }),
     [],
   );
 
-  // iPhones count unfinished letters and would refuse them, but don't tell which letters are unfinished.
-  const limitsItself = Platform.OS === 'ios' && !isForNumbers && !secureTextEntry && !!most;
+  // iPhones count unfinished letters and would refuse them, but don't tell which letters are unfinished. All phones count
+  // the blanks in a pasted number, and would cut off its last digits.
+  const countsWrong = Platform.OS === 'ios' || (Platform.OS !== 'web' && isForNumbers);
+  const limitsItself = countsWrong && !secureTextEntry && !!most;
   const changedAt = useRef(0);
   const change = (text: string) => {
     changedAt.current = Date.now();

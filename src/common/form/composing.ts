@@ -2,6 +2,7 @@ interface Handlers {
   onStart: () => void;
   onEnd: (text: string) => void;
   onRefused: () => void;
+  plainOf: (text: string) => string;
 }
 
 /** Only browsers need this: on phones, typing pinyin isn't interrupted when each change updates the field's value. */
