@@ -70,7 +70,7 @@ export const kindergarten = recordKind({
       { name: 'SchoolID', label: '校区', type: 'pick', options: 'allSchoolList', search: true },
       { name: 'SchoolName', label: '幼儿园名称', max: 20 },
       { name: 'UserRealName', label: '园长', max: 20 },
-      { name: 'ContactTelphone', label: '手机号', max: 20 },
+      { name: 'ContactTelphone', label: '手机号', max: 20, keyboard: 'phone-pad' },
       { name: 'UserEmail', label: '邮箱', max: 50 },
       { name: 'SchoolAddress', label: '地址', max: 20 },
       { name: 'Status', label: '状态', type: 'radio', options: anyStatus },

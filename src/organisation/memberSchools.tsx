@@ -21,7 +21,7 @@ export const schoolSearch: SearchKind = {
     { name: 'OrganizationName', label: '盟校名称', max: 20 },
     { name: 'RegionPath', label: '区域', hint: '请输入盟校所在区域', max: 20 },
     { name: 'MasterRealName', label: '校长姓名', hint: '请输入盟校校长姓名', max: 20 },
-    { name: 'MasterMobile', label: '联系电话', hint: '请输入盟校联系电话', max: 20 },
+    { name: 'MasterMobile', label: '联系电话', hint: '请输入盟校联系电话', max: 20, keyboard: 'phone-pad' },
   ],
   start: {
     OrganizationName: '',

@@ -24,7 +24,7 @@ export type FilterSection<Values> = {
   /** Separates it from the section above by a light band. */
   band?: boolean;
 } & (
-  | { kind: 'text'; field: keyof Values; hint?: string; maxLength?: number }
+  | { kind: 'text'; field: keyof Values; hint?: string; maxLength?: number; keyboardType?: 'phone-pad' }
   /** A choice of one chip. The field holds its value. Only with the rule 'clearable', a second tap removes it. */
   | {
       kind: 'choice';
@@ -107,6 +107,7 @@ function SectionContent<Values>(props: Shared<Values> & { section: FilterSection
             onChange={(text) => set(section.field, text)}
             placeholder={section.hint ?? QKI18n.get(`请输入${title}`)}
             maxLength={section.maxLength ?? 20}
+            keyboardType={section.keyboardType}
             aria-label={title}
           />
         </>
@@ -186,7 +187,7 @@ function SectionContent<Values>(props: Shared<Values> & { section: FilterSection
   }
 }
 
-interface LineProps extends Pick<TextInputProps, 'placeholder' | 'maxLength' | 'aria-label'> {
+interface LineProps extends Pick<TextInputProps, 'placeholder' | 'maxLength' | 'keyboardType' | 'aria-label'> {
   value: string;
   onChange: (text: string) => void;
 }

@@ -87,6 +87,12 @@ test('campuses found among all others are offered too, also the next time', asyn
   expect(school_list).toHaveLength(1);
 });
 
+test('a telephone number that is pasted with blanks is searched for without them', async () => {
+  const report = await open({ is_mobile: true });
+  await fireEvent.changeText(screen.getByLabelText('联系电话'), '138 0000 0033');
+  expect((await report()).mobile).toBe('13800000033');
+});
+
 test('a custom period needs both dates', async () => {
   const report = await open({ is_time: '时间段', condition: { timeIndex: 2, BeginDate: '2024-03-01' } });
   expect(await report()).toBeUndefined();

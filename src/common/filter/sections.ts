@@ -173,7 +173,14 @@ export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists)
         band: true,
       },
     ],
-    [on(props.is_mobile), text(props.mobileTitle || '联系电话', 'mobile', { hint: '请输入联系电话', maxLength: 11 })],
+    [
+      on(props.is_mobile),
+      text(props.mobileTitle || '联系电话', 'mobile', {
+        hint: '请输入联系电话',
+        maxLength: 11,
+        keyboardType: 'phone-pad',
+      }),
+    ],
     [on(props.is_filter_name), text(titled(props.is_filter_name, '名称'), 'FilterName')],
     [on(props.is_filter_content), text(titled(props.is_filter_content, '内容'), 'FilterContent')],
     [

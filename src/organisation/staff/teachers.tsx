@@ -137,7 +137,7 @@ export const teacherKind = (user: UserInfo | null | undefined) =>
       fields: [
         { name: 'realname', label: '姓名', max: 20 },
         { name: 'userName', label: '账号', max: 20 },
-        { name: 'mobilePhone', label: '手机号', max: 20 },
+        { name: 'mobilePhone', label: '手机号', max: 20, keyboard: 'phone-pad' },
         { name: 'schoolId', label: '校区', type: 'pick', options: 'all_school_list' },
         { name: 'teacherCertificate', label: '教师资格证', type: 'radio', options: anyOf(certified) },
         { name: 'teacherStatus', label: '状态', type: 'radio', options: anyOf(inService) },
