@@ -87,10 +87,11 @@ test('campuses found among all others are offered too, also the next time', asyn
   expect(school_list).toHaveLength(1);
 });
 
-test('a telephone number that is pasted with blanks is searched for without them', async () => {
-  const report = await open({ is_mobile: true });
-  await fireEvent.changeText(screen.getByLabelText('联系电话'), '138 0000 0033');
-  expect((await report()).mobile).toBe('13800000033');
+test('telephone numbers that are pasted with blanks are searched for without them', async () => {
+  const report = await open({ is_mobile: true, is_filter_jxc_io_student_mobile: true });
+  for (const field of ['联系电话', '学生电话'])
+    await fireEvent.changeText(screen.getByLabelText(field), '138 0000 0033');
+  expect(await report()).toMatchObject({ mobile: '13800000033', jxcIOStudentMobile: '13800000033' });
 });
 
 test('a custom period needs both dates', async () => {

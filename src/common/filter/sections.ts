@@ -229,7 +229,7 @@ export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists)
     [on(props.isFilterOrg), text('加盟区域', 'RegionPath')],
     [on(props.isFilterOrg), text('盟校名称', 'OrganizationName')],
     [on(props.isFilterOrg), text('盟校校长', 'MasterRealName', { hint: '请输入校长姓名' })],
-    [on(props.isFilterOrg), text('联系电话', 'MasterMobile')],
+    [on(props.isFilterOrg), text('联系电话', 'MasterMobile', { keyboardType: 'phone-pad' })],
     [
       on(props.isFilterOrg),
       {
@@ -258,7 +258,7 @@ export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists)
     [on(props.is_filter_jxc_io_date), { kind: 'dates', title: '日期', begin: 'jxcIOBeginDate', end: 'jxcIOEndDate' }],
     [on(props.is_filter_jxc_io_class_name), text('班级名', 'jxcIOClassName')],
     [on(props.is_filter_jxc_io_student_name), text('学生姓名', 'jxcIOStudentName')],
-    [on(props.is_filter_jxc_io_student_mobile), text('学生电话', 'jxcIOStudentMobile')],
+    [on(props.is_filter_jxc_io_student_mobile), text('学生电话', 'jxcIOStudentMobile', { keyboardType: 'phone-pad' })],
     [on(props.is_filter_jxc_or_num), text('单号', 'jxcORNum')],
     [on(props.is_filter_jxc_or_userid), picker('库管员', 'jxcORUserId', held.inventoryUsers)],
     [on(props.is_filter_jxc_or_returntype), picker('出库方式', 'jxcORReturnType', outboundWays)],
