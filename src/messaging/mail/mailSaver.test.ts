@@ -42,12 +42,13 @@ function start(...bodies: MailBody[]) {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   const mails: Stored[] = bodies.map((body, at) => ({ ...body, SendId: `old${at}` }));
   const faults: Record<string, Fault | undefined> = {};
-  const list = (status: number) => ({
-    data_list: mails.filter(({ Status }) => Status === status).map(returned),
-  });
+  const list = (status: number, { pageIndex, pageSize }: Wire) => {
+    const found = mails.filter(({ Status }) => Status === status).map(returned);
+    return { data_list: found.slice((pageIndex - 1) * pageSize, pageIndex * pageSize), data_list_total: found.length };
+  };
   const operations: Record<string, (body: Wire) => Wire> = {
-    GetGraftEmail: () => list(0),
-    GetSendMaiList: () => list(1),
+    GetGraftEmail: (body) => list(0, body),
+    GetSendMaiList: (body) => list(1, body),
     AddMail: (body) => mails[mails.push({ ...body, SendId: `new${mails.length}` }) - 1].SendId,
     UpdateMail(body) {
       const mail = mails.find(({ SendId, Status }) => SendId === body.SendId && Status === 0);
@@ -132,6 +133,23 @@ test.each<[string, Fault, MailBody, string[][]]>([
   await keep(next);
   expect(await holds()).toEqual(expected);
 });
+
+test.each(['offline', 'among many drafts'])(
+  'a mail that was never sent, %s, leaves no copy among the drafts',
+  async (where) => {
+    const isOffline = where === 'offline';
+    const { mails, faults, open } = start(...Array.from({ length: isOffline ? 1 : 15 }, () => draft));
+    const { keep, send } = open(mails.length - 1);
+    const [{ length }, { SendId }] = [mails, mails[mails.length - 1]];
+    const requests = isOffline ? ['GetGraftEmail', 'GetSendMaiList', 'AddMail', 'UpdateMail'] : ['UpdateMail'];
+    for (const path of requests) faults[path] = 'never arrives';
+    await send({ ...further, Status: 1 });
+    if (isOffline) await keep(further);
+    for (const path of requests) faults[path] = undefined;
+    await keep(further);
+    expect([mails.length, mails.find(({ BoxContent }) => BoxContent === '正文，续')?.SendId]).toEqual([length, SendId]);
+  },
+);
 
 describe('a draft that another device has', () => {
   test.each<[string, Partial<MailBody>, string[][]]>([

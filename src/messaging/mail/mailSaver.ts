@@ -14,19 +14,23 @@ const storedMail = (item: Mail) => ({
   version: versionOfMail(bodyOf(letterOf({ op: 'Edit', row: { item } }, ''), 0)),
 });
 
-/** The mails that were changed last come first, so the first page is enough. */
-const newestIn = async (box: Box) => {
-  const { ok, rows } = await call(mailList(box, 1));
-  return { ok, records: rows.map(storedMail) };
-};
+/**
+ * The mails that were changed last come first, so the first page is enough, unless one is looked for that may be older.
+ */
+async function newestIn(box: Box, SendId?: string) {
+  const records: ReturnType<typeof storedMail>[] = [];
+  for (let page = 1; ; page++) {
+    const { ok, rows, total } = await call(mailList(box, page));
+    records.push(...rows.map(storedMail));
+    if (!ok || !SendId || page * PAGE_SIZE >= total || records.some(({ id }) => sameValue(id, SendId)))
+      return { ok, records };
+  }
+}
 
 /** Whether the draft isn't in the list any more, because it was sent or deleted on another device. */
 const isGone = async (SendId: string) => {
-  for (let page = 1; ; page++) {
-    const { ok, rows, total } = await call(mailList(DRAFTS, page));
-    if (!ok || rows.some((mail: Mail) => sameValue(mail.SendId, SendId))) return false;
-    if (page * PAGE_SIZE >= total) return true;
-  }
+  const { ok, records } = await newestIn(DRAFTS, SendId);
+  return ok && !records.some(({ id }) => sameValue(id, SendId));
 };
 
 const recordOf = (draft?: Mail) =>
@@ -35,7 +39,7 @@ const recordOf = (draft?: Mail) =>
     save: (body, id) => call(saveMail(body, id), body.Status === 0 ? '保存草稿失败' : undefined),
     idOf: ({ data }) => (typeof data === 'string' ? data : undefined),
     versionOf: versionOfMail,
-    list: () => newestIn(DRAFTS),
+    list: () => newestIn(DRAFTS, draft?.SendId),
     isGone,
   });
 
@@ -50,8 +54,8 @@ export function mailSaver(draft?: Mail) {
   let last: Promise<unknown> = Promise.resolve();
   let requested = 0;
   let isSent = false;
-  /** The mail that may have been sent, because the response was lost. */
-  let unclear: { body: MailBody; id?: string } | undefined;
+  /** The mail that may have been sent, because the response was lost. If it was, `next` saves what the user writes on. */
+  let unclear: { body: MailBody; id?: string; next: typeof record } | undefined;
   /** The draft that the last request saved. */
   let saved: { text: string; reply: Outcome } | undefined;
 
@@ -76,7 +80,7 @@ export function mailSaver(draft?: Mail) {
         await record.look();
         const { isGone, ...reply } = await record.save(body, { insists: true });
         isSent = reply.ok;
-        if (reply.unanswered) unclear = { body, id: reply.id };
+        if (reply.unanswered) unclear = { body, id: reply.id, next: recordOf() };
         const message = isGone ? `${reply.message}。再次发送将作为新邮件发出` : reply.message;
         return { ...reply, message, repeatable: false };
       }),
@@ -97,17 +101,18 @@ export function mailSaver(draft?: Mail) {
         const text = JSON.stringify(body);
         if (!insists && saved?.text === text) return saved.reply;
         saved = undefined;
-        const isListed = (insists || unclear) && (await record.look());
+        if ((insists || unclear) && (await record.look())) unclear = undefined;
         // If only the response to sending it was lost, the draft must not replace the sent mail.
-        if (unclear && !isListed) {
-          const isSame = versionOfMail(body) === versionOfMail(unclear.body);
-          if (!insists && isSame && (await wasSent(unclear))) return undefined;
-          record = recordOf();
-        }
+        const isSame = unclear && versionOfMail(body) === versionOfMail(unclear.body);
+        if (unclear && isSame && !insists && (await wasSent(unclear))) return undefined;
+        const target = unclear?.next ?? record;
+        const first = await target.save(body, { insists });
+        const reply = first.isGone ? await target.save(body) : first;
+        // Without a network, it stays unclear: if the mail wasn't sent, its own draft must be continued.
+        if (!reply.ok) return reply;
+        record = target;
         unclear = undefined;
-        const first = await record.save(body, { insists });
-        const reply = first.isGone ? await record.save(body) : first;
-        if (reply.ok) saved = { text, reply };
+        saved = { text, reply };
         return reply;
       });
       void saving.then((reply) => reply?.ok && last === saving && record.look());
