@@ -83,6 +83,8 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
       close();
       reload?.();
     },
+    // Another device may have sent or deleted the draft, which is still in the list.
+    refused: ({ unanswered }) => unanswered || reload?.(),
     unsure: () => reload?.(),
   });
 
