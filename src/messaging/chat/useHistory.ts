@@ -20,7 +20,8 @@ export function useHistory(sessionID: string) {
   const [first, setFirst] = useState<'loading' | 'failed' | 'loaded'>('loading');
 
   // Messages that come while the chat is open are shown in addition, so that they don't push out older ones.
-  const [heldAtFirst] = useState(messages.length);
+  const [heldAtFirst, setHeldAtFirst] = useState(messages.length);
+  if (!heldAtFirst && messages.length) setHeldAtFirst(messages.length);
   const count = currentPageIndex * currentPageSize + messages.length - heldAtFirst;
   const pagination = useMemo(() => messages.slice(0, count), [messages, count]);
 
