@@ -66,13 +66,16 @@ const choiceRulesOf =
       return figures;
     });
 
-/** Limited to two decimals, because further ones wouldn't be sent. */
+/**
+ * Limited to two decimals, because further ones wouldn't be sent. ".5" becomes "0.5" from its first key on, because a
+ * lone point is no amount.
+ */
 const FigureField = ({ onChangeText, ...props }: InputProps) => (
   <FormField
     keyboardType="decimal-pad"
     maxLength={10}
     {...props}
-    onChangeText={(text) => /\.\d{3}/.test(text) || onChangeText?.(text.trim())}
+    onChangeText={(text) => /\.\d{3}/.test(text) || onChangeText?.(text.trim().replace(/^\./, '0.'))}
   />
 );
 

@@ -459,3 +459,11 @@ test("a member's list loads anew when the reply is lost after the form was left"
   await answer('SaveTeachClassStudentPay', requestFailed());
   expect(viewCallback.mock.calls).toEqual([[{ is_changed: true }]]);
 });
+
+test('an amount off can begin with its point', async () => {
+  await open(newStudent);
+  await fillIn();
+  await turn('学费优惠', 0);
+  for (const key of ['.', '5']) await fireEvent.changeText(screen.getByLabelText('优惠金额'), shown('优惠金额') + key);
+  expect([shown('优惠金额'), shown('实收学费')]).toEqual(['0.5', '999.5']);
+});
