@@ -1,7 +1,9 @@
-interface Handlers {
+export interface Handlers {
   onStart: () => void;
   onEnd: (text: string) => void;
+  /** Something didn't fit. */
   onRefused: () => void;
+  /** The text without what the field would remove from it. */
   plainOf: (text: string) => string;
 }
 

@@ -1,10 +1,4 @@
-interface Handlers {
-  onStart: () => void;
-  onEnd: (text: string) => void;
-  onRefused: () => void;
-  /** The text without what the field would remove from it. */
-  plainOf: (text: string) => string;
-}
+import type { Handlers } from './composing';
 
 /**
  * Calls back when an input method starts and ends a composition, such as Chinese characters typed in pinyin, and when the

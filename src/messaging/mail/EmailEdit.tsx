@@ -135,7 +135,7 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
           textTitle="主题"
           keepsBlanks
           placeholderText="请录入主题"
-          maxLength={Math.max(200, letter.BoxTitle.length)}
+          maxLength={200}
           value={letter.BoxTitle}
           error={errorOf('BoxTitle')}
           onChangeText={(BoxTitle) => change({ BoxTitle })}

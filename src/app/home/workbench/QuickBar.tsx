@@ -2,8 +2,9 @@ import { Platform, Pressable, StyleSheet, Text, View } from 'react-native';
 import { CountBadge } from '@/common/controls';
 import { grown, Picture, type PictureName, QKColors, space } from '@/common/theme';
 
-/** The scroll distance until the small icons in the header have replaced this bar. */
+/** The height of an entry's name. */
 const NAME = 16;
+/** The scroll distance until the small icons in the header have replaced this bar. */
 export const QUICK_BAR_HEIGHT = (Platform.OS === 'ios' ? 93 : 120) - NAME + grown(NAME);
 
 export interface QuickEntry {
