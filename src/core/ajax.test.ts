@@ -157,17 +157,17 @@ test('dates can be shown as they are, in whatever form the server sends them', a
   });
 });
 
-test('ids are equal whatever case they come in; what must go back exactly stays as it came', async () => {
+test('an id is spelt as it came first, whatever case it comes in; what must go back exactly stays as it came', async () => {
   const [lower, upper] = ['a1b2c3d4-00ef-4a00-8000-00000000000f', 'A1B2C3D4-00EF-4A00-8000-00000000000F'];
-  const exact = { token: upper, ValidID: upper, FilePath: `/${upper}.jpg`, Content: `编号${upper}` };
+  const exact = { token: lower, ValidID: lower, FilePath: `/${lower}.jpg`, Content: `编号${lower}` };
   for (const id of [upper, lower]) {
-    server.answers({ result: true, data: { data_list: [{ id, ids: [id], joined: `${id},${upper}`, ...exact }] } });
+    server.answers({ result: true, data: { data_list: [{ id, ids: [id], joined: `${id},${lower}`, ...exact }] } });
     expect((await postJsonAsync('a/b')).data.data_list).toEqual([
-      { id: lower, ids: [lower], joined: `${lower},${lower}`, ...exact },
+      { id: upper, ids: [upper], joined: `${upper},${upper}`, ...exact },
     ]);
   }
   const heard = jest.fn();
-  server.answers({ code: 0, data: [{ id: upper }] });
+  server.answers({ code: 0, data: [{ id: lower }] });
   await jxcGet('/stock', {}, heard);
-  expect(heard).toHaveBeenCalledWith({ code: 0, data: [{ id: upper }] });
+  expect(heard).toHaveBeenCalledWith({ code: 0, data: [{ id: lower }] });
 });

@@ -13,7 +13,7 @@ import {
 import { STORE_INSTANCE } from './store/instance';
 import { QKI18n } from './text';
 import type { Wire } from './types';
-import { withPlainValues } from './utils/plainValues';
+import { forgetSpellings, withPlainValues } from './utils/plainValues';
 
 /** The main server's response, parsed. Failed requests have the same shape. */
 export interface ApiReply<Data = Wire> {
@@ -85,7 +85,10 @@ function parseReply(text: string): Wire {
 }
 
 /** `parseReply` for the main server. */
-const parseMainReply = (text: string) => withPlainValues(parseReply(text));
+function parseMainReply(text: string) {
+  if (!STORE_INSTANCE?.getState().user?.isLoggedIn) forgetSpellings();
+  return withPlainValues(parseReply(text));
+}
 
 const TIMEOUT_MS = 60_000;
 

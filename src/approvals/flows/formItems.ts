@@ -1,13 +1,12 @@
 import type { Wire } from '@/core/types';
 import { convertCurrency, isPlainDecimal } from '@/core/utils/money';
-import { withPlainValues } from '@/core/utils/plainValues';
 import { split } from '@/core/utils/values';
 import type { FlowFormItem, FlowValues, InitFlow } from './types';
 
-/** Undefined for a text that isn't JSON. */
+/** Undefined for a text that isn't JSON. Ids and dates stay as they are: a form's definition goes back with the flow. */
 export function fromJson(text: string | undefined): Wire {
   try {
-    return withPlainValues(JSON.parse(text ?? ''));
+    return JSON.parse(text ?? '');
   } catch {
     return undefined;
   }

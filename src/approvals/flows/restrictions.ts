@@ -1,5 +1,6 @@
 import type { Wire } from '@/core/types';
 import { accAdd } from '@/core/utils/money';
+import { sameValue } from '@/core/utils/values';
 import { fromJson } from './formItems';
 import type { FlowSign, FlowStep, FlowValues, Restrictions } from './types';
 
@@ -18,7 +19,7 @@ interface Request {
 const numberOf = (value: Wire) => Number.parseFloat(value);
 const isKnownRule = (rule: Wire) => rule == null || rule === '1' || rule === '2';
 const holdsPosition = (wanted: Wire, { positions }: Request) =>
-  Array.isArray(wanted) && positions.some((position) => wanted.includes(position));
+  Array.isArray(wanted) && positions.some((position) => wanted.some((one) => sameValue(one, position)));
 
 /** The fields whose numbers decide which steps a flow passes. */
 export const decidingFields = (steps: FlowStep[]) =>

@@ -2,7 +2,7 @@ import { isInBackground, onBackground } from '@/platform/appState';
 import { loginMark } from '@/platform/loginMark';
 import { vault } from '@/platform/vault';
 import type { Wire } from '../types';
-import { withPlainValues } from '../utils/plainValues';
+import { forgetSpellings, withPlainValues } from '../utils/plainValues';
 import type { AppStore, RootState } from './index';
 import { isShared, withOtherTabs } from './tabs';
 import { loginKeyOf } from './user';
@@ -30,7 +30,7 @@ function fitted(first: Wire, saved: Wire): Wire {
 }
 
 /** A saved slice. If it is missing or unreadable, the initial one. */
-function parsed(first: RootState, name: Name, text: string | null) {
+function parsed(first: RootState, name: Name, text: string | null | undefined) {
   try {
     return text ? fitted(first[name], withPlainValues(JSON.parse(text))) : first[name];
   } catch (error) {
@@ -41,8 +41,10 @@ function parsed(first: RootState, name: Name, text: string | null) {
 
 async function read(first: RootState): Promise<RootState> {
   const names = Object.keys(first) as Name[];
-  const entries = names.map(async (name) => [name, parsed(first, name, await vault.read(ENTRY + name))]);
-  return Object.fromEntries(await Promise.all(entries));
+  const texts = await Promise.all(names.map((name) => vault.read(ENTRY + name)));
+  // `user` is the first of them: so its ids stay spelt as they came with the login, and the others follow.
+  forgetSpellings();
+  return Object.fromEntries(names.map((name, at) => [name, parsed(first, name, texts[at])])) as RootState;
 }
 
 let writeAll = async () => {};

@@ -134,23 +134,24 @@ test('an action that no slice knows changes nothing', () => {
   expect(rootReducer(state, { type: 'toString' })).toBe(state);
 });
 
-test('ids that an earlier version saved in upper case equal those that the server sends now', async () => {
+test('saved ids are spelt as in the saved login, however an earlier version has saved them elsewhere', async () => {
   const [lower, upper] = ['a1b2c3d4-00ef-4a00-8000-00000000000f', 'A1B2C3D4-00EF-4A00-8000-00000000000F'];
-  const logins = { jxcLoginToken: upper, jxcUserId: upper };
-  const user = { isLoggedIn: true, id: upper, currentOrgID: upper, userInfo: { uid: upper, token: upper }, ...logins };
+  const user = {
+    isLoggedIn: true,
+    id: upper,
+    currentOrgID: lower,
+    userInfo: { uid: lower, token: lower },
+    jxcLoginToken: lower,
+    jxcUserId: lower,
+  };
   mockSaved.set('state.user', JSON.stringify(user));
   mockSaved.set(
     'state.dr',
-    JSON.stringify({ draft_list: [{ UserLogID: upper, UserLogReceive: `${upper},${upper}` }] }),
+    JSON.stringify({ draft_list: [{ UserLogID: lower, UserLogReceive: `${lower},${upper}` }] }),
   );
   const state = (await start()).getState();
-  expect(state.user).toMatchObject({
-    id: lower,
-    currentOrgID: lower,
-    userInfo: { uid: lower, token: upper },
-    ...logins,
-  });
-  expect(state.dr.draft_list).toEqual([{ UserLogID: lower, UserLogReceive: `${lower},${lower}` }]);
+  expect(state.user).toMatchObject({ ...user, currentOrgID: upper, userInfo: { uid: upper, token: lower } });
+  expect(state.dr.draft_list).toEqual([{ UserLogID: upper, UserLogReceive: `${upper},${upper}` }]);
 });
 
 test('the next start finds what was saved; a broken copy starts afresh and takes nothing else along', async () => {

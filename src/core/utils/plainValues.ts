@@ -1,6 +1,7 @@
 import { serverDate, wallTimeText } from './dates';
 
 const ID_LENGTH = 36;
+const ID = /[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}/gi;
 const IDS = /^(?:[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}[,;|\s]*)+$/i;
 const DATE = /^\/Date\(-?\d+(?:[+-]\d+)?\)\/$/;
 
@@ -10,9 +11,23 @@ const DATE = /^\/Date\(-?\d+(?:[+-]\d+)?\)\/$/;
  */
 const EXACT = /token|^ValidID$|^jxc|GTM$/i;
 
-function plainText(text: string): string | undefined {
-  if (text.length >= ID_LENGTH && IDS.test(text)) return text.toLowerCase();
-  if (!text.startsWith('/Date(') || !DATE.test(text)) return text;
+/** Each id as it came first, by its lower case. */
+const spellings = new Map<string, string>();
+
+/** Call it before a login is read, so that the user's ids are spelt as in the login, not as in some earlier record. */
+export const forgetSpellings = () => spellings.clear();
+
+/** The id as it came first. An id that the app itself has made must go through this, too: the server returns it. */
+export function spelt(id: string): string {
+  const key = id.toLowerCase();
+  const known = spellings.get(key);
+  if (known === undefined) spellings.set(key, id);
+  return known ?? id;
+}
+
+function plainText(text: string, name: string): string | undefined {
+  if (text.length >= ID_LENGTH && IDS.test(text)) return EXACT.test(name) ? text : text.replace(ID, spelt);
+  if (!text.startsWith('/Date(') || !DATE.test(text) || EXACT.test(name)) return text;
   const date = serverDate(text);
   return date && wallTimeText(date);
 }
@@ -20,16 +35,17 @@ function plainText(text: string): string | undefined {
 /**
  * The main server sends the same id sometimes in upper case and sometimes in lower case, and dates as "yyyy-MM-dd
  * hh:mm:ss" or as "/Date(milliseconds)/". This gives all of them one form, so that screens can compare ids by `===` and
- * show dates as they are: ids in lower case, also those joined with ",", and dates as text. The date that stands for
- * none is removed. Records and lists are changed in place, not copied: a response can hold tens of thousands of values.
+ * show dates as they are: an id is spelt as it came first, and dates are text. The date that stands for none is removed.
+ * So an id also leaves the app in a spelling of the server's, whatever it is part of: other servers may compare exactly.
+ * Records and lists are changed in place, not copied: a response can hold tens of thousands of values.
  */
-export function withPlainValues<Value>(value: Value): Value {
-  if (typeof value === 'string') return plainText(value) as Value;
+export function withPlainValues<Value>(value: Value, name = ''): Value {
+  if (typeof value === 'string') return plainText(value, name) as Value;
   if (typeof value !== 'object') return value;
   for (const key in value) {
     const each = value[key];
-    const plain = withPlainValues(each);
-    if (plain === each || EXACT.test(key)) continue;
+    const plain = withPlainValues(each, key);
+    if (plain === each) continue;
     if (plain === undefined) delete value[key];
     else value[key] = plain;
   }

@@ -1,10 +1,19 @@
 import { randomUUID } from '@/platform/uuid';
-import { withPlainValues } from './plainValues';
+import { spelt } from './plainValues';
 
 type Plain = string | number | boolean | null | undefined;
 
-/** Compares codes and ids, which servers send as numbers or strings: 1 equals "1". Absent values equal "". */
-export const sameValue = (a: Plain, b: Plain) => String(a ?? '') === String(b ?? '');
+const ID_LENGTH = 36;
+
+/**
+ * Compares codes and ids, which servers send as numbers or strings: 1 equals "1". Absent values equal "". Ids that differ
+ * only in case are equal, too: one of them may have been kept from an earlier login.
+ */
+export function sameValue(a: Plain, b: Plain): boolean {
+  const [one, other] = [String(a ?? ''), String(b ?? '')];
+  if (one === other) return true;
+  return one.length === ID_LENGTH && other.length === ID_LENGTH && one.toLowerCase() === other.toLowerCase();
+}
 
 /** The id that servers send for none, such as for the parent of a root folder. */
 export const NO_ID = '00000000-0000-0000-0000-000000000000';
@@ -22,7 +31,7 @@ export const split = (value: string | number | null | undefined, separator = ','
     .filter(Boolean);
 
 /** A random id for a new record. */
-export const guid = (): string => randomUUID();
+export const guid = (): string => spelt(randomUUID());
 
 /** The values of one member in a list's records, without the absent ones. */
 export const select = <T extends object, K extends keyof T>(
@@ -56,7 +65,7 @@ export const enteredIn = <Values extends object>(values: Values, start: Partial<
 /** Parses a list of records stored as JSON text. Returns an empty list if it isn't one. */
 export function jsonList<Item>(text: unknown): Item[] {
   try {
-    const list = withPlainValues(JSON.parse(String(text)));
+    const list = JSON.parse(String(text));
     return Array.isArray(list) ? list.filter((item) => item && typeof item === 'object') : [];
   } catch {
     return [];

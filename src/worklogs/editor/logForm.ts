@@ -3,8 +3,7 @@ import type { UserLogSave } from '@/core/actions/worklogs';
 import { versionOf } from '@/core/recordSaver';
 import { getLogTypeTitle } from '@/core/utils/codes';
 import { dateCalc } from '@/core/utils/dates';
-import { select, split } from '@/core/utils/values';
-import { randomUUID } from '@/platform/uuid';
+import { guid, select, split } from '@/core/utils/values';
 import { isSubmitted, type LogPicture, type ReceiverGroup, type WholeLog } from '../records';
 
 export interface Group {
@@ -100,7 +99,7 @@ export const formFromRecord = (log: WholeLog): LogForm => ({
 });
 
 /** Turns the form into one for a new log, with all that was entered. */
-export const asNewLog = () => ({ UserLogID: randomUUID(), isCreate: true, sent: undefined, known: undefined });
+export const asNewLog = () => ({ UserLogID: guid(), isCreate: true, sent: undefined, known: undefined });
 
 /**
  * What a local draft has that the log on the server lacks: nothing, further `changes`, or `other` changes than the server

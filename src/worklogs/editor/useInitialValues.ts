@@ -6,8 +6,7 @@ import { useLoaded, useOnOpen } from '@/common/hooks';
 import { dr_GetUserLogReceive, draftDelete, logInfoById } from '@/core/actions/worklogs';
 import { call, run } from '@/core/operation';
 import type { RootState } from '@/core/store';
-import { sameValue } from '@/core/utils/values';
-import { randomUUID } from '@/platform/uuid';
+import { guid, sameValue } from '@/core/utils/values';
 import { isSubmitted, type WholeLog } from '../records';
 import {
   asNewLog,
@@ -51,7 +50,7 @@ export function useInitialValues({ form, UserLogID, copy, atHeadquarters, onChan
     const isSubmitted = next === 'submitted';
     if (isSubmitted || next.UserLogID) run(draftDelete(draft));
     // The next log must get a new id.
-    const blank = { ...noContent, UserLogID: randomUUID(), sent: undefined, known: undefined };
+    const blank = { ...noContent, UserLogID: guid(), sent: undefined, known: undefined };
     form.fill(isSubmitted ? { ...draft, ...blank } : next);
     if (!isSubmitted && next.UserLogID) onChanged();
   };

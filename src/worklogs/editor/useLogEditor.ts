@@ -9,8 +9,7 @@ import { soon } from '@/core/recordSaver';
 import { type Outcome, readReply } from '@/core/reply';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
-import { sameValue } from '@/core/utils/values';
-import { randomUUID } from '@/platform/uuid';
+import { guid, sameValue } from '@/core/utils/values';
 import { DRAFT, isSubmitted, SUBMITTED, type WholeLog } from '../records';
 import type { HeadquartersParams } from '../routes';
 import { blankForm, checkForm, continued, type LogForm, saveBody, versionOfLog } from './logForm';
@@ -45,7 +44,7 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
   const form = useForm<LogForm>({
     start: () => {
       const blank = { ...blankForm, organization_id, isWriteUp, LogType: Number(params.LogType) || 1 };
-      if (!UserLogID) return { ...blank, UserLogID: randomUUID() };
+      if (!UserLogID) return { ...blank, UserLogID: guid() };
       const texts = { LogContent: params.LogContent ?? '', PlanLogContent: params.PlanLogContent ?? '' };
       return { ...blank, ...texts, UserLogID, isCreate: false };
     },
