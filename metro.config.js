@@ -29,6 +29,12 @@ config.transformer.getTransformOptions = async (...about) => {
   return { ...others, transform: { ...transform, inlineRequires: true } };
 };
 
+// In a browser, `Animated` would bring all list components into the first download. Nothing here uses these two.
+config.resolver.resolveRequest = (context, name, platform) =>
+  platform === 'web' && /\/Animated(Flat|Section)List$/.test(name)
+    ? { type: 'empty' }
+    : context.resolveRequest(context, name, platform);
+
 config.serializer.customSerializer = Object.assign(async (entry, modules, graph, options) => {
   const result = await serialize(entry, modules, graph, options);
   const isBrowserBuild = graph.transformOptions.platform === 'web' && Array.isArray(result?.artifacts);

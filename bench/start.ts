@@ -20,8 +20,9 @@ async function startIn(context: BrowserContext, address: string, text: string, e
     ([wanted, selector]) => {
       sessionStorage.setItem('advertisement', 'had its turn');
       const watch = new MutationObserver(() => {
-        if (!document.getElementById('root')?.textContent?.includes(wanted) || !document.querySelector(selector))
-          return;
+        const isThere = document.getElementById('root')?.textContent?.includes(wanted);
+        // The launch picture covers the screen until the app removes it.
+        if (!isThere || !document.querySelector(selector) || document.getElementById('launch')) return;
         watch.disconnect();
         requestAnimationFrame(() => console.info(`seen at ${performance.now()}`));
       });

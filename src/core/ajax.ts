@@ -86,7 +86,7 @@ function parseReply(text: string): Wire {
 
 /** `parseReply` for the main server. */
 function parseMainReply(text: string) {
-  if (!STORE_INSTANCE?.getState().user?.isLoggedIn) forgetSpellings();
+  if (!STORE_INSTANCE?.getState().user?.isLoggedIn) forgetSpellings(text);
   return withPlainValues(parseReply(text));
 }
 

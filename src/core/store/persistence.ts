@@ -42,8 +42,8 @@ function parsed(first: RootState, name: Name, text: string | null | undefined) {
 async function read(first: RootState): Promise<RootState> {
   const names = Object.keys(first) as Name[];
   const texts = await Promise.all(names.map((name) => vault.read(ENTRY + name)));
-  // `user` is the first of them: so its ids stay spelt as they came with the login, and the others follow.
-  forgetSpellings();
+  // `user` is the first slice: its ids stay spelt as they came with the login, and the other slices follow.
+  forgetSpellings(texts[0] ?? '');
   return Object.fromEntries(names.map((name, at) => [name, parsed(first, name, texts[at])])) as RootState;
 }
 

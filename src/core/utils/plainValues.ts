@@ -14,8 +14,10 @@ const EXACT = /token|^ValidID$|^jxc|GTM$/i;
 /** Each id as it came first, by its lower case. */
 const spellings = new Map<string, string>();
 
-/** Call it before a login is read, so that the user's ids are spelt as in the login, not as in some earlier record. */
-export const forgetSpellings = () => spellings.clear();
+/** Call it before a login is read: the ids in it are then spelt as there, and not as in some earlier record. */
+export function forgetSpellings(login: string) {
+  for (const id of login.match(ID) ?? []) spellings.delete(id.toLowerCase());
+}
 
 /** The id as it came first. An id that the app itself has made must go through this, too: the server returns it. */
 export function spelt(id: string): string {
