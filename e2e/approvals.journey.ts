@@ -117,7 +117,7 @@ test('after a lost reply the details show what the server has', async ({ page, b
   const leaveAfterLoss = async (user: Page, path: string, action: string, leave: string) => {
     await loseReply(user, path);
     await press(user, action);
-    await expect(user.getByText('可能已经提交成功')).toBeVisible();
+    await expect(user.getByText('操作可能已经生效')).toBeVisible();
     await press(user, leave);
     await press(user, '离开');
   };

@@ -48,5 +48,5 @@ test('the next user is neither blocked by a save of the former one nor told of i
   await page.getByText('设置', { exact: true }).click();
   await expect(page.getByText('服务协议')).toBeVisible();
   // Checked at once and not with a retrying assertion, because a toast would disappear by itself.
-  expect(await page.getByText(/提交中|可能已经提交成功/).count()).toBe(0);
+  expect(await page.getByText(/提交中|操作可能已经生效/).count()).toBe(0);
 });

@@ -73,7 +73,7 @@ test('a payment whose reply is lost is told as such, and the list shows that it 
   await signUp(page, '苏小满', '13912340001');
   await loseReply(page, 'SignPay/SaveSignupPay');
   await press(page, '保存');
-  await expect(page.getByRole('dialog')).toContainText('可能已经提交成功');
+  await expect(page.getByRole('dialog')).toContainText('操作可能已经生效');
   await press(page, '知道了');
   await expect(button(page, /^苏小满/)).toContainText('交纳学费：2880');
 });

@@ -23,7 +23,7 @@ onUncaughtError(handleError);
 const restored = new Promise<AppStore>((resolve) => {
   const store = configureStore(
     () => resolve(store),
-    () => toast('设备存储空间不足，登录状态和草稿暂时无法保存'),
+    () => toast('本机无法保存登录状态和草稿，请检查存储空间'),
   );
   setStoreInstance(store);
 });

@@ -21,7 +21,7 @@ export function LoadingScreen() {
 
 const reasons = {
   unfetched: { title: '页面加载失败', text: '请检查网络后重试', button: '重试' },
-  broken: { title: '页面出错了', text: '我们已收到错误报告，请稍后再试', button: '返回' },
+  broken: { title: '页面出错了', text: '未保存的内容可能已丢失，请返回后重新打开', button: '返回' },
   stuck: {
     title: '页面出错了',
     text: '清除本机保存的数据后需要重新登录，未提交的草稿将丢失',

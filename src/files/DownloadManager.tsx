@@ -125,7 +125,7 @@ export function DownloadManager({ navigation, params }: ScreenProps<'file_downlo
 
 function QueueRow({ entry }: { entry: DownloadEntry }) {
   const active = entry.download_status;
-  const state = !active ? '已暂停' : hasFailed(entry) ? '下载失败，稍后重试' : '';
+  const state = !active ? '已暂停' : hasFailed(entry) ? '下载失败，稍后自动重试' : '';
   return (
     <FileRow entry={entry} left={sizeLine(entry)} right={state}>
       <Tap

@@ -12,7 +12,9 @@ export async function saveToAlbum(address: string, headers: Record<string, strin
   const name = fileName(address);
   // The album needs the extension to know the file's type.
   const copy = new File(Paths.cache, /\.\w+$/.test(name) ? name : `${name}.jpg`);
-  await File.downloadFileAsync(safe, copy, { headers, idempotent: true });
+  await File.downloadFileAsync(safe, copy, { headers, idempotent: true }).catch((cause) => {
+    throw new Error('图片无法下载，请稍后再试', { cause });
+  });
   try {
     await Asset.create(copy.uri);
   } finally {

@@ -17,7 +17,7 @@ test.each<readonly [object, string | undefined]>([
   [{}, undefined],
   [{ Purpose: '0' }, '请录入借款事由'],
   ...['', ' ', '-1'].map((Amount) => [{ Amount }, '请录入申请金额'] as const),
-  ...['一百', '1,000', '1e5'].map((Amount) => [{ Amount }, '申请金额输入不正确，请只输入数字和小数点'] as const),
+  ...['一百', '1,000', '1e5'].map((Amount) => [{ Amount }, '申请金额只能填写数字和小数点'] as const),
 ])('a loan with %j: %s', (changes, said) =>
   expect(checkLoan({ Purpose: '备用金', DetailInfo: '0', Amount: '0', ...changes })?.[1]).toBe(said),
 );

@@ -25,7 +25,7 @@ export const checkLoan: Check<Loan> = ({ Purpose, DetailInfo, Amount }) => {
   if (isZero(Purpose)) return ['Purpose', '请录入借款事由'];
   if (!DetailInfo) return ['DetailInfo', '请录入申请详情'];
   if (!Amount.trim() || Number(Amount) < 0) return ['Amount', '请录入申请金额'];
-  if (!isPlainDecimal(Amount)) return ['Amount', '申请金额输入不正确，请只输入数字和小数点'];
+  if (!isPlainDecimal(Amount)) return ['Amount', '申请金额只能填写数字和小数点'];
 };
 
 export const checkOther: Check<Other> = ({ DetailInfo }) =>

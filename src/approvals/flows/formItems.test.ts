@@ -39,7 +39,7 @@ test.each(['25000', '0.5', '12.30', 25000, '0'])('%j is an amount', (Sum) =>
 );
 
 test.each(['25,000', '25，000', 'abc', '2万', '１２', '1e3', '-5', '12.', '.5', '007', ' '])('%j is none', (Sum) => {
-  const refused = ['Sum', '金额输入不正确，请只输入数字和小数点'];
+  const refused = ['Sum', '金额只能填写数字和小数点'];
   expect(firstProblem(defined, { Sum })).toEqual(refused);
   expect(firstProblem([{ ...sum, validation: undefined }], { Sum })).toEqual(refused);
 });

@@ -95,7 +95,7 @@ export function firstProblem(items: FlowFormItem[], values: FlowValues, deciding
     if (isEmpty(value)) {
       if (validation?.required) return [field, placeholder || label] as const;
     } else if ((type === 'amount' || (TYPED.includes(type) && deciding.includes(field))) && !isPlainDecimal(value)) {
-      return [field, `${label || '金额'}输入不正确，请只输入数字和小数点`] as const;
+      return [field, `${label || '金额'}只能填写数字和小数点`] as const;
     }
   }
 }

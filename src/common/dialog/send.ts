@@ -32,7 +32,7 @@ export type Sendable<Data = Wire> = Deferred<Promise<ApiReply<Data>>> | Promise<
 
 /** The message for a failed save. Without a response, it may have been saved all the same. */
 export const failureOf = ({ message, unanswered, repeatable }: Outcome) =>
-  unanswered && !repeatable ? `${message}\n可能已经提交成功，请先核对，避免重复提交` : message;
+  unanswered && !repeatable ? `${message}\n操作可能已经生效，请核对后再重试` : message;
 
 const holding = new Set<() => boolean>();
 

@@ -56,7 +56,7 @@ it('shows the letters of a Chinese word that are too many, until it is finished 
   await fireEvent.changeText(input, '王ming');
   await act(async () => jest.advanceTimersByTime(3000));
   expect(input.props.value).toBe('王m');
-  expect(shownToast()?.content).toBe('最多只能输入2个字');
+  expect(shownToast()?.content).toBe('最多输入2个字符');
   jest.useRealTimers();
 });
 

@@ -33,7 +33,8 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur
   const [longest, setLongest] = useState(0);
   if (maxLength && value && value.length > Math.max(maxLength, longest)) setLongest(value.length);
   const most = maxLength && Math.max(maxLength, longest);
-  const tellLimit = () => toastShort(`最多只能输入${maxLength}个字`);
+  const unit = isForNumbers && keyboardType !== 'email-address' ? '位' : '个字符';
+  const tellLimit = () => toastShort(`最多输入${maxLength}${unit}`);
 
   /** The field goes on to show what was typed, `own`: another text would move the cursor to the end. */
   const report = (text: string, own = text, onTooLong?: () => void) => {

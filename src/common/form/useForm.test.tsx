@@ -144,7 +144,7 @@ test('after a lost response, the user is warned and asked before a second try, a
   await type('一');
   await press('保存');
   await answer(requestFailed());
-  expect(shownToast()?.content).toContain('可能已经提交成功');
+  expect(shownToast()?.content).toContain('操作可能已经生效');
   await press('保存');
   await press('取消');
   expect(sent).toHaveLength(1);

@@ -7,11 +7,13 @@ import { toast, toastFunctions } from '@/common/dialog/Toast';
  */
 export type Hold = (work: Promise<boolean | string>, waiting?: string) => void;
 
+const UPLOADING = '上传中...';
+
 function heldWork() {
   const running = new Map<Promise<string>, string>();
   const toasts = toastFunctions();
   const state = { closed: false };
-  const hold: Hold = (work, waiting = '上传中...') => {
+  const hold: Hold = (work, waiting = UPLOADING) => {
     const failure = work
       .catch(() => false)
       .then((result) => (result === true ? '' : result || '有文件未能上传'))
@@ -21,6 +23,7 @@ function heldWork() {
   const settled = async () => {
     if (running.size === 0) return !state.closed;
     toasts.loading([...running.values()][0], { mask: false });
+    const isUpload = [...running.values()].includes(UPLOADING);
     const failures: string[] = [];
     // More may be added in the meantime.
     while (running.size > 0) failures.push(...(await Promise.all(running.keys())).filter(Boolean));
@@ -28,7 +31,8 @@ function heldWork() {
     await new Promise((drawn) => setTimeout(drawn));
     toasts.hide();
     if (state.closed) return false;
-    if (failures.length > 0) toast([...failures, '内容尚未保存'].join('\n'));
+    const next = isUpload ? '请重新添加文件后再保存' : '请核对后再保存';
+    if (failures.length > 0) toast([...failures, `内容尚未保存，${next}`].join('\n'));
     return failures.length === 0;
   };
   return { state, hide: toasts.hide, work: { hold, settled, isHeld: () => running.size > 0 } };

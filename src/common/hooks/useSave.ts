@@ -27,6 +27,11 @@ export interface Saving extends Words {
   again?: boolean;
 }
 
+const SEND_AGAIN: Confirmation = {
+  message: '上次提交可能已经成功，再次提交可能产生重复记录。仍要提交吗？',
+  buttons: ['Cancel', '仍要提交'],
+};
+
 /** Every save goes through this: one at a time, after pending uploads, and none after a success. */
 export function useSave({ check, question, save, saved, refused, unsure, mayBeSavedAlready, again, ...words }: Saving) {
   const { hold, isHeld, settled } = useHeldWork();
@@ -53,7 +58,7 @@ export function useSave({ check, question, save, saved, refused, unsure, mayBeSa
   const [submit, busy] = useSingleFlight(async () => {
     if (isHeld() && (!(await settled()) || (await leavesInstead()))) return;
     if (check && !check()) return;
-    if (mayDouble.current && !(await agrees({ message: '上一次提交可能已经成功，仍要继续吗？' }))) return;
+    if (mayDouble.current && !(await agrees(SEND_AGAIN))) return;
     const dialog = question?.();
     if (dialog && !(await agrees(dialog))) return;
     // Text that is typed from now on would be lost.

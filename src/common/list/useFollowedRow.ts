@@ -37,7 +37,7 @@ export function useFollowedRow<Row>(opened: Row, list?: FollowedRows<Row>): [Row
     gone: !row && !loading && !current.outdated && current.state !== 'failed',
     outdated: current.outdated || !row,
     loading,
-    message: current.message || (row ? '' : '请返回列表重新打开'),
+    message: current.message || (row ? '' : '记录可能已变动，请返回列表重新打开'),
     retry: list.retry,
   };
   return [row ?? opened, state];

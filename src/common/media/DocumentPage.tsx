@@ -15,7 +15,9 @@ interface Props {
   onClose: () => void;
 }
 
-const unreadable = <EmptyView first_title="无法显示该文件" inList />;
+const unreadable = (
+  <EmptyView first_title="无法显示该文件" second_title="请点击右上角的“分享”，用其他应用打开" inList />
+);
 
 /** Shows a document, text, sound or video. For iPhones, whose web view can read them. */
 export function DocumentPage({ path, onClose }: Props) {

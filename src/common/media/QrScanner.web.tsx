@@ -53,7 +53,7 @@ export function QrScanner({ onDone }: { onDone: (text?: string) => void }) {
     if (!picture?.file) return;
     const text = await readCode(await createImageBitmap(picture.file));
     if (text) onDone(text);
-    else Toast.info('图片中没有二维码');
+    else Toast.info('图片中没有二维码，请重新选择');
   };
 
   return (

@@ -45,7 +45,7 @@ test.each([[{ result: true }], [{ result: true, data: {} }], [{ result: true, da
     mockUpload.mockResolvedValue(reply);
     expect(await uploadInOrder(files, { ...target, stopAtRefusal: true })).toEqual([]);
     expect(mockUpload).toHaveBeenCalledTimes(1);
-    expect(toast).toHaveBeenCalledWith('上传附件失败：服务器没有返回文件地址 (1/3)');
+    expect(toast).toHaveBeenCalledWith('上传附件失败：文件未能保存，请重新上传 (1/3)');
   },
 );
 

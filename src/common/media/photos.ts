@@ -103,7 +103,7 @@ export async function uploadBatch<Uploaded = UploadedFile>(
       onUploaded(uploaded as Uploaded);
       continue;
     }
-    const reason = ok ? '服务器没有返回文件地址' : message;
+    const reason = ok ? '文件未能保存，请重新上传' : message;
     refusals.push(terse ? count + reason : `上传附件失败：${reason}${files.length > 1 ? ` ${count}` : ''}`);
     if (stopAtRefusal) break;
   }

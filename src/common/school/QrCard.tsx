@@ -25,7 +25,7 @@ export function QrCard({ title, picture, children }: Props) {
         {title}
       </Text>
       <View style={styles.frame}>
-        {picture === broken && <Text style={styles.broken}>二维码加载失败</Text>}
+        {picture === broken && <Text style={styles.broken}>二维码加载失败，请重新打开</Text>}
         {!!picture && picture !== broken && (
           <Image
             source={{ uri: loadable(picture) }}

@@ -26,7 +26,7 @@ export function RecordingWindow({ recorder, onHide, onSend }: Props) {
     setPosition(0);
     const onEnd = (failed: boolean) => {
       setAudioPlaying(false);
-      if (failed) toastShort('语音播放失败');
+      if (failed) toastShort('录音无法播放，请重新录制');
     };
     return playSound(file.uri, { onPosition: setPosition, onEnd });
   }, [audioPlaying, file]);

@@ -34,7 +34,7 @@ export function useVoices(messages: ChatMessage[], me: string) {
       };
       const onEnd = (failed: boolean) => {
         stop();
-        if (failed) toastShort('语音播放失败');
+        if (failed) toastShort('语音播放失败，请稍后再试');
         else autoPlayNextMessage();
       };
       currentAudioMessage.current = { ID, stop: playSound(Body, { onEnd }) };

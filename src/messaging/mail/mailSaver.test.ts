@@ -174,7 +174,7 @@ describe('a draft that another device has', () => {
     mails[0].Status = 1;
     expect(await send(final)).toMatchObject({
       ok: false,
-      message: '该邮件已发送或已删除。再次发送将作为新邮件发出',
+      message: '该邮件已发送或已删除\n本次内容未发出，再次发送将作为新邮件发出',
     });
     await send(final);
     expect(await holds()).toEqual([[], ['正文', '正文']]);

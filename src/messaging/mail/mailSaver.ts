@@ -81,7 +81,7 @@ export function mailSaver(draft?: Mail) {
         const { isGone, ...reply } = await record.save(body, { insists: true });
         isSent = reply.ok;
         if (reply.unanswered) unclear = { body, id: reply.id, next: recordOf() };
-        const message = isGone ? `${reply.message}。再次发送将作为新邮件发出` : reply.message;
+        const message = isGone ? `${reply.message}\n本次内容未发出，再次发送将作为新邮件发出` : reply.message;
         return { ...reply, message, repeatable: false };
       }),
 

@@ -29,7 +29,7 @@ const AllRow = ({ chosen, onChange }: ListProps) => (
 export const ParentsAllToggle = (props: ListProps) => (
   <>
     <AllRow {...props} />
-    <Text style={look.hint}>通知只能发送给全部家长</Text>
+    <Text style={look.hint}>家长不能单独选择，通知将发送给全体家长</Text>
   </>
 );
 

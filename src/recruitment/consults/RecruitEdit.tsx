@@ -104,7 +104,7 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
     );
   };
   const kept = keptOf(values);
-  const stays = (text?: string) => text && `原有的会保留：${text}`;
+  const stays = (text?: string) => text && `已登记的内容会保留：${text}`;
   const replaces = (field: Parameters<typeof replacedIn>[1]) => {
     const stored = replacedIn(values, field);
     return stored && `原为：${stored}`;

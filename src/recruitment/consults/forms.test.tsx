@@ -69,7 +69,7 @@ test('a consult that is found after a press on "提交" is shown before it is ch
   await enterName('李明');
   await fireEvent.press(screen.getByText('提交'));
   await answer({ ...consult, id: 'c2', RealName: '李明', Remark: '对花生过敏' });
-  expect(screen.getByText('原有的会保留：对花生过敏')).toBeTruthy();
+  expect(screen.getByText('已登记的内容会保留：对花生过敏')).toBeTruthy();
   expect(sentTo('Recruit/PostRecruitSignup')).toEqual([]);
   await fireEvent.press(screen.getByText('提交'));
   expect(sentTo('Recruit/PostRecruitSignup')).toMatchObject([{ id: 'c2', Remark: '对花生过敏' }]);

@@ -28,7 +28,7 @@ export function PosterPreview({ item, onClose }: { item: ShareDetail; onClose: (
         <Text style={styles.tip}>长按可保存海报</Text>
         <Tap aria-label="保存海报" style={styles.frame} onLongPress={save}>
           {broken ? (
-            <Text style={styles.broken}>海报加载失败</Text>
+            <Text style={styles.broken}>海报加载失败，请重新打开</Text>
           ) : (
             <Image
               source={{ uri: loadable(item.ThumbnailPosterPath) }}

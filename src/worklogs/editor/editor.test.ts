@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { actionSheet, confirm } from '@/common/dialog';
+import { actionSheet, alert } from '@/common/dialog';
 import { shownToast, Toast } from '@/common/dialog/Toast';
 import { draftLoad } from '@/core/actions/worklogs';
 import { fakeServer } from '@/core/testing/fakeServer';
@@ -14,7 +14,7 @@ const mockNavigation = { goBack: jest.fn() };
 const mockTurns = { away: new Set<() => void>(), back: new Set<() => void>() };
 jest.mock('react-redux', () => ({ useSelector: (pick: (state: Wire) => unknown) => pick(mockStore.getState()) }));
 jest.mock('@/common/navigation', () => ({ useNavigation: () => mockNavigation }));
-jest.mock('@/common/dialog/questions', () => ({ actionSheet: jest.fn(), confirm: jest.fn() }));
+jest.mock('@/common/dialog/questions', () => ({ actionSheet: jest.fn(), alert: jest.fn() }));
 jest.mock('@/platform/uuid', () => ({ randomUUID: () => `id ${Math.random()}` }));
 jest.mock('@/platform/appState', () => {
   const on = (turn: keyof typeof mockTurns) => (listener: () => void) => {
@@ -150,7 +150,7 @@ test('a draft that failed says only that, and is sent again on return, with the 
   await turn('away');
   server.answers({ result: true });
   await does(({ submit }) => submit());
-  expect(confirm).not.toHaveBeenCalled();
+  expect(alert).not.toHaveBeenCalled();
   expect(saves().map(({ UserLog }) => [UserLog.LogContent, UserLog.Status])).toEqual([
     ['一', 2],
     ['一', 2],
@@ -252,7 +252,7 @@ describe('after a submission without an answer, leaving the app', () => {
     await turn('away', 'back');
     await does(({ submit }) => submit());
     expect([saves().length, mockNavigation.goBack.mock.calls.length]).toEqual([1, 1]);
-    expect(confirm).not.toHaveBeenCalled();
+    expect(alert).not.toHaveBeenCalled();
   });
 });
 
@@ -318,7 +318,7 @@ test.each([
   await pass(2000);
 
   logOnServer(LogContent);
-  jest.mocked(confirm).mockResolvedValue(true);
+  jest.mocked(alert).mockResolvedValue(1);
   const { result } = await open({ UserLogID: 'l1' });
   const { values } = result.current.form;
   expect([values.LogContent, values.UserLogID === 'l1']).toEqual(['旧的，新的', isSameLog]);
@@ -330,7 +330,7 @@ test('what was typed into a draft that was submitted elsewhere before the next s
   // Not unmounted, as if the app had been killed.
   await (await open({ UserLogID: 'l1' })).types('旧的，新的');
   await pass(2000);
-  jest.mocked(confirm).mockResolvedValue(true);
+  jest.mocked(alert).mockResolvedValue(1);
   const untouched = await open();
   expect(untouched.result.current.form.values.LogContent).toBe('');
   await untouched.unmount();
@@ -402,7 +402,7 @@ test('a log can neither be changed nor saved until it has been read', async () =
   const { result, does, types } = await open({ UserLogID: 'l1', LogContent: '旧的' });
   await types('新的');
   await does(({ submit }) => submit());
-  expect([saves(), shownToast()?.content]).toEqual([[], '日志还没有加载完成']);
+  expect([saves(), shownToast()?.content]).toEqual([[], '日志还在加载，请稍后再试']);
 
   const data_info = { UserLogID: 'l1', LogType: 3, LogContent: '旧的，还有一段', FileList: [{ biz_id: 'b1' }] };
   server.answers({ result: true, data: { data_info } });

@@ -60,7 +60,7 @@ export function useAutomaticDraft({ form, bodyOf, onSaved, close }: Options) {
     );
     return saving;
   };
-  useSaveOnLeave({ save, close, done: '已保存到草稿' });
+  useSaveOnLeave({ save, close, done: '草稿已保存' });
   const returned = useEffectEvent(() => hasFailed.current && save());
   useEffect(() => onForeground(() => void returned()), []);
   return {

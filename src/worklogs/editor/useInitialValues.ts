@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
-import { confirm } from '@/common/dialog';
+import { alert } from '@/common/dialog';
 import type { Form } from '@/common/form';
 import { useLoaded, useOnOpen } from '@/common/hooks';
 import { dr_GetUserLogReceive, draftDelete, logInfoById } from '@/core/actions/worklogs';
@@ -30,7 +30,9 @@ interface Options {
   onChanged: () => void;
 }
 
-const AS_NEW = '上次在这里写的内容没有保存。要把它作为一篇新日志继续写吗？';
+const RESTORE = '上次有内容没有保存，要恢复吗？不恢复将删除这些内容。';
+const AS_NEW = '本机上次写的内容没有保存。要用这些内容新写一篇日志吗？';
+const NEW_LOG: [string, string] = ['删除内容', '新写一篇'];
 
 /** Fills the form when it opens: with the log that is edited, with the local draft, or with the default receivers. */
 export function useInitialValues({ form, UserLogID, copy, atHeadquarters, onChanged }: Options) {
@@ -75,7 +77,9 @@ export function useInitialValues({ form, UserLogID, copy, atHeadquarters, onChan
 
   const offer = async (draft: LogForm, changes: Partial<LogForm>, message: string, buttons: [string, string]) => {
     if (!newest.current) return;
-    const isWanted = await confirm({ message, buttons });
+    // Only its buttons close the dialog: the back key must not delete the text.
+    const [no, yes] = buttons;
+    const isWanted = (await alert(undefined, message, [{ text: no, style: 'destructive' }, { text: yes }])) === 1;
     run(draftDelete(draft));
     if (!isWanted) return;
     form.set({ ...draft, ...changes });
@@ -86,8 +90,8 @@ export function useInitialValues({ form, UserLogID, copy, atHeadquarters, onChan
     if (!copy) return;
     const news = newsIn(copy, log);
     const own = { isCreate: false, sent: undefined, known: log.known };
-    if (news === 'changes') await offer(copy, own, '恢复上次没有保存的内容？', ['不恢复', '恢复']);
-    if (news === 'other') await offer(copy, asNewLog(), `这篇日志已在别处修改，${AS_NEW}`, ['不要了', '继续写']);
+    if (news === 'changes') await offer(copy, own, RESTORE, ['删除', '恢复']);
+    if (news === 'other') await offer(copy, asNewLog(), `这篇日志已在其他设备上修改，${AS_NEW}`, NEW_LOG);
   };
   const stored = useSelector(({ dr }: RootState) => dr.draft_list) as LogForm[];
   /** The same for logs that can't be edited any more, because another device has submitted or deleted them. */
@@ -102,8 +106,8 @@ export function useInitialValues({ form, UserLogID, copy, atHeadquarters, onChan
       if (newest.current?.changed) return;
       if (log && !newsIn(draft, formFromRecord(log))) run(draftDelete(draft));
       else {
-        const message = `有一篇日志已在别处提交或删除，${AS_NEW}`;
-        return offer(draft, { ...asNewLog(), isWriteUp }, message, ['不要了', '继续写']);
+        const message = `有一篇日志已在其他设备上提交或删除，${AS_NEW}`;
+        return offer(draft, { ...asNewLog(), isWriteUp }, message, NEW_LOG);
       }
     }
   };
@@ -118,7 +122,7 @@ export function useInitialValues({ form, UserLogID, copy, atHeadquarters, onChan
           else if (log) {
             form.fill(formFromRecord(log));
             void offerCopy(form.current());
-          } else return { ...reply, ok: false, message: '日志不存在' };
+          } else return { ...reply, ok: false, message: '日志不存在，可能已被删除' };
           return reply;
         })
       : undefined,

@@ -52,7 +52,7 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
     // At headquarters the log would be saved a second time, because it is sent without an id.
     mayBeSavedAlready: atHeadquarters && !UserLogID && copy?.sent === 'unanswered',
     check: () => {
-      if (!isRead) toastShort('日志还没有加载完成');
+      if (!isRead) toastShort('日志还在加载，请稍后再试');
       return isRead;
     },
     missing: checkForm,
@@ -62,7 +62,7 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
       return submission ?? post(status.current);
     },
     saved: (_reply, log) => {
-      toastSuccess(status.current === DRAFT ? '已保存到草稿' : '提交成功');
+      toastSuccess(status.current === DRAFT ? '草稿已保存' : '提交成功');
       viewCallback?.(saveBody(log, status.current, atHeadquarters), 'Manage');
       local.end();
     },
@@ -108,7 +108,7 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
     mark(next);
     // The receivers would get much of the text twice, so the user decides.
     if (next.UserLogID && found && isSubmitted(found) && wanted === SUBMITTED)
-      return { ...reply, ok: false, message: '这篇日志已经提交过。再次提交将作为一篇新日志' };
+      return { ...reply, ok: false, message: '这篇日志已经提交过，再次提交会新增一篇日志' };
   }
 
   const saveAs = (wanted: 1 | 2) => {

@@ -52,5 +52,5 @@ test('after a deletion whose reply was lost, the server says whether the log is 
     'LogById',
     'SearchUserLogList0303',
   ]);
-  expect(shownToast()?.content).toContain('可能已经提交成功');
+  expect(shownToast()?.content).toContain('操作可能已经生效');
 });
