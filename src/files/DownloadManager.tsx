@@ -125,9 +125,11 @@ export function DownloadManager({ navigation, params }: ScreenProps<'file_downlo
 
 function QueueRow({ entry }: { entry: DownloadEntry }) {
   const active = entry.download_status;
-  const state = !active ? '已暂停' : hasFailed(entry) ? '下载失败，稍后自动重试' : '';
+  const failed = active && hasFailed(entry);
+  const state = !active ? '已暂停' : failed ? '下载失败，稍后自动重试' : '';
   return (
-    <FileRow entry={entry} left={sizeLine(entry)} right={state}>
+    // Narrow phones have no room for both texts.
+    <FileRow entry={entry} left={failed ? '' : sizeLine(entry)} right={state}>
       <Tap
         aria-label={`${active ? '暂停' : '继续'}下载${entry.name}`}
         style={styles.ring}

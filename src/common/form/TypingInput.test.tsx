@@ -136,4 +136,5 @@ test('the blanks in a pasted number take no room from its digits', async () => {
   expect(input.props.value).toBe('6222021234567890123');
   await fireEvent.changeText(input, '62220212345678901234');
   expect(input.props.value).toBe('6222021234567890123');
+  expect(shownToast()?.content).toBe('最多输入19位');
 });
