@@ -1,4 +1,4 @@
-import { toast, toastSuccess } from '@/common/dialog';
+import { failureOf, toast, toastSuccess } from '@/common/dialog';
 import { uploadBatch } from '@/common/media';
 import { getTeacherTeachRecords } from '@/core/actions/teach';
 import { call, run } from '@/core/operation';
@@ -58,9 +58,11 @@ export const doUploadV2 = (student: StudentTeachRecord, count: number, files: Pr
 /** Waits for the pending uploads, so that the other students get those files too. */
 export const shareWith = (student: StudentTeachRecord, others: string[]) =>
   inLine({ for: others, waiting: 0, isCopy: true }, async ({ isOver }) => {
-    const { ok, message } = await call(shareAttachments(student.teach_record_id, others));
+    const reply = await call(shareAttachments(student.teach_record_id, others));
     if (isOver()) return;
-    if (!ok) return toast(`图片和视频未能同步给其他学生：${message}`);
+    if (!reply.ok) toast(`图片和视频同步给其他学生失败：${failureOf(reply)}`);
+    // After a lost response, the other students may have them.
+    if (!reply.ok && !reply.unanswered) return;
     refreshLessons();
     await refreshOverview(student.teach_schedule_id);
   });
