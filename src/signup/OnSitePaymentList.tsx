@@ -45,7 +45,7 @@ export function OnSitePaymentList({ navigation }: ScreenProps<'OnSitePaymentList
         const deletion = call(pay_DeleteRegisterStudent({ spotId }), '删除学员失败');
         entries.change((rows) => rows.filter((row) => row.spotId !== spotId), deletion);
         const { ok, message } = await deletion;
-        if (!ok) toast(`${message}\n${currentRecord.StudentName ?? ''}已交费，请勿重复收费`);
+        if (!ok) toast(`${currentRecord.StudentName ?? ''}已交费成功，请勿重复收费。现场报名记录未能移除：${message}`);
       }
       entries.reload();
     };

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
-import { Toast, toastShort } from '@/common/dialog';
+import { Toast, toast } from '@/common/dialog';
 import { awaitedList } from '@/common/form';
 import { useLoaded } from '@/common/hooks';
 import { type DiscountActivity, pay_GetActivityList } from '@/core/actions/payment';
@@ -36,7 +36,7 @@ export function useAwaitedRows({ rows, loading, reload }: Awaited, text: string,
     isAwaited.current = false;
     // After a failure, its message follows.
     Toast.hide();
-    if (textForNone && rows?.length === 0) toastShort(textForNone);
+    if (textForNone && rows?.length === 0) toast(textForNone);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: new rows end it, too
   useEffect(() => {
@@ -59,7 +59,7 @@ export function useActivities(date: string | undefined, schoolId: string | undef
     isAsked ? { beginDate: date, endDate: date, schoolId } : undefined,
   );
   const { rows, loading, failed, reload } = choices;
-  const wait = useAwaitedRows(choices, '正在加载优惠活动');
+  const wait = useAwaitedRows(choices, '优惠活动还在加载，请稍后再点“保存”');
   const offered = rows?.filter(
     ({ Schools, Course }) =>
       split(Schools).includes(schoolId ?? '') && (course === undefined || split(Course).includes(course)),

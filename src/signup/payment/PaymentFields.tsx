@@ -6,7 +6,7 @@ import { alert } from '@/common/dialog';
 import { FieldFrame, FieldGroup, type Form, FormField, type InputProps } from '@/common/form';
 import { space, tone } from '@/common/theme';
 import type { RootState } from '@/core/store';
-import { getPayModeList, getPayTypeTitle } from '@/core/utils/codes';
+import { getPayModeList, getPayTypeTitle, getPayWayTitle } from '@/core/utils/codes';
 import { dayText } from '@/core/utils/dates';
 import type { Activities } from '../useChoices';
 import {
@@ -53,7 +53,13 @@ const typingRulesOf =
   ({ set }: PaymentForm) =>
   <Given,>(rule: Rule<Given>) =>
   (given: Given) =>
-    set((now) => told(enter(now, rule, given)));
+    set((now) => {
+      const figures = told(enter(now, rule, given));
+      const after = { ...now, ...figures };
+      // Other hours end the discount.
+      if (now.way && !after.way) tellReplaced(now, after);
+      return figures;
+    });
 
 /** The same for a choice, which says so if it replaces what was typed. */
 const choiceRulesOf =
@@ -139,7 +145,7 @@ export function PaymentFields({ form, activities, keepsTicks, classField }: Prop
           data={payTypesFor(values.chargeType)}
           // Code 1 is "正常", too. The wheel has one entry for both.
           value={[String(payType === 1 ? NORMAL : payType)]}
-          extra={getPayTypeTitle(payType)}
+          extra={getPayTypeTitle(payType) || String(payType)}
           onOk={([code]) => chosen(pickPayType)(Number(code))}
         />
         <FigureField
@@ -202,6 +208,7 @@ export function PaymentFields({ form, activities, keepsTicks, classField }: Prop
             placeholderText="请选择支付方式"
             data={getPayModeList()}
             value={[String(values.payMode)]}
+            extra={getPayWayTitle(values.payMode) || String(values.payMode)}
             onOk={([code]) => set({ payMode: Number(code) })}
           />
         )}

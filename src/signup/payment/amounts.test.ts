@@ -134,7 +134,17 @@ test.each<[string, Step[], Change]>([
   ['a member without a price', [member(18, { PerAmount: 0 }), hours('3')], { tuition: '' }],
   ['below 0 is empty for a member', [member(10), hours('5'), way(1), off('800')], { tuition: '' }],
   ["a member's last discount isn't paid again", [typed({ discount: '200' }), member(5)], { discount: '' }],
-  ['an edit keeps the received tuition', [stored(), off('300')], { tuition: '800', discount: '300' }],
+  [
+    'an edit keeps the received tuition as long as the discount is the stored one',
+    [stored({ ActualAmount: 750 }), off('20'), off('200')],
+    { tuition: '750', discount: '200' },
+  ],
+  ['and follows another discount', [stored({ ActualAmount: 750 }), off('300')], { tuition: '700', discount: '300' }],
+  [
+    'a forgotten discount is taken off a stored payment',
+    [stored({ ActualAmount: 1000, DiscountAmount: 0, PerWay: 0 }), way(1), off('200')],
+    { tuition: '800', discount: '200' },
+  ],
   [
     "an edit up to the standard's hours doesn't fall back to the tuition of fewer",
     [stored({ CourseNum: 5, ActualAmount: 300 }), hours('10'), way(1), off('100')],

@@ -34,8 +34,8 @@ export interface Amounts {
   standard: Standard;
   /** What the user entered before the standard was loaded: the last input for each rule, in order of entry. */
   early?: { before: Amounts; entries: (readonly [rule: Rule, given: unknown])[] };
-  /** The amounts of the payment that is edited, until its course is changed. */
-  recorded?: { hours: string; tuition: string };
+  /** The amounts of an edited payment that was saved with an amount off, until its course is changed. */
+  recorded?: { hours: string; discount: string; tuition: string };
 }
 
 /** The amounts that change and, if the input was rejected, the reason. */
@@ -55,6 +55,8 @@ const yuan = (amount: Big) => amount.round(2).toFixed();
 /** Pay types 2 and 8 involve no money, 5 only the material fee. */
 export const takesMoney = (payType: number) => payType !== 2 && payType !== 8;
 export const takesTuition = (payType: number) => takesMoney(payType) && payType !== 5;
+
+const isLike = (a?: number | string, b?: number | string) => Number(a ?? '') === Number(b ?? '');
 
 const isStandardHours = ({ hours, standard }: Amounts) => sameValue(hours, standard.CourseNum || '');
 const baseTuition = (now: Amounts) => (isStandardHours(now) ? textOf(now.standard.Tuitionfee) : now.computed);
@@ -98,9 +100,10 @@ export function typeDiscount(now: Amounts, typed: string): Change {
   const { Tuitionfee } = now.standard;
   if (Tuitionfee && exact(discount).gt(Tuitionfee) && isDiscountable(now.standard, now.hours))
     return { discount: '', tuition: textOf(Tuitionfee), refusal: '优惠金额不能大于学费金额' };
-  // For the hours of the stored payment, the tuition stays as it was saved. The user can overwrite it.
-  if (Tuitionfee && now.recorded?.hours === now.hours && isStandardHours(now))
-    return { discount, tuition: now.recorded.tuition };
+  // What was received may differ from the price less the discount. It belongs to the stored hours and discount only.
+  const { recorded } = now;
+  if (Tuitionfee && recorded?.hours === now.hours && isLike(recorded.discount, discount) && isStandardHours(now))
+    return { discount, tuition: recorded.tuition };
   return { discount, ...discounted(now, discount) };
 }
 
@@ -153,8 +156,6 @@ export function applyStandard(now: Amounts, standard: Standard = {}): Change {
   };
   return { ...priced, ...discountAgain({ ...now, ...priced }) };
 }
-
-const isLike = (a?: number | string, b?: number | string) => Number(a ?? '') === Number(b ?? '');
 
 /**
  * Whether a choice replaced a typed amount (or one that was saved with the payment that is edited), and not only those
@@ -214,7 +215,14 @@ export const applyRecord = (record: RecordedAmounts, standard?: Standard) => ({
   ...priceOfRecord(record, standard),
   hours: textOf(record.CourseNum),
   tuition: textOf(record.ActualAmount),
-  recorded: { hours: textOf(record.CourseNum), tuition: textOf(record.ActualAmount) },
+  recorded:
+    Number(record.PerWay) === BY_AMOUNT
+      ? {
+          hours: textOf(record.CourseNum),
+          discount: textOf(record.DiscountAmount),
+          tuition: textOf(record.ActualAmount),
+        }
+      : undefined,
   materialFee: Number(record.MaterialAmount) ? textOf(record.MaterialAmount) : '',
   way: Number(record.PerWay) || undefined,
   discount: textOf(record.DiscountAmount ?? 0),

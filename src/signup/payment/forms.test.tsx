@@ -272,7 +272,7 @@ test('a chosen class stays as long as it fits, is named when it goes, and is bac
 
   await fireEvent.changeText(screen.getByLabelText('课时数'), '7');
   await turn('校区', 1);
-  expect(shownToast()?.content).toBe('课时和金额已重新计算，班级“启蒙一班”已取消，请核对');
+  expect(shownToast()?.content).toBe('课时和金额已重新计算。已清除不再适用的选择：班级“启蒙一班”。请核对');
   await chooseCourse('绘画');
   expect(screen.queryByText('启蒙一班')).toBeNull();
 
@@ -293,11 +293,11 @@ test('a payment waits until it is known whether the chosen class has the new cou
   await turn('班级');
   answers.SearchTeachClass = undefined;
   await chooseCourse('绘画');
-  expect(await refusal()).toBe('正在加载班级');
+  expect(await refusal()).toBe('班级还在加载，请稍后再点“保存”');
   await answer('SearchTeachClass', { result: false, message: '服务繁忙' });
   await press('保存');
   await answer('SearchTeachClass', { result: true, data: [] });
-  expect(shownToast()?.content).toBe('班级“启蒙一班”已取消，请核对');
+  expect(shownToast()?.content).toBe('已清除不再适用的选择：班级“启蒙一班”。请核对');
   expect(requests('SaveSignupPay')).toEqual([]);
   await press('保存');
   expect(requests('SaveSignupPay')[0]?.body.TeachClassID).toBeNull();
@@ -350,7 +350,7 @@ test('a payment with an activity waits until the activities of its new date are 
   expect(shown('实收学费')).toBe('900');
   answers.GetActiveByDate = undefined;
   await pickFirstOfMonth();
-  expect(await refusal()).toBe('正在加载优惠活动');
+  expect(await refusal()).toBe('优惠活动还在加载，请稍后再点“保存”');
   await answer('GetActiveByDate', { result: false, message: '服务繁忙' });
   expect(shownToast()?.content).toBe('服务繁忙');
   await press('保存');
@@ -423,6 +423,46 @@ test('campus, term and pay type of a stored payment stay, even if they are no lo
   });
 });
 
+test('a payment by deduction, which nobody can choose, stays one until another way is chosen', async () => {
+  await open({ isEditPay: true, currentDataModel: { ...paid, PayMode: 5, ActualAmount: 800 } });
+  await fireEvent.changeText(screen.getByLabelText('备注'), '转班');
+  await turn('支付方式');
+  expect(screen.getByText('抵扣')).toBeOnTheScreen();
+  await press('保存');
+  await answer('UpdateSignupPay', { result: false });
+  await turn('支付方式', 1);
+  await press('保存');
+  expect(requests('UpdateSignupPay').map(({ body }) => body.PayInfo)).toMatchObject([
+    { PayMode: '5', Remark: '转班' },
+    { PayMode: 1 },
+  ]);
+});
+
+test("a member's new payment isn't a deduction because the last one was", async () => {
+  await open({ currentDataModel: { ...paid, PayMode: 5, surplusCourseNum: 6 } }, ClassPayStudentPay);
+  await press('保存');
+  expect(requests('SaveTeachClassStudentPay')[0]?.body.payInfo.PayMode).toBe('2');
+});
+
+test('hours that are typed after the discount say that it is gone', async () => {
+  await open({ isEditPay: true, currentDataModel: { ...paid, ActualAmount: 800, DiscountAmount: 200, PerWay: 1 } });
+  await fireEvent.changeText(screen.getByLabelText('课时数'), '1');
+  expect(shownToast()?.content).toBe('课时和金额已重新计算。已清除不再适用的选择：学费优惠。请核对');
+  await act(async () => Toast.hide());
+  await fireEvent.changeText(screen.getByLabelText('课时数'), '12');
+  expect(shownToast()).toBeUndefined();
+});
+
+test('a date that moves a new payment to another term, or to none, says so', async () => {
+  await open(newStudent);
+  await fillIn();
+  answers.SimpleQuarterList = [{ value: 'term-spring', label: '春季' }];
+  answers.GetListQuarterHour = priced(120);
+  await pickFirstOfMonth();
+  expect(shownToast()?.content).toBe('学期已改为“春季”，课时和金额已重新计算，请核对');
+  expect(shown('实收学费')).toBe('1200');
+});
+
 test("without the standard a member's last discount isn't sent: the form shows none", async () => {
   answers.GetListQuarterHour = undefined;
   await open({ currentDataModel: { ...paid, ActualAmount: 800, DiscountAmount: 200, PerWay: 1 } }, ClassPayStudentPay);
@@ -444,7 +484,7 @@ test("a member pays for the class's remaining hours, less the activities of the 
   await press('早鸟', 'checkbox');
   expect(shown('实收学费')).toBe('500');
   await pickFirstOfMonth();
-  expect(shownToast()?.content).toBe('不适用的优惠活动已取消，请核对');
+  expect(shownToast()?.content).toBe('已清除不再适用的选择：优惠活动。请核对');
   await press('保存');
   expect(requests('SaveTeachClassStudentPay')[0]?.body).toMatchObject({
     payInfo: { SignupPayDate: '2026-12-01', ActualAmount: '600.00', ActiveIds: [], TeachClassID: 'class-of-row' },

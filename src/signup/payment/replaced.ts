@@ -5,21 +5,31 @@ import { labelOf } from '@/common/form';
 import { type Amounts, BY_ACTIVITY, replacesTyped } from './amounts';
 import type { SignupPayment } from './requests';
 
-export function tellReplaced(before: Amounts, after: Amounts, lost: string[] = []) {
-  const said = lost.length ? [`${lost.join('、')}已取消`] : [];
-  if (replacesTyped(before, after)) said.unshift('课时和金额已重新计算');
-  if (said.length) toast(`${said.join('，')}，请核对`);
-}
-
-type Choices = Amounts & Partial<Pick<SignupPayment, 'pickedClass' | 'wantedClass'>>;
+type Choices = Amounts & Partial<Pick<SignupPayment, 'date' | 'term' | 'pickedClass' | 'wantedClass'>>;
 
 function lostBetween(before: Choices, after: Choices) {
   const lost: string[] = [];
+  if (before.term && !after.term) lost.push(`学期“${labelOf(before.term)}”`);
+  if (before.way && !after.way) lost.push('学费优惠');
   if (after.way === BY_ACTIVITY && before.activities.some((id) => !after.activities.includes(id)))
-    lost.push('不适用的优惠活动');
+    lost.push('优惠活动');
   // If the user had removed the class, it wouldn't be wanted any more.
   if (before.pickedClass && after.wantedClass && !after.pickedClass) lost.push(`班级“${labelOf(before.pickedClass)}”`);
   return lost;
+}
+
+/** The term to which another date has moved the payment. */
+const movedTo = (before: Choices, after: Choices) =>
+  before.date !== after.date && before.term && before.term.value !== after.term?.value ? after.term : undefined;
+
+export function tellReplaced(before: Choices, after: Choices) {
+  const term = movedTo(before, after);
+  const said = term ? [`学期已改为“${labelOf(term)}”`] : [];
+  // Another term has other prices, also if nothing was typed.
+  if (term || replacesTyped(before, after)) said.push('课时和金额已重新计算');
+  const lost = lostBetween(before, after);
+  const parts = [said.join('，'), lost.length ? `已清除不再适用的选择：${lost.join('、')}` : ''].filter(Boolean);
+  if (parts.length) toast(`${parts.join('。')}${lost.length ? '。' : '，'}请核对`);
 }
 
 /**
@@ -33,7 +43,7 @@ export function useReplaced<Values extends Choices>(current: () => Values, isSet
     if (!before.current || isSending() || !isSettled(current())) return;
     const [then, now] = [before.current, current()];
     before.current = undefined;
-    tellReplaced(then, now, lostBetween(then, now));
+    tellReplaced(then, now);
   });
   return () => {
     before.current ??= current();

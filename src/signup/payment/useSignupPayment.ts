@@ -68,6 +68,8 @@ function startOf(record: SignupRecord, isNewStudent?: boolean): SignupPayment {
   return {
     ...start,
     ...applyRecord(record),
+    // The way that was used can be one that isn't offered, such as a deduction.
+    payMode: String(record.PayMode || start.payMode),
     date: record.SignPayDate ?? '',
     course: option(record.CourseSpecialty, record.CourseName),
   };
@@ -104,7 +106,7 @@ export function useSignupPayment(params: SignupPayParams) {
       !!classes.rows &&
       !listed(classes.rows, ownClass) && {
         title: '班级与所选内容不符',
-        message: `该学员现在的班级“${record.TeachClassName ?? ''}”不属于所选的校区、学期或课程。仍要交到这个班级吗？`,
+        message: `该学员现在的班级“${record.TeachClassName ?? ''}”不属于所选的校区、学期或课程。仍要把这笔费用记到该班级并保存吗？`,
         buttons: ['返回修改', '仍要保存'],
       },
     save: (now) => {
@@ -175,7 +177,7 @@ export function useSignupPayment(params: SignupPayParams) {
     (search) => call(pay_GetTeachClassList(search)),
     (campus || term) && (!isEdit || mayLeaveClass) ? place : undefined,
   );
-  const waitForClasses = useAwaitedRows(classes, '正在加载班级');
+  const waitForClasses = useAwaitedRows(classes, '班级还在加载，请稍后再点“保存”');
   const chosenClass = pickedClass ?? (isEdit || !classes.rows || listed(classes.rows, ownClass) ? ownClass : undefined);
   const takeClasses = useEffectEvent((rows: readonly PickerOption[]) => {
     const { wantedClass } = form.current();
@@ -196,7 +198,11 @@ export function useSignupPayment(params: SignupPayParams) {
   );
   const standardOf = (chosen?: PickerOption) =>
     standards.rows?.find((row) => sameValue(row.CourseSpecialty, chosen?.value));
-  const waitForStandard = useAwaitedRows(standards, '正在加载课时数据', '该校区在所选学期还没有课时标准');
+  const waitForStandard = useAwaitedRows(
+    standards,
+    '正在加载课时数据',
+    '所选学期还没有设置该校区的课时标准，暂时不能保存，请联系管理员',
+  );
   const takeStandard = useEffectEvent(() => {
     const now = form.current();
     const standard = standardOf(course);
@@ -217,7 +223,7 @@ export function useSignupPayment(params: SignupPayParams) {
   const willReplace = useReplaced(
     form.current,
     (now) =>
-      !!standards.rows &&
+      (!now.term || !!standards.rows) &&
       (!now.wantedClass || !!classes.rows) &&
       (keepsTicks || areTicksOffered(now, activities.offered)),
   );
