@@ -141,6 +141,11 @@ test.each<[string, Step[], Change]>([
   ],
   ['and follows another discount', [stored({ ActualAmount: 750 }), off('300')], { tuition: '700', discount: '300' }],
   [
+    'a corrected tuition is not undone by the stored discount',
+    [stored({ ActualAmount: 1000 }), (now) => typeTuition(now, '800'), off('20'), off('200')],
+    { tuition: '800' },
+  ],
+  [
     'a forgotten discount is taken off a stored payment',
     [stored({ ActualAmount: 1000, DiscountAmount: 0, PerWay: 0 }), way(1), off('200')],
     { tuition: '800', discount: '200' },

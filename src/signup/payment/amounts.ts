@@ -78,7 +78,8 @@ export function typeHours({ standard: { PerAmount }, variant }: Amounts, hours: 
   return { ...noDiscount, hours, computed, tuition: computed };
 }
 
-export const typeTuition = (_now: Amounts, tuition: string): Change => ({ tuition });
+/** A corrected tuition also replaces the stored one, which would otherwise come back with the stored discount. */
+export const typeTuition = (_now: Amounts, tuition: string): Change => ({ tuition, recorded: undefined });
 export const typeMaterialFee = (_now: Amounts, materialFee: string): Change => ({ materialFee });
 
 export const pickPayType = (now: Amounts, payType: number): Change => ({

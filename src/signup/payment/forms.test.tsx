@@ -483,6 +483,8 @@ test("a member pays for the class's remaining hours, less the activities of the 
   await turn('学费优惠', 2);
   await press('早鸟', 'checkbox');
   expect(shown('实收学费')).toBe('500');
+  for (const _ of ['off', 'on']) await press('早鸟', 'checkbox');
+  expect(shownToast()).toBeUndefined();
   await pickFirstOfMonth();
   expect(shownToast()?.content).toBe('已清除不再适用的选择：优惠活动。请核对');
   await press('保存');

@@ -10,7 +10,6 @@ type Choices = Amounts & Partial<Pick<SignupPayment, 'date' | 'term' | 'pickedCl
 function lostBetween(before: Choices, after: Choices) {
   const lost: string[] = [];
   if (before.term && !after.term) lost.push(`学期“${labelOf(before.term)}”`);
-  if (before.way && !after.way) lost.push('学费优惠');
   if (after.way === BY_ACTIVITY && before.activities.some((id) => !after.activities.includes(id)))
     lost.push('优惠活动');
   // If the user had removed the class, it wouldn't be wanted any more.
@@ -22,14 +21,14 @@ function lostBetween(before: Choices, after: Choices) {
 const movedTo = (before: Choices, after: Choices) =>
   before.date !== after.date && before.term && before.term.value !== after.term?.value ? after.term : undefined;
 
-export function tellReplaced(before: Choices, after: Choices) {
+export function tellReplaced(before: Choices, after: Choices, lost: string[] = []) {
   const term = movedTo(before, after);
   const said = term ? [`学期已改为“${labelOf(term)}”`] : [];
   // Another term has other prices, also if nothing was typed.
   if (term || replacesTyped(before, after)) said.push('课时和金额已重新计算');
-  const lost = lostBetween(before, after);
-  const parts = [said.join('，'), lost.length ? `已清除不再适用的选择：${lost.join('、')}` : ''].filter(Boolean);
-  if (parts.length) toast(`${parts.join('。')}${lost.length ? '。' : '，'}请核对`);
+  const cleared = before.way && !after.way ? ['学费优惠', ...lost] : lost;
+  const parts = [said.join('，'), cleared.length ? `已清除不再适用的选择：${cleared.join('、')}` : ''].filter(Boolean);
+  if (parts.length) toast(`${parts.join('。')}${cleared.length ? '。' : '，'}请核对`);
 }
 
 /**
@@ -43,7 +42,7 @@ export function useReplaced<Values extends Choices>(current: () => Values, isSet
     if (!before.current || isSending() || !isSettled(current())) return;
     const [then, now] = [before.current, current()];
     before.current = undefined;
-    tellReplaced(then, now);
+    tellReplaced(then, now, lostBetween(then, now));
   });
   return () => {
     before.current ??= current();
