@@ -40,6 +40,7 @@ test.each([
   [{}, undefined],
   [{ whName: undefined, userName: undefined }, '请选择仓库'],
   [{ orderType: 99 }, '请选择出库方式'],
+  [{ orderType: 99, orderTypeLabel: '调拨出库' }, undefined],
   [{ teacherId: undefined }, '请选择领用人'],
   [{ userId: undefined }, '请选择库管员'],
   [{ warehouseOrderDetailProductVoList: [] }, '请选择物品'],

@@ -37,7 +37,9 @@ export const lineOf = (item: Item, quantity = '1'): Line => ({ key: guid(), item
 export const valuesOf = (order?: WarehouseOrder): OutboundValues => ({
   warehouseDate: dayText(serverDate(order?.warehouseDateStr) ?? new Date()),
   whId: storedChoice(order?.whName, order?.whId),
-  orderType: outboundWays.find(({ value }) => sameValue(value, order ? order.orderType : USUAL_KIND)),
+  orderType:
+    outboundWays.find(({ value }) => sameValue(value, order ? order.orderType : USUAL_KIND)) ??
+    storedChoice(order?.orderTypeLabel, order?.orderType),
   teacherId: storedChoice(order?.teacherName, order?.teacherId),
   userId: storedChoice(order?.userName, order?.userId),
   remark: order?.remark,

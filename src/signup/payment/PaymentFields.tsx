@@ -48,40 +48,35 @@ export function told({ refusal, ...figures }: Change) {
   return figures;
 }
 
-/** Creates the change handler of a text field: applies the rule to what the user types. */
-const typingRulesOf =
-  ({ set }: PaymentForm) =>
-  <Given,>(rule: Rule<Given>) =>
-  (given: Given) =>
-    set((now) => {
-      const figures = told(enter(now, rule, given));
-      const after = { ...now, ...figures };
-      // Other hours end the discount.
-      if (now.way && !after.way) tellReplaced(now, after);
-      return figures;
-    });
+type Figure = 'hours' | 'discount' | 'rate' | 'tuition' | 'materialFee';
 
-/** The same for a choice, which says so if it replaces what was typed. */
-const choiceRulesOf =
+/**
+ * Creates a change handler: applies the rule to what the user enters, and says so if that replaces what was entered
+ * elsewhere. `field` is the one that is typed in.
+ */
+const rulesOf =
   ({ set }: PaymentForm) =>
-  <Given,>(rule: Rule<Given>) =>
+  <Given,>(rule: Rule<Given>, field?: Figure) =>
   (given: Given) =>
     set((now) => {
       const figures = told(enter(now, rule, given));
-      tellReplaced(now, { ...now, ...figures });
+      tellReplaced(now, { ...now, ...figures, ...(field && { [field]: now[field] }) });
       return figures;
     });
 
 /**
  * Limited to two decimals, because further ones wouldn't be sent. ".5" becomes "0.5" from its first key on, because a
- * lone point is no amount.
+ * lone point is no amount. A blank after the number isn't reported: the same hours again would end the discount.
  */
 const FigureField = ({ onChangeText, ...props }: InputProps) => (
   <FormField
     keyboardType="decimal-pad"
     maxLength={10}
     {...props}
-    onChangeText={(text) => /\.\d{3}/.test(text) || onChangeText?.(text.trim().replace(/^\./, '0.'))}
+    onChangeText={(text) => {
+      const figure = text.trim().replace(/^\./, '0.');
+      if (figure !== props.value && !/\.\d{3}/.test(figure)) onChangeText?.(figure);
+    }}
   />
 );
 
@@ -125,12 +120,11 @@ export function PaymentFields({ form, activities, keepsTicks, classField }: Prop
   const payee = useSelector((state: RootState) => state.user.userInfo?.realname);
   const { values, errorOf, set } = form;
   const { payType, way } = values;
-  const typed = typingRulesOf(form);
-  const chosen = choiceRulesOf(form);
-  const figure = (name: 'hours' | 'discount' | 'rate' | 'tuition' | 'materialFee', rule: Rule<string>) => ({
+  const apply = rulesOf(form);
+  const figure = (name: Figure, rule: Rule<string>) => ({
     value: values[name],
     error: errorOf(name),
-    onChangeText: typed(rule),
+    onChangeText: apply(rule, name),
   });
   const isSignup = values.variant === 'signup';
   const please = isSignup ? '请录入' : '请输入';
@@ -146,7 +140,7 @@ export function PaymentFields({ form, activities, keepsTicks, classField }: Prop
           // Code 1 is "正常", too. The wheel has one entry for both.
           value={[String(payType === 1 ? NORMAL : payType)]}
           extra={getPayTypeTitle(payType) || String(payType)}
-          onOk={([code]) => chosen(pickPayType)(Number(code))}
+          onOk={([code]) => apply(pickPayType)(Number(code))}
         />
         <FigureField
           isNeed
@@ -163,7 +157,7 @@ export function PaymentFields({ form, activities, keepsTicks, classField }: Prop
               placeholderText="请选择优惠方式"
               data={WAYS}
               value={way ? [way] : []}
-              onOk={([picked]) => chosen(pickDiscountWay)(picked)}
+              onOk={([picked]) => apply(pickDiscountWay)(picked)}
             />
             {way === BY_AMOUNT && (
               <FigureField
@@ -229,7 +223,7 @@ function ActivityTicks({ form, activities, keepsTicks }: Omit<Props, 'classField
   const { values, errorOf } = form;
   const { offered, loading, failed, reload } = activities;
   const ticked = values.activities;
-  const tick = (ids: string[]) => choiceRulesOf(form)(tickActivities)({ ids, offered: offered ?? [] });
+  const tick = (ids: string[]) => rulesOf(form)(tickActivities)({ ids, offered: offered ?? [] });
   // Another date can have other activities. One that is no longer listed is deselected, so that it gives no discount.
   useEffect(() => {
     if (offered && !keepsTicks && !areTicksOffered(values, offered)) tick(ticked);

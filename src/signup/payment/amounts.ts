@@ -159,14 +159,14 @@ export function applyStandard(now: Amounts, standard: Standard = {}): Change {
 }
 
 /**
- * Whether a choice replaced a typed amount (or one that was saved with the payment that is edited), and not only those
+ * Whether an entry replaced a typed amount (or one that was saved with the payment that is edited), and not only those
  * that follow from the price.
  */
 export function replacesTyped(before: Amounts, after: Amounts) {
   const { standard, discount } = before;
   const priced = {
     hours: standard.CourseNum,
-    tuition: discounted(before, discount).tuition,
+    tuition: discounted(before, discount).tuition ?? before.computed,
     materialFee: standard.MaterialAmount,
   };
   const names = ['hours', 'tuition', 'materialFee'] as const;

@@ -99,11 +99,12 @@ async function turn(field: string, row?: number) {
   if (row !== undefined) await scrollWheel(field, row);
   await press('确定');
 }
-async function pickFirstOfMonth() {
+async function pickDayOfMonth(day: number) {
   await press(/^交费日期 /);
-  await scrollWheel('日', 0);
+  await scrollWheel('日', day - 1);
   await press('确定');
 }
+const pickFirstOfMonth = () => pickDayOfMonth(1);
 const shown = (field: string) => screen.getByLabelText(field).props.value;
 async function refusal() {
   await press('保存');
@@ -444,13 +445,18 @@ test("a member's new payment isn't a deduction because the last one was", async 
   expect(requests('SaveTeachClassStudentPay')[0]?.body.payInfo.PayMode).toBe('2');
 });
 
-test('hours that are typed after the discount say that it is gone', async () => {
+test('hours that are typed after a discount or a tuition say what they replace, once', async () => {
   await open({ isEditPay: true, currentDataModel: { ...paid, ActualAmount: 800, DiscountAmount: 200, PerWay: 1 } });
+  await fireEvent.changeText(screen.getByLabelText('课时数'), '10 ');
+  expect(shownToast()).toBeUndefined();
   await fireEvent.changeText(screen.getByLabelText('课时数'), '1');
   expect(shownToast()?.content).toBe('课时和金额已重新计算。已清除不再适用的选择：学费优惠。请核对');
   await act(async () => Toast.hide());
   await fireEvent.changeText(screen.getByLabelText('课时数'), '12');
   expect(shownToast()).toBeUndefined();
+  await fireEvent.changeText(screen.getByLabelText('实收学费'), '1000');
+  await fireEvent.changeText(screen.getByLabelText('课时数'), '11');
+  expect(shownToast()?.content).toBe('课时和金额已重新计算，请核对');
 });
 
 test('a date that moves a new payment to another term, or to none, says so', async () => {
@@ -461,6 +467,9 @@ test('a date that moves a new payment to another term, or to none, says so', asy
   await pickFirstOfMonth();
   expect(shownToast()?.content).toBe('学期已改为“春季”，课时和金额已重新计算，请核对');
   expect(shown('实收学费')).toBe('1200');
+  answers.SimpleQuarterList = [];
+  await pickDayOfMonth(2);
+  expect(shownToast()?.content).toBe('已清除不再适用的选择：学期“春季”。请核对');
 });
 
 test("without the standard a member's last discount isn't sent: the form shows none", async () => {
