@@ -82,7 +82,7 @@ export const stamp = (words, colour) =>
   picture(
     64,
     64,
-    `<g transform="rotate(-18 32 32)" opacity="0.85">
+    `<g transform="rotate(-18 32 32)">
        <circle cx="32" cy="32" r="28" fill="none" stroke="${colour}" stroke-width="1.6"/>
        <circle cx="32" cy="32" r="24.5" fill="none" stroke="${colour}" stroke-width="0.8" stroke-dasharray="2 2"/>
        <rect x="2" y="22.5" width="60" height="19" rx="3" fill="${white}" stroke="${colour}" stroke-width="1.6"/>

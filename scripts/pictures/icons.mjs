@@ -142,9 +142,9 @@ export const icons = {
   tips_file_null: tile('storefront', '#4B5BD6'),
 
   // Classes
-  img_class_schedule_finish: stamp('已排课', '#2F7DE1'),
-  img_schedule_finish: stamp('已上课', good),
-  attend_class_yes: stamp('已开课', good),
+  img_class_schedule_finish: stamp('已排课', '#1F66C1'),
+  img_schedule_finish: stamp('已上课', '#1F7A36'),
+  attend_class_yes: stamp('已开课', '#1F7A36'),
   class_calendar: line('calendar-dots', brand),
   click_week_active: fill('calendar-check', brand),
   ico_class_bg: classGround,
@@ -202,7 +202,7 @@ export const icons = {
   tuiguan_headerPublish: line('paper-plane-tilt'),
   tuiguan_qiyong: line('play-circle'),
   tuiguan_stop: line('stop-circle'),
-  tuiguan_over: stamp('已结束', '#8A909C'),
+  tuiguan_over: stamp('已结束', '#6B717D'),
   recruit_delete: line('trash', ink, 20),
   recruit_edit: line('pencil-simple', ink, 20),
   recruit_publish: line('paper-plane-tilt', ink, 20),

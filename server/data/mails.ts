@@ -21,7 +21,7 @@ export interface Mail {
 
 const figures = `<table border="1" bordercolor="#e6e6e6" cellpadding="6" style="border-collapse:collapse;width:100%;text-align:center">
 <tr><th>片区</th><th>新签</th><th>续报率</th></tr>
-<tr><td>华东</td><td>412</td><td style="color:#2B9A46">91%</td></tr>
+<tr><td>华东</td><td>412</td><td style="color:#1F7A36">91%</td></tr>
 <tr><td>西南</td><td>286</td><td>84%</td></tr>
 </table>`;
 

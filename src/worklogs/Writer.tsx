@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
     borderRadius: 6,
     borderWidth: 1.5,
     borderColor: QKColors.whiteBackground,
-    backgroundColor: tone.danger,
+    backgroundColor: tone.unread,
   },
   words: { flex: 1, gap: 2 },
   name: { fontSize: 16, fontWeight: '600', color: QKColors.default_color },

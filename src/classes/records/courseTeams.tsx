@@ -122,6 +122,6 @@ export const CourseTeamDetail = () => <RecordDetail of={courseTeam} />;
 
 const styles = StyleSheet.create({
   members: { gap: space.s, borderRadius: radius.m, padding: space.l, backgroundColor: QKColors.whiteBackground },
-  caption: { fontSize: 13, lineHeight: 18, color: QKColors.textColor99 },
+  caption: { fontSize: 13, lineHeight: 18, color: tone.placeholder },
   none: { fontSize: 15, color: tone.placeholder },
 });

@@ -21,7 +21,7 @@ export function CountBadge({ count = 0, dot, style }: Props) {
 }
 
 const styles = StyleSheet.create({
-  dot: { width: 8, height: 8, borderRadius: radius.round, backgroundColor: tone.danger },
+  dot: { width: 8, height: 8, borderRadius: radius.round, backgroundColor: tone.unread },
   bubble: {
     minWidth: grown(16),
     height: grown(16),
@@ -29,7 +29,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: radius.round,
-    backgroundColor: tone.danger,
+    backgroundColor: tone.unread,
   },
   text: { fontSize: 10, lineHeight: 16, fontWeight: '600', color: QKColors.lightText, includeFontPadding: false },
 });

@@ -43,7 +43,7 @@ export function LabelValueField({ label, value, placeholder, required, multine, 
 
 const styles = StyleSheet.create({
   field: { paddingVertical: 10, gap: 4, borderBottomWidth: 0.7, borderBottomColor: QKColors.splitlineColor },
-  label: { fontSize: 13, lineHeight: 18, color: QKColors.textColor99 },
+  label: { fontSize: 13, lineHeight: 18, color: tone.placeholder },
   star: { color: tone.danger },
   value: { fontSize: 16, lineHeight: 22, color: QKColors.default_color },
   none: { color: tone.placeholder },

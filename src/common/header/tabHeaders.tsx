@@ -116,5 +116,5 @@ const styles = StyleSheet.create({
   bigLabel: { fontSize: Math.min(18, 17 * QKWHs.scale_rx), color: QKColors.default_color },
   bigSelected: { fontWeight: '600', color: tone.brand },
   short: { height: 2, left: 12, right: 12 },
-  dot: { position: 'absolute', top: 8, right: 4, width: 8, height: 8, borderRadius: 4, backgroundColor: tone.danger },
+  dot: { position: 'absolute', top: 8, right: 4, width: 8, height: 8, borderRadius: 4, backgroundColor: tone.unread },
 });

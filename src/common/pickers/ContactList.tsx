@@ -1,6 +1,6 @@
 import { memo, type ReactElement, useCallback, useRef } from 'react';
 import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
-import { Picture, QKColors, space } from '@/common/theme';
+import { Picture, QKColors, space, tone } from '@/common/theme';
 import { labelOf } from '../form/options';
 import { underSearch } from '../list/underSearch';
 import type { ContactRow, Person } from './contactRows';
@@ -146,5 +146,5 @@ const styles = StyleSheet.create({
   turned: { transform: [{ rotate: '90deg' }] },
   pressed: { opacity: 0.5 },
   label: { flexShrink: 1, fontSize: 16, color: QKColors.default_color },
-  count: { fontSize: 13, color: QKColors.textColor99 },
+  count: { fontSize: 13, color: tone.placeholder },
 });

@@ -57,16 +57,18 @@ export const tone = {
   /** A highlight beside the brand colour, for what is marked but not selected. */
   gold: '#DAB77A',
   /** Only for links that leave the app. */
-  link: '#108ee9',
+  link: '#0B6FB8',
   info: '#8A6420',
   infoSoft: '#F8F1E2',
-  success: '#2B9A46',
+  success: '#1F7A36',
   successSoft: '#E9F6EC',
-  warning: '#E06C00',
+  warning: '#A85100',
   warningSoft: '#FDF1E5',
-  danger: '#E0352B',
+  danger: '#C62A21',
   dangerSoft: '#FDECEA',
-  placeholder: '#8C8C8C',
+  /** The dots and counts of unread items. */
+  unread: QKColors.messgeBjColor,
+  placeholder: '#6E6E6E',
   /** Behind the initial of a person without a picture, in lists of people. */
   person: '#DAB77A',
   /** The backdrop of a dialog, a drawer or a menu. */

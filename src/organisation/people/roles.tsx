@@ -7,7 +7,7 @@ import { FieldFrame } from '@/common/form';
 import { PeopleGrid } from '@/common/people';
 import { Tree } from '@/common/pickers';
 import { enabledOrNot, RecordIndex, recordKind, statusOf } from '@/common/record';
-import { QKColors, tone } from '@/common/theme';
+import { tone } from '@/common/theme';
 import { deleteRoleInfo, getRoleFunList, getRoleList, type Role, saveRoleInfo } from '@/core/actions/role';
 import { getUserMenus } from '@/core/actions/user';
 import { call } from '@/core/operation';
@@ -147,5 +147,5 @@ const styles = StyleSheet.create({
   holders: { marginLeft: 11 },
   nobody: { fontSize: 16, lineHeight: 22, color: tone.placeholder },
   titled: { paddingVertical: 10, gap: 4 },
-  title: { fontSize: 13, lineHeight: 18, color: QKColors.textColor99 },
+  title: { fontSize: 13, lineHeight: 18, color: tone.placeholder },
 });

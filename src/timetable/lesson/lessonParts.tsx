@@ -119,7 +119,7 @@ const styles = StyleSheet.create({
     lineHeight: 22,
     textAlign: 'center',
     color: QKColors.splitlineColor,
-    backgroundColor: tone.mask,
+    backgroundColor: tone.notice,
   },
   gold: { color: QKColors.progress },
 });
