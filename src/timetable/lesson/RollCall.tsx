@@ -4,7 +4,7 @@ import { anytime, Card, Page, QKButton, StaleGuard, StatusTag, Tap } from '@/com
 import { toastShort } from '@/common/dialog';
 import { useSave, useUnsaved } from '@/common/hooks';
 import { type ScreenProps, useHeader } from '@/common/navigation';
-import { Picture, QKColors, space, tone } from '@/common/theme';
+import { grown, Picture, QKColors, space, tone } from '@/common/theme';
 import { SaveTeacherScheduleStudents } from '@/core/actions/teach';
 import { differs } from '@/core/utils/values';
 import { ABSENT, MADE_UP, ON_LEAVE, PRESENT, statusNames } from './lesson';
@@ -63,21 +63,23 @@ export function RollCall({ navigation, params: { TeachClassInfo: lesson, viewCal
       </Card>
       <Card style={styles.roll}>
         <StaleGuard of={students}>
-          <View style={styles.line}>
+          <View style={styles.row}>
             <Text style={[styles.who, styles.name]}>批量操作：</Text>
-            {STATUSES.map((status) => (
-              <Box
-                key={status}
-                label={`全部${statusNames[status]}`}
-                caption={statusNames[status]}
-                checked={isAll(roll, status)}
-                onPress={() => take(markAll(roll, status, editable))}
-              />
-            ))}
+            <View style={styles.line}>
+              {STATUSES.map((status) => (
+                <Box
+                  key={status}
+                  label={`全部${statusNames[status]}`}
+                  caption={statusNames[status]}
+                  checked={isAll(roll, status)}
+                  onPress={() => take(markAll(roll, status, editable))}
+                />
+              ))}
+            </View>
           </View>
           <Text style={styles.note}>学员课时数为本课程剩余课时数</Text>
           {roll.rows.map((row) => (
-            <View key={row.StudentID} style={[styles.line, styles.student, row.is_Repeat && styles.namesake]}>
+            <View key={row.StudentID} style={[styles.row, styles.student, row.is_Repeat && styles.namesake]}>
               <Tap
                 style={styles.who}
                 onPress={anytime(() =>
@@ -95,14 +97,16 @@ export function RollCall({ navigation, params: { TeachClassInfo: lesson, viewCal
                   {row.StudentStatus === MADE_UP && <StatusTag text="已补课" look="success" />}
                 </View>
               </Tap>
-              {STATUSES.map((status) => (
-                <Box
-                  key={status}
-                  label={`${row.RealName} ${statusNames[status]}`}
-                  checked={row.StudentStatus === status}
-                  onPress={() => editable && take(markOne(roll, row, status))}
-                />
-              ))}
+              <View style={styles.line}>
+                {STATUSES.map((status) => (
+                  <Box
+                    key={status}
+                    label={`${row.RealName} ${statusNames[status]}`}
+                    checked={row.StudentStatus === status}
+                    onPress={() => editable && take(markOne(roll, row, status))}
+                  />
+                ))}
+              </View>
             </View>
           ))}
         </StaleGuard>
@@ -135,13 +139,21 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center' },
   className: { flex: 1, marginLeft: space.s, fontSize: 16, fontWeight: '600', color: QKColors.default_color },
   quiet: { fontSize: 14, lineHeight: 20, color: QKColors.default },
+  /** With a very large font, the boxes are below the name. */
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'center',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+  },
   roll: { gap: 0, paddingVertical: space.s, paddingRight: space.s },
   note: { paddingBottom: space.s, fontSize: 12, color: tone.placeholder },
-  student: { ...rule, minHeight: 58 },
-  namesake: { minHeight: 68 },
-  who: { flex: 1, gap: 2 },
+  student: { ...rule, minHeight: grown(58) },
+  namesake: { minHeight: grown(68) },
+  who: { flex: 1, minWidth: grown(64), gap: 2 },
   name: { fontSize: 16, lineHeight: 22, color: QKColors.default_color },
   tags: { flexDirection: 'row', gap: space.xs },
-  box: { width: 52, minHeight: 58, alignItems: 'center', justifyContent: 'center', gap: space.xs },
+  box: { width: Math.max(52, grown(30)), minHeight: 58, alignItems: 'center', justifyContent: 'center', gap: space.xs },
   caption: { fontSize: 13, color: QKColors.default },
 });
