@@ -68,7 +68,7 @@ export const tone = {
   dangerSoft: '#FDECEA',
   /** The dots and counts of unread items. */
   unread: QKColors.messgeBjColor,
-  placeholder: '#6E6E6E',
+  placeholder: '#6C6C6C',
   /** Behind the initial of a person without a picture, in lists of people. */
   person: '#DAB77A',
   /** The backdrop of a dialog, a drawer or a menu. */
@@ -115,7 +115,7 @@ export const memoColors: Record<string, string> = {
   重要信息: '#6484A3',
   灵感思考: '#4695A4',
   备忘: '#A99075',
-  其它: '#C49000',
+  其它: '#8F6C00',
 };
 
 /** By the type of a schedule. */
