@@ -48,6 +48,7 @@ export const QKColors = {
 /**
  * Colours by meaning, for everything that the palette above doesn't name. Screens use these two tables and no colours
  * of their own. Each `...Soft` is the background for text in its colour.
+ * Text must be readable outdoors: at least 4.5:1 on white, on the grey of a page and on its soft colour.
  */
 export const tone = {
   brand: QKColors.AppMainColor,

@@ -1,4 +1,5 @@
 import { upright } from '@/platform/startWindow';
+import { QKColors, tone } from './colors';
 import { columnWidth, type Device } from './device';
 import { fontSizesFor, sizesFor } from './metrics';
 
@@ -33,4 +34,24 @@ test('a phone that is held sideways when the app starts has its usual sizes', ()
   const held = { width: 375, height: 812 };
   expect(upright({ width: 812, height: 375 })).toEqual(held);
   expect(upright(held)).toEqual(held);
+});
+
+const luminance = (colour: string) => {
+  const [red = 0, green = 0, blue = 0] = [1, 3, 5].map((at) => {
+    const value = Number.parseInt(colour.slice(at, at + 2), 16) / 255;
+    return value <= 0.03928 ? value / 12.92 : ((value + 0.055) / 1.055) ** 2.4;
+  });
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+};
+
+test.each([
+  ['placeholder', [tone.field, tone.pressed, tone.brandSoft, tone.dangerSoft]],
+  ['link', []],
+  ['info', [tone.infoSoft]],
+  ['success', [tone.successSoft]],
+  ['warning', [tone.warningSoft]],
+  ['danger', [tone.dangerSoft]],
+] as const)('text in the colour %s is readable on its backgrounds', (name, grounds) => {
+  for (const ground of ['#FFFFFF', QKColors.bodybj, ...grounds])
+    expect((luminance(ground) + 0.05) / (luminance(tone[name]) + 0.05)).toBeGreaterThanOrEqual(4.5);
 });
