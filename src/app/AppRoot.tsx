@@ -1,7 +1,7 @@
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
 import { Provider } from 'react-redux';
-import { DialogHost, toast } from '@/common/dialog';
+import { BehindLayers, DialogHost, toast } from '@/common/dialog';
 import { type AppStore, configureStore } from '@/core/store';
 import { setStoreInstance } from '@/core/store/instance';
 import { dropSavedState } from '@/core/store/persistence';
@@ -52,7 +52,9 @@ export function AppRoot() {
       <StatusBar style="dark" />
       <PhoneColumn>
         <ScreenGuard onReset={dropSavedState}>
-          <PolicyGate />
+          <BehindLayers>
+            <PolicyGate />
+          </BehindLayers>
           <DialogHost />
         </ScreenGuard>
       </PhoneColumn>

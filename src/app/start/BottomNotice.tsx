@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '@/common/controls/Tap';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { announce } from '@/platform/announce';
 
 interface Props {
   text: string;
@@ -15,6 +16,7 @@ interface Props {
 /** A notice at the bottom that doesn't block the screen. */
 export function BottomNotice({ text, seconds, closable, onClose }: Props) {
   const close = useEffectEvent(onClose);
+  useEffect(() => announce(text), [text]);
   useEffect(() => {
     const timer = setTimeout(() => close(), seconds * 1000);
     return () => clearTimeout(timer);

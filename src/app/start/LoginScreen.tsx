@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, Text, type TextInput, View } from 'react-native';
 import { Tap } from '@/common/controls/Tap';
-import { alert } from '@/common/dialog';
+import { alert, Overlay } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks/useSingleFlight';
 import { QKColors, space } from '@/common/theme';
 import { getAppToRegister } from '@/core/actions/other';
@@ -113,13 +113,13 @@ export function LoginScreen() {
         <RegisterPanel onCallback={() => setRegistering(false)} />
       </SidePanels>
       {page && (
-        <View style={StyleSheet.absoluteFill}>
+        <Overlay from="full" label={page === 'policy' ? '隐私协议' : '用户协议'} onClose={() => setPage(undefined)}>
           {page === 'policy' ? (
             <PrivacyPolicyPage onCallback={() => setPage(undefined)} />
           ) : (
             <RegisterAgreementPage onCallback={() => setPage(undefined)} />
           )}
-        </View>
+        </Overlay>
       )}
       {showUpdatePasswordForm && (
         <UpdatePasswordForm

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, Easing, KeyboardAvoidingView, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { BELOW_APP, QKColors, QKWHs, statusBarHeight, tone } from '@/common/theme';
+import { announce } from '@/platform/announce';
 import { onBackKey } from '@/platform/backKey';
 import { dropLayer, type Layer } from './layers';
 import { SecondTapGuard } from './SecondTapGuard';
@@ -11,7 +12,7 @@ const useNativeDriver = Platform.OS !== 'web';
 
 /** A dialog, sheet or drawer, with the dimmed background behind it. */
 export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
-  const { id, from, leaving = false, tapOutside = false } = layer;
+  const { id, from, leaving = false, tapOutside = false, label } = layer;
   const [progress] = useState(() => new Animated.Value(0));
   const panel = useRef<View>(null);
 
@@ -35,8 +36,10 @@ export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
     return onTop;
   });
   const isOnTop = useEffectEvent(() => onTop);
+  const tell = useEffectEvent(() => announce(label || '对话框'));
   useEffect(() => {
     if (leaving) return;
+    tell();
     const stopListening = onBackKey(() => back());
     const giveBackFocus = holdFocus(panel.current, { isOnTop: () => isOnTop(), onEscape: () => back() });
     return () => {
@@ -46,17 +49,13 @@ export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
   }, [leaving]);
 
   return (
-    <View
-      style={StyleSheet.absoluteFill}
-      aria-hidden={leaving || !onTop}
-      importantForAccessibility={onTop ? 'yes' : 'no-hide-descendants'}
-    >
+    <View style={StyleSheet.absoluteFill} aria-hidden={!onTop} collapsable={false}>
       {from !== 'full' && (
         <Animated.View style={[StyleSheet.absoluteFill, styles.mask, { opacity: progress }]}>
           <Pressable
             style={StyleSheet.absoluteFill}
             accessible={false}
-            focusable={false}
+            tabIndex={-1}
             testID="dialogMask"
             onPress={tapOutside ? layer.onBack : undefined}
           />
@@ -79,8 +78,9 @@ export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
             pointerEvents="box-none"
             role="dialog"
             aria-modal
-            aria-label={layer.label}
-            accessibilityViewIsModal
+            aria-label={label}
+            // The gesture that goes back, with an iPhone's screen reader.
+            onAccessibilityEscape={() => void back()}
           >
             {layer.content}
             {BELOW_APP > 0 && (from === 'bottom' || from === 'right') && <View style={styles.foot} />}

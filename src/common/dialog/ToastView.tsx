@@ -1,6 +1,7 @@
-import { useSyncExternalStore } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { useEffect, useSyncExternalStore } from 'react';
+import { ActivityIndicator, Platform, StyleSheet, Text, View } from 'react-native';
 import { Picture, type PictureName, QKColors, radius, space, statusBarHeight } from '@/common/theme';
+import { announce } from '@/platform/announce';
 import { isAsking, watchLayers } from './layers';
 import { shownToast, type ToastType, watchToast } from './Toast';
 
@@ -13,6 +14,10 @@ const marks: Partial<Record<ToastType, PictureName>> = {
 export function ToastView() {
   const shown = useSyncExternalStore(watchToast, shownToast, shownToast);
   const asking = useSyncExternalStore(watchLayers, isAsking, isAsking);
+  useEffect(() => {
+    // iPhones don't know `accessibilityLiveRegion`.
+    if (Platform.OS === 'ios' && shown) announce(shown.content);
+  }, [shown]);
   // A spinner that doesn't block the screen would cover the dialog. It returns after the answer.
   if (!shown || (asking && shown.type === 'loading' && !shown.mask)) return null;
   const mark = marks[shown.type];

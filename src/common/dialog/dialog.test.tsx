@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
-import { actionSheet, alert, ask, confirm, DialogHost, Toast } from '.';
+import { AccessibilityInfo, Text } from 'react-native';
+import { actionSheet, alert, ask, BehindLayers, confirm, DialogHost, Toast } from '.';
 import { toastFunctions } from './Toast';
 
 /** Presses the back key. */
@@ -35,6 +35,34 @@ it('a dialog covers a sheet that opened later; the back key closes one at a time
   expect(closeSheet).not.toHaveBeenCalled();
   await backKey();
   expect(closeSheet).toHaveBeenCalledTimes(1);
+});
+
+const drawBehind = jest.fn(() => <Text>页面</Text>);
+const ScreenBehind = () => drawBehind();
+it('a dialog is announced, and hides from screen readers what lies behind it, without rendering that again', async () => {
+  await render(
+    <>
+      <BehindLayers>
+        <ScreenBehind />
+      </BehindLayers>
+      <DialogHost />
+    </>,
+  );
+  const found = () =>
+    ['页面', '面板', '是否删除?'].filter((text) => screen.queryByText(text, { includeHiddenElements: false }));
+  expect(found()).toEqual(['页面']);
+  await act(async () => showSheet(jest.fn()));
+  expect(found()).toEqual(['面板']);
+  await act(async () => void confirm({ title: '友情提示', message: '是否删除?' }));
+  expect(found()).toEqual(['是否删除?']);
+  expect(AccessibilityInfo.announceForAccessibilityWithOptions).toHaveBeenLastCalledWith('友情提示\n是否删除?', {
+    queue: true,
+  });
+  await backKey();
+  expect(found()).toEqual(['面板']);
+  await backKey();
+  expect(found()).toEqual(['页面']);
+  expect(drawBehind).toHaveBeenCalledTimes(1);
 });
 
 it('the second tap of a double tap on a dialog presses nothing behind it', async () => {

@@ -1,4 +1,5 @@
 export { ask } from './ask';
+export { BehindLayers } from './BehindLayers';
 export { DialogHost } from './DialogHost';
 export { isCovered, topLayer } from './layers';
 export { Overlay, showOverlay } from './Overlay';

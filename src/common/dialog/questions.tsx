@@ -35,7 +35,7 @@ export async function alert(
     {
       from: 'center',
       level: 'dialog',
-      label: title || message,
+      label: [title, message].filter(Boolean).join('\n'),
       tapOutside: dismissable,
       backCloses: cancel !== undefined,
     },
@@ -86,7 +86,7 @@ export async function actionSheet({ dismissable = true, ...sheet }: ActionSheetO
   const cancel = sheet.cancelButtonIndex ?? sheet.options.length - 1;
   const answered = await ask<number>(
     (answer) => <ActionSheetPanel {...sheet} cancelButtonIndex={cancel} onAnswer={answer} />,
-    { level: 'dialog', label: sheet.title, tapOutside: dismissable },
+    { level: 'dialog', label: sheet.title || sheet.message || '请选择', tapOutside: dismissable },
   );
   return answered ?? cancel;
 }

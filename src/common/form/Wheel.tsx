@@ -84,22 +84,24 @@ export function Wheel({ labels, index, onIndex, name, share = 1 }: Props) {
   return (
     <View
       style={[styles.wheel, { flex: share }]}
-      role="spinbutton"
-      accessibilityRole="adjustable"
       aria-label={name}
       aria-valuetext={labels[index]}
       accessible={Platform.OS !== 'web'}
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
       onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? 1 : -1)}
-      {...(Platform.OS === 'web' && {
-        tabIndex: 0,
-        onKeyDown: (event: KeyboardEvent) => {
-          const by = { ArrowDown: 1, ArrowUp: -1, PageDown: ROWS, PageUp: -ROWS }[event.key];
-          if (!by) return;
-          event.preventDefault();
-          step(by);
-        },
-      })}
+      {...(Platform.OS === 'web'
+        ? {
+            role: 'spinbutton',
+            tabIndex: 0,
+            onKeyDown: (event: KeyboardEvent) => {
+              const by = { ArrowDown: 1, ArrowUp: -1, PageDown: ROWS, PageUp: -ROWS }[event.key];
+              if (!by) return;
+              event.preventDefault();
+              step(by);
+            },
+          }
+        : // A `role` would override it, and phones only turn what is "adjustable".
+          { accessibilityRole: 'adjustable' })}
     >
       <View style={styles.middle} pointerEvents="none" />
       <FlatList
@@ -114,13 +116,15 @@ export function Wheel({ labels, index, onIndex, name, share = 1 }: Props) {
         decelerationRate="fast"
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
+        // On Android, the rows would otherwise be found one by one, beside the wheel itself.
+        importantForAccessibility="no-hide-descendants"
         onScrollBeginDrag={touched}
         onScroll={scrolled}
         extraData={index}
         renderItem={({ item, index: row }) => (
           <Pressable
             style={styles.row}
-            focusable={false}
+            tabIndex={-1}
             onPress={() => {
               touched();
               turnTo(row);

@@ -34,6 +34,8 @@ export function turnByMouse(node: unknown, row: number): () => void {
     list.scrollTop = (Math.round(list.scrollTop / row) + Math.sign(event.deltaY) * rows) * row;
   };
   list.style.userSelect = 'none';
+  // The Tab key would stop at the list, as at everything that scrolls, and then at its wheel.
+  list.tabIndex = -1;
   list.addEventListener('pointerdown', down);
   list.addEventListener('click', click, true);
   list.addEventListener('wheel', notch, { passive: false });

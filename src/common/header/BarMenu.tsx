@@ -51,7 +51,7 @@ interface PopMenuProps {
 /** The menu alone, for a button outside the top bar. */
 export const PopMenu = ({ items, label, top, right = space.s, barButtons, onClose }: PopMenuProps) => (
   <Overlay from="full" onClose={onClose} label={label}>
-    <Pressable style={StyleSheet.absoluteFill} accessible={false} focusable={false} onPress={onClose} />
+    <Pressable style={StyleSheet.absoluteFill} accessible={false} tabIndex={-1} onPress={onClose} />
     {!!barButtons && (
       <View aria-hidden style={[styles.barButtons, { top: top + space.xs - BAR_HEIGHT }]}>
         {barButtons}

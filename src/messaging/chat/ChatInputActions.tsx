@@ -56,7 +56,7 @@ export function ChatInputActions({ session, onSend, onRecord }: Props) {
       if (photo) await upload(photo);
     }
   };
-  const openMenu = () => ask<Source>((answer) => <Menu onAnswer={answer} />).then(menuPress);
+  const openMenu = () => ask<Source>((answer) => <Menu onAnswer={answer} />, { label: '图片和语音' }).then(menuPress);
 
   return (
     <>

@@ -55,7 +55,7 @@ export function FirstUseHint({ storageKey, steps, maskCloses }: Props) {
   const guideLeft = Math.min(Math.max(0, middle - GUIDE.width * GUIDE.arrow[arrow]), QKWHs.width_window - GUIDE.width);
   return (
     <Overlay from="full" label="使用提示" onClose={close}>
-      <Pressable style={styles.mask} accessible={false} focusable={false} onPress={maskCloses ? close : undefined} />
+      <Pressable style={styles.mask} accessible={false} tabIndex={-1} onPress={maskCloses ? close : undefined} />
       <View pointerEvents="box-none" style={{ marginTop: statusBar + BAR_HEIGHT + top - PILL_HEIGHT / 2 }}>
         <View style={[styles.pill, { width: pillWidth, marginLeft: pillLeft }]}>
           {icons.map((icon) => (
