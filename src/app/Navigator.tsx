@@ -5,6 +5,7 @@ import {
   StackActions,
 } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
+import { setTopScreen } from '@/common/header/pageTitle';
 import type { RouteRow } from '@/common/navigation';
 import type { Wire } from '@/core/types';
 import { onBackKey } from '@/platform/backKey';
@@ -49,6 +50,7 @@ export function Navigator({ onNavigationStateChange }: Props) {
     return () => {
       end();
       setOpenScreens(1);
+      setTopScreen();
     };
   }, []);
   return (
@@ -57,11 +59,13 @@ export function Navigator({ onNavigationStateChange }: Props) {
       documentTitle={{ enabled: false }}
       onReady={() => {
         previous.current = stackState(container.getRootState() as NavigationState);
+        setTopScreen(previous.current.routes.at(-1)?.key);
       }}
       onStateChange={(state) => {
         if (!state) return;
         const next = stackState(state as NavigationState);
         setOpenScreens(next.routes.length);
+        setTopScreen(next.routes.at(-1)?.key);
         onNavigationStateChange?.(previous.current, next);
         previous.current = next;
       }}

@@ -1,6 +1,7 @@
 import { createNavigatorFactory, StackRouter, useNavigationBuilder } from '@react-navigation/native';
-import { type ReactNode, useLayoutEffect } from 'react';
+import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isCovered } from '@/common/dialog/layers';
 import type { Stack as PhoneStack } from './Stack';
 
 /**
@@ -20,15 +21,36 @@ function BrowserStack(props: { initialRouteName?: string; children: ReactNode })
 }
 
 function Card({ covered, children }: { covered: boolean; children: ReactNode }) {
+  /** What was focused last, such as the row that has opened the next screen. */
+  const last = useRef<{ element: HTMLElement; hasRing: boolean }>(undefined);
   useLayoutEffect(() => {
     // Also takes the focus from a frame, such as that of the rich text editor.
     if (covered) (document.activeElement as HTMLElement | null)?.blur();
+    else if (last.current) giveBackFocus(last.current);
   }, [covered]);
   return (
-    <View aria-hidden={covered} style={[styles.card, covered && styles.hidden]}>
+    <View
+      aria-hidden={covered}
+      style={[styles.card, covered && styles.hidden]}
+      onFocus={({ target }) => {
+        const element = target as unknown as HTMLElement;
+        last.current = { element, hasRing: element.matches(':focus-visible') };
+      }}
+    >
       {children}
     </View>
   );
+}
+
+function giveBackFocus({ element, hasRing }: { element: HTMLElement; hasRing: boolean }) {
+  // An open dialog keeps the focus, and a text field would open the keyboard of a phone.
+  if (isCovered() || element.matches('input, textarea, iframe')) return;
+  // Who has typed on the next screen would now see a ring, even after pressing the row by finger or mouse.
+  if (!hasRing) {
+    element.style.outline = 'none';
+    element.addEventListener('blur', () => element.style.removeProperty('outline'), { once: true });
+  }
+  element.focus({ preventScroll: true });
 }
 
 export const Stack: typeof PhoneStack = createNavigatorFactory(BrowserStack)();

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { grown, Picture, type PictureName, QKColors, QKWHs, space, tone } from '@/common/theme';
 import { Tap } from '../controls/Tap';
 import { useNavigationIfAny } from '../navigation/context';
+import { useBarTitle } from './pageTitle';
 
 export const BAR_HEIGHT = Platform.OS === 'ios' ? 44 : 56;
 const SIDE = 48;
@@ -25,6 +26,7 @@ interface Props {
 export function ScreenBar({ title, children, onBack, left, right, style }: Props) {
   const statusBar = useSafeAreaInsets().top;
   const navigation = useNavigationIfAny();
+  useBarTitle(title);
   const [leftWidth, setLeftWidth] = useState(SIDE);
   const [rightWidth, setRightWidth] = useState(SIDE);
   const side = Math.max(leftWidth, rightWidth);
@@ -32,7 +34,7 @@ export function ScreenBar({ title, children, onBack, left, right, style }: Props
   return (
     <View style={[styles.frame, { paddingTop: statusBar }, style]}>
       <View style={styles.bar}>
-        {!children && (
+        {!children && !!title && (
           // Centred in the bar, or in the space between the buttons when the title would overlap them.
           <View
             style={[styles.middle, fitsMiddle ? { left: side, right: side } : { left: leftWidth, right: rightWidth }]}

@@ -1,0 +1,4 @@
+// On phones, no page has a title.
+export const useBarTitle = (_title?: string) => {};
+
+export const setTopScreen = (_key?: string) => {};
