@@ -87,7 +87,7 @@ test('a consult becomes a sign-up, and then shows the class', async ({ page }) =
   await choose(page, '咨询类型', '介绍');
   await field(page, '联系电话').fill('13912340002');
   await press(page, '提交');
-  const consult = page.getByRole('link', { name: /^江予安/ });
+  const consult = page.getByRole('button', { name: /^江予安/ });
   await consult.click();
   await button(page, '添加回访记录').click();
   await page.getByRole('checkbox', { name: '珠心算' }).click();
@@ -106,7 +106,7 @@ test('a consult becomes a sign-up, and then shows the class', async ({ page }) =
   await press(page, '返回');
 
   await openTile(page, '咨询管理');
-  await consult.getByRole('button').click();
+  await button(page, '已报班').first().click();
   await expect(page.getByText('珠心算启蒙一班')).toBeVisible();
 });
 

@@ -29,7 +29,7 @@ test('a consult with a visit that ends in a sign-up moves the statistics', async
   await page.getByPlaceholder('请输入家长的正确联系电话').fill('13912340001');
   await press(page, '提交');
 
-  await page.getByRole('link', { name: /林小满.*未跟进/ }).click();
+  await page.getByRole('button', { name: /林小满.*未跟进/ }).click();
   await press(page, '添加回访记录');
   await page.getByRole('checkbox', { name: '绘画' }).click();
   await page.getByPlaceholder('在这里输入回访内容…').fill('周六来校交费');
@@ -45,7 +45,7 @@ test('a consult with a visit that ends in a sign-up moves the statistics', async
   await press(page, '提交');
   await expect(page.getByRole('button', { name: /咨询日期.*林小暑/ })).toBeVisible();
   await press(page, '返回');
-  await expect(page.getByRole('link', { name: /林小暑.*报名成功 \(1\)/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /林小暑.*报名成功 \(1\)/ })).toBeVisible();
   await press(page, '返回');
 
   expect(await campusFigures(page)).toEqual([consults + 1, trials, deals + 1]);

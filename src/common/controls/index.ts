@@ -20,6 +20,6 @@ export { RadioGroup, renderRadioButton } from './Radio';
 export { anytime, type LoadState, StaleGuard, useFreshPress } from './StaleGuard';
 export { Stars } from './Stars';
 export { StatusTag } from './StatusTag';
-export { Tap } from './Tap';
+export { Tap, TapTitle } from './Tap';
 export { Checkbox, IconCheckbox } from './TickBox';
 export { FactLine, TimeLineEntry } from './TimeLine';

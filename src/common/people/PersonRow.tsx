@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Avatar } from '@/common/controls';
+import { Avatar, TapTitle } from '@/common/controls';
 import { QKColors, space, tone } from '@/common/theme';
 
 interface Props {
@@ -10,20 +10,22 @@ interface Props {
   mobile?: ReactNode;
   /** Shown at the right end. */
   children?: ReactNode;
+  /** The row lies in a `Tap` that `holdsButtons`. */
+  isButton?: boolean;
 }
 
-export const PersonRow = ({ name, picture, department, mobile, children }: Props) => (
+export const PersonRow = ({ name, picture, department, mobile, children, isButton = false }: Props) => (
   <View style={styles.row}>
     <Avatar name={name} picture={picture} size={50} color={tone.person} />
     <View style={styles.texts}>
-      <View style={styles.line}>
+      <TapTitle isButton={isButton} style={styles.line}>
         <Text style={styles.name} numberOfLines={1}>
           {name}
         </Text>
         <Text style={styles.department} numberOfLines={1}>
           {department}
         </Text>
-      </View>
+      </TapTitle>
       {!!mobile && <Text style={styles.mobile}>{mobile}</Text>}
     </View>
     {children}

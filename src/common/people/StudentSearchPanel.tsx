@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Avatar, Page, QKButton, RenderCopyTelButton, Tap } from '@/common/controls';
+import { Avatar, Page, QKButton, RenderCopyTelButton, Tap, TapTitle } from '@/common/controls';
 import { FieldGroup, FormField, FormScroll } from '@/common/form';
 import { BarButton, ScreenBar } from '@/common/header';
 import { PagedListView, SearchResultBar, usePagedList } from '@/common/list';
@@ -110,15 +110,16 @@ interface RowProps {
 /** A student in a list. The phone number can be called or copied. */
 export const StudentRow = ({ name, picture, grade, mobile, onPress }: RowProps) => {
   return (
-    <Tap row style={styles.row} onPress={onPress}>
+    <Tap row holdsButtons={!!mobile} style={styles.row} onPress={onPress}>
       <Avatar name={name} picture={picture} size={44} color={tone.person} />
       <View style={styles.words}>
-        <View style={styles.line}>
+        {/* Its number tells a student from a namesake. */}
+        <TapTitle isButton={!!mobile} aria-label={`${name} ${grade ?? ''} ${mobile}`} style={styles.line}>
           <Text style={styles.name} numberOfLines={2}>
             {name}
           </Text>
           <Text style={styles.grade}>{grade}</Text>
-        </View>
+        </TapTitle>
         <Text style={styles.phone}>
           {`手机号：`}
           {!!mobile && (

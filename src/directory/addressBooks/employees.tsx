@@ -46,10 +46,12 @@ export const EmployeeSearchIndex = ({ navigation }: ScreenProps<'employee_Search
       return (
         <Tap
           row
+          holdsButtons={!!mobile}
           style={styles.person}
           onPress={() => navigation.navigate('employee_SearchDetail', { currentDataModel: row })}
         >
           <PersonRow
+            isButton={!!mobile}
             name={realname}
             picture={icon}
             department={department_name}

@@ -63,6 +63,7 @@ export function SchoolInformation({ navigation }: ScreenProps<'SchoolInformation
         return (
           <Card
             inList
+            holdsButtons
             title={entry.org?.OrganizationName ?? ''}
             right={!!level && <StatusTag text={level} look="brand" />}
             onPress={() => navigation.navigate('SchoolInformationDetail', { data: entry })}

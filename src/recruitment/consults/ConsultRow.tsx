@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Avatar, FactLine, StatusTag, Tap } from '@/common/controls';
+import { Avatar, FactLine, StatusTag, Tap, TapTitle } from '@/common/controls';
 import { QKColors, radius, space, tone } from '@/common/theme';
 import { getVisitTitle, sexName } from '@/core/utils/codes';
 import { courseNames, type RecruitSignup } from './consult';
@@ -17,6 +17,7 @@ interface Props {
 
 export function ConsultRow({ consult, dated, onPress, onClasses }: Props) {
   const { VisitCount = 0, VisitInfo, ClassNum = 0 } = consult;
+  const hasClasses = ClassNum > 0;
   const result = VisitInfo?.VisitResult;
   const state = VisitCount ? (getVisitTitle(result) ?? '') : '未跟进';
   return (
@@ -26,13 +27,14 @@ export function ConsultRow({ consult, dated, onPress, onClasses }: Props) {
           {consult.SignupDate}
         </Text>
       )}
-      {/* A link and not a button, because a browser allows no button within a button. */}
-      <Tap row role="link" style={styles.card} onPress={onPress}>
+      <Tap row holdsButtons={hasClasses} style={styles.card} onPress={onPress}>
         <View style={styles.head}>
-          <Text style={styles.name} numberOfLines={1}>
-            {consult.StudentName}
-          </Text>
-          {ClassNum > 0 && (
+          <TapTitle isButton={hasClasses}>
+            <Text style={styles.name} numberOfLines={1}>
+              {consult.StudentName}
+            </Text>
+          </TapTitle>
+          {hasClasses && (
             <Tap hitSlop={12} style={styles.badge} onPress={onClasses}>
               <Text style={styles.badgeText}>已报班</Text>
             </Tap>
