@@ -202,7 +202,7 @@ test('a mail with a picture, its reply, and a recall', async ({ page, browser })
   await page.getByRole('tab', { name: '发件箱' }).click();
   await expect(page.getByRole('button', { name: '撤回' })).toHaveCount(1);
   await swipeLeft(page, '主题：升级窗口确认');
-  await press(page, '撤回');
+  await press(page, /^撤回/);
   await expect(seen(page, '撤回成功')).toBeVisible();
   await press(colleague, '返回');
   await colleague.getByRole('tab', { name: '收件箱' }).click();
@@ -294,7 +294,7 @@ test('a weekly plan is entered once and ended from one of its days on', async ({
   await expect(seen(page, '保存成功')).toBeVisible();
 
   await press(page, '下个月');
-  await press(page, dayOf(15));
+  await press(page, new RegExp(dayOf(15)));
   await seen(page, '招生周会').click();
   await press(page, '删除');
   await press(page, '后续日程');
@@ -305,7 +305,7 @@ test('a weekly plan is entered once and ended from one of its days on', async ({
     [1, 1],
     [15, 0],
   ]) {
-    await press(page, dayOf(date));
+    await press(page, new RegExp(dayOf(date)));
     await expect(seen(page, '招生周会')).toHaveCount(count);
   }
 });

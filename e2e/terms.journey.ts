@@ -26,8 +26,8 @@ test('a principal creates a term with a day off and finds it again', async ({ pa
 
   await page.getByRole('radiogroup', { name: '是否跳过日期？' }).getByRole('radio', { name: '是' }).click();
   await press(page, '添加日期');
-  const dayOff = page.getByRole('button', { name: /-28$/, disabled: false }).first();
-  const day = await dayOff.getAttribute('aria-label');
+  const dayOff = page.getByRole('button', { name: /-28\b/, disabled: false }).first();
+  const day = (await dayOff.getAttribute('aria-label'))?.slice(0, 10);
   await dayOff.click();
   await press(page, '确定');
   await serverRule({ path: 'teach/saveTeachQuarter', refuse: '该学期名称已存在', times: 1 });

@@ -20,7 +20,7 @@ function FileIcon({ entry }: { entry: DeptFile }) {
   const { meta_type = '', cover } = entry;
   if (isFolder(entry)) return <Picture name="file.folder" size={ICON} />;
   if ((meta_type === 'picture' || meta_type === 'video') && cover)
-    return <Image source={{ uri: loadable(cover) }} style={styles.cover} />;
+    return <Image accessibilityLabel="" source={{ uri: loadable(cover) }} style={styles.cover} />;
   return <Picture name={icons[meta_type] ?? 'file.other'} size={ICON} />;
 }
 

@@ -35,7 +35,13 @@ export function RealTimeInventory() {
         <LinesCard>
           <View style={styles.row}>
             <View style={styles.picture}>
-              {!!imagePath && <Image source={{ uri: env.jxcImageUrl + imagePath }} style={StyleSheet.absoluteFill} />}
+              {!!imagePath && (
+                <Image
+                  accessibilityLabel=""
+                  source={{ uri: env.jxcImageUrl + imagePath }}
+                  style={StyleSheet.absoluteFill}
+                />
+              )}
             </View>
             <View style={styles.words}>
               <Heading text={productName} />

@@ -76,7 +76,7 @@ export function InfoNewMessges({ navigation }: ScreenProps<'InfoNewMessges'>) {
             </View>
             <View style={styles.square}>
               {row.cover ? (
-                <Image source={{ uri: loadable(row.cover) }} style={StyleSheet.absoluteFill} />
+                <Image accessibilityLabel="" source={{ uri: loadable(row.cover) }} style={StyleSheet.absoluteFill} />
               ) : (
                 <Text style={styles.quiet} numberOfLines={3}>
                   {row.content}

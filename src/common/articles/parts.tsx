@@ -26,7 +26,14 @@ export interface CoverRecord {
  */
 export const Cover = ({ address, wide, children }: { address?: string; wide?: boolean; children?: ReactNode }) => (
   <View style={[styles.cover, wide ? large : small]}>
-    {!!address && <Image source={{ uri: loadable(address) }} style={StyleSheet.absoluteFill} transition={150} />}
+    {!!address && (
+      <Image
+        accessibilityLabel=""
+        source={{ uri: loadable(address) }}
+        style={StyleSheet.absoluteFill}
+        transition={150}
+      />
+    )}
     {children}
   </View>
 );

@@ -2,16 +2,8 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { QKColors, radius, space, tone } from '@/common/theme';
 import { today } from '@/core/utils/dates';
-import { FIRST_DAY, LAST_DAY, monthGrid } from './month';
+import { type DayMark, dayLabel, FIRST_DAY, LAST_DAY, monthGrid } from './month';
 
-interface DayMark {
-  /** The chosen day. */
-  selected?: boolean;
-  /** A dot: something is on that day. */
-  marked?: boolean;
-  /** The day lies within the chosen range. */
-  within?: boolean;
-}
 export type DayMarks = Record<string, DayMark | undefined>;
 
 interface Props {
@@ -77,8 +69,7 @@ function Day({ day, mark, disabled, onPress }: DayProps) {
   return (
     <Pressable
       role="button"
-      aria-label={day}
-      aria-selected={Boolean(mark?.selected)}
+      aria-label={dayLabel(day, mark)}
       disabled={disabled}
       style={styles.place}
       onPress={onPress}

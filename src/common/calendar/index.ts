@@ -3,4 +3,4 @@ export { CalendarHeader } from './CalendarHeader';
 export { DateRangeCalendar, type DayRange } from './DateRangeCalendar';
 export { LessonCalendar } from './LessonCalendar';
 export { type DayMarks, MonthCalendar } from './MonthCalendar';
-export { dateOf, WEEKDAYS } from './month';
+export { dateOf, dayLabel, WEEKDAYS } from './month';

@@ -6,6 +6,19 @@ export const WEEKDAYS = ['日', '一', '二', '三', '四', '五', '六'];
 export const FIRST_DAY = '2012-03-01';
 export const LAST_DAY = '2042-05-30';
 
+export interface DayMark {
+  /** The chosen day. */
+  selected?: boolean;
+  /** A dot: something is on that day. */
+  marked?: boolean;
+  /** The day lies within the chosen range. */
+  within?: boolean;
+}
+
+/** What a screen reader says for a day. */
+export const dayLabel = (day: string, { selected, within, marked }: DayMark = {}) =>
+  [day, (selected || within) && '已选中', marked && '有安排'].filter(Boolean).join(' ');
+
 export const dateOf = (day: string) => serverDate(day) ?? new Date();
 
 /** All days from the first to the last. */

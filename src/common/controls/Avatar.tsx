@@ -10,15 +10,20 @@ interface Props {
   size?: number;
   /** The background behind the character. */
   color?: string;
+  /** For screen readers, if the name isn't beside the picture. Without it, they skip the picture. */
+  label?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A profile picture. Hidden from screen readers, since the name is usually beside it. */
-export function Avatar({ name, picture, size = 44, color = tone.brand, style }: Props) {
+/** A profile picture. */
+export function Avatar({ name, picture, size = 44, color = tone.brand, label, style }: Props) {
   const [broken, setBroken] = useState<string>();
   const round = { width: size, height: size, borderRadius: size / 2 };
   return (
-    <View style={[styles.ground, round, { backgroundColor: color }, style]} aria-hidden>
+    <View
+      {...(label ? { accessible: true, role: 'img', 'aria-label': label } : { 'aria-hidden': true })}
+      style={[styles.ground, round, { backgroundColor: color }, style]}
+    >
       <Text style={[styles.name, { fontSize: size * 0.42 }]}>{[...(name ?? '').trim()][0]?.toUpperCase()}</Text>
       {!!picture && picture !== broken && (
         <PlainImage

@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, use } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Picture, type PictureName, QKColors, tone } from '@/common/theme';
+import { FieldState } from './fieldState';
 
 interface FrameProps {
   title?: ReactNode;
@@ -21,7 +22,9 @@ export const FieldFrame = ({ title, required, message, hint, style, children }: 
     </Text>
     <View style={styles.body}>
       {!!title && <Text style={styles.title}>{title}</Text>}
-      {children}
+      <FieldState value={{ title: typeof title === 'string' ? title : undefined, required, message }}>
+        {children}
+      </FieldState>
       {(!!message || !!hint) && (
         <Text style={[styles.hint, !!message && styles.message]} role={message ? 'alert' : undefined}>
           {message || hint}
@@ -32,7 +35,7 @@ export const FieldFrame = ({ title, required, message, hint, style, children }: 
 );
 
 interface LineProps {
-  /** The title of the field, for screen readers. */
+  /** For screen readers. By default, the title of the frame. */
   name?: string;
   text: string;
   isPlaceholder: boolean;
@@ -57,26 +60,33 @@ export const ValueLine = ({
   iconColor,
   style,
   onPress,
-}: LineProps) => (
-  <Pressable
-    role="button"
-    aria-label={[name, text].filter(Boolean).join(' ')}
-    disabled={!onPress}
-    hitSlop={{ top: 14, bottom: 4 }}
-    onPress={onPress}
-    style={({ pressed }) => [styles.line, pressed && styles.pressed, style]}
-  >
-    <Text
-      style={[styles.value, isPlaceholder && styles.placeholder, !!color && { color }, disabled && styles.disabled]}
-      numberOfLines={disabled ? undefined : 2}
+}: LineProps) => {
+  const { title, required, message } = use(FieldState);
+  const label = name ?? title;
+  // Many placeholders only repeat the title.
+  const said = isPlaceholder && (!text || text === label) ? '未选择' : text;
+  return (
+    <Pressable
+      role="button"
+      aria-label={[label, isPlaceholder && required && '必填', said].filter(Boolean).join(' ')}
+      accessibilityHint={message}
+      disabled={!onPress}
+      hitSlop={{ top: 14, bottom: 4 }}
+      onPress={onPress}
+      style={({ pressed }) => [styles.line, pressed && styles.pressed, style]}
     >
-      {text}
-    </Text>
-    {!disabled && icon !== false && (
-      <Picture name={icon ?? 'icons.extra'} size={14} style={iconColor ? { tintColor: iconColor } : undefined} />
-    )}
-  </Pressable>
-);
+      <Text
+        style={[styles.value, isPlaceholder && styles.placeholder, !!color && { color }, disabled && styles.disabled]}
+        numberOfLines={disabled ? undefined : 2}
+      >
+        {text}
+      </Text>
+      {!disabled && icon !== false && (
+        <Picture name={icon ?? 'icons.extra'} size={14} style={iconColor ? { tintColor: iconColor } : undefined} />
+      )}
+    </Pressable>
+  );
+};
 
 export const fieldLine = { borderBottomWidth: 0.7, borderBottomColor: QKColors.splitlineColor } as const;
 

@@ -1,8 +1,9 @@
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, use, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { Platform, StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { plainNumber } from '@/core/utils/strings';
 import { toastShort } from '../dialog/Toast';
 import { watchComposing } from './composing';
+import { FieldState } from './fieldState';
 import { limited } from './typingLimit';
 import { useTypedText } from './useTypedText';
 
@@ -88,8 +89,14 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur
     if (Platform.OS === 'web' || !most || !isLetter || (shown?.length ?? 0) < most) return;
     setTimeout(() => Date.now() - changedAt.current > 200 && tellLimit(), 100);
   };
+  const { required, message } = use(FieldState);
+  const state =
+    Platform.OS === 'web'
+      ? { 'aria-required': required, 'aria-invalid': !!message }
+      : { accessibilityHint: message || (required ? '必填' : undefined) };
   return (
     <TextInput
+      {...state}
       {...rest}
       style={[styles.input, style]}
       ref={input}

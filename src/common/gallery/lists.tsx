@@ -167,7 +167,7 @@ export const lists: GalleryEntry[] = [
         <Pressable onPress={() => Toast.info('pressed', { seconds: 1 })}>
           <RowView row={rowAt(0)} />
         </Pressable>
-        <SwipeAction title="删除" onPress={() => Toast.info('deleted', { seconds: 1 })} />
+        <SwipeAction title="删除" about="李雨桐" onPress={() => Toast.info('deleted', { seconds: 1 })} />
       </SwipeRow>
     ),
   },

@@ -92,12 +92,14 @@ export function SwipeRow({ id, isDisableSlide = false, showWithCallback, style, 
 
 interface ActionProps {
   title: string;
+  /** For screen readers: the row, which they find after this button. */
+  about: string;
   onPress: () => void;
 }
 
 /** The button behind a `SwipeRow`. */
-export const SwipeAction = ({ title, onPress }: ActionProps) => (
-  <Tap style={styles.action} onPress={onPress}>
+export const SwipeAction = ({ title, about, onPress }: ActionProps) => (
+  <Tap aria-label={`${title} ${about}`} style={styles.action} onPress={onPress}>
     <Text style={styles.title}>{title}</Text>
   </Tap>
 );

@@ -30,7 +30,12 @@ export function ImageGrid({ dataList }: { dataList: PictureEntry[] }) {
           onPress={() => showPictures(dataList, index)}
           style={[styles.tile, size, dataList.length > 1 && styles.apart]}
         >
-          <Image source={{ uri: loadable(thumbnailOf(entry)) }} style={styles.picture} contentFit="cover" />
+          <Image
+            accessibilityLabel=""
+            source={{ uri: loadable(thumbnailOf(entry)) }}
+            style={styles.picture}
+            contentFit="cover"
+          />
         </Pressable>
       ))}
     </View>

@@ -194,6 +194,7 @@ function Slide({ address, sharp, onSize }: { address: string; sharp: boolean; on
   return (
     <>
       <Image
+        accessibilityLabel=""
         source={{ uri: loadable(address) }}
         style={StyleSheet.absoluteFill}
         contentFit="contain"

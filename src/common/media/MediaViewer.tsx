@@ -78,7 +78,12 @@ export function MediaViewer({ items, index = 0, onClose, onPlay = playVideo, tit
 const OtherPage = ({ kind, picture }: MediaItem) => (
   <View style={styles.middle}>
     {kind === 'video' && !!picture && (
-      <Image source={{ uri: loadable(picture) }} style={StyleSheet.absoluteFill} contentFit="contain" />
+      <Image
+        accessibilityLabel=""
+        source={{ uri: loadable(picture) }}
+        style={StyleSheet.absoluteFill}
+        contentFit="contain"
+      />
     )}
     {kind === 'video' && <Picture name="player.icon_video_play" size={64} alt="播放视频" />}
     {kind === 'sound' && <Picture name="teach.ico_audio" size={72} alt="音频" />}

@@ -63,7 +63,12 @@ export function PhotoGrid<Photo>(props: Props<Photo>) {
                   style={({ pressed }) => [tile, video && styles.video, pressed && styles.pressed]}
                 >
                   {!!uri && (
-                    <Image source={{ uri: loadable(uri) }} style={StyleSheet.absoluteFill} contentFit="cover" />
+                    <Image
+                      accessibilityLabel=""
+                      source={{ uri: loadable(uri) }}
+                      style={StyleSheet.absoluteFill}
+                      contentFit="cover"
+                    />
                   )}
                   {video && <Picture name="player.icon_video_play" size={32} />}
                 </Pressable>

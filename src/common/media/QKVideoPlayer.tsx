@@ -66,7 +66,12 @@ export function QKVideoPlayer(props: Props) {
 
 const Cover = ({ address }: { address?: string }) =>
   address ? (
-    <Image source={{ uri: loadable(address) }} style={StyleSheet.absoluteFill} contentFit="cover" />
+    <Image
+      accessibilityLabel=""
+      source={{ uri: loadable(address) }}
+      style={StyleSheet.absoluteFill}
+      contentFit="cover"
+    />
   ) : (
     <View style={[StyleSheet.absoluteFill, styles.noCover]}>
       <Picture name="icons.defautUser" size={96} />

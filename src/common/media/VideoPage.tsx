@@ -84,7 +84,7 @@ export function VideoPage({ source, onClose }: { source: string; onClose: () => 
       <StatusBar hidden />
       <BlackEdge />
       <VideoSurface medium={medium} />
-      <Pressable aria-label="视频" style={[styles.middle, failed && styles.dimmed]} onPress={tap}>
+      <Pressable role="button" aria-label="视频" style={[styles.middle, failed && styles.dimmed]} onPress={tap}>
         {failed && <Picture name="player.error" />}
         {failed && <Text style={styles.text}>Video unavailable</Text>}
         {!failed && medium.loading && (

@@ -41,6 +41,7 @@ export function VideoStage(props: Props) {
       <VideoSurface medium={medium} />
       {cover}
       <Pressable
+        role="button"
         aria-label="视频"
         style={[styles.touch, medium.isPaused && styles.dimmed]}
         onPress={() => setShowControl(!isShowControl)}

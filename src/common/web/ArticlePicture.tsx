@@ -24,6 +24,7 @@ export function ArticlePicture({ address, width, height }: Props) {
   if (!source) return null;
   return (
     <Image
+      accessibilityLabel=""
       source={{ uri: source }}
       onLoad={({ source: loaded }) => setRatio((known) => known ?? loaded.width / loaded.height)}
       // Not visible until the aspect ratio is known.

@@ -3,6 +3,7 @@ import { Pressable, Text, type TextStyle, View } from 'react-native';
 import { MediaPlayer } from '@/common/media';
 import { useNavigation } from '@/common/navigation';
 import { QKWHs } from '@/common/theme';
+import { QKI18n } from '@/core/text';
 import { ArticlePicture } from './ArticlePicture';
 import { baseText, fileLink, inlineStyle, paragraph, tagStyles, textPart } from './htmlStyles';
 import { type ChildNode, type Element, isElement, paragraphs, parseHtml, wordsOf } from './htmlTree';
@@ -66,7 +67,12 @@ export function HtmlRenderer({ rawHtml, _previmg, externalStyleSheet, renderMedi
       if (!address) return null;
       const press = around.href ? () => follow(around.href!) : _previmg && (() => _previmg(address));
       return (
-        <Pressable disabled={!press} onPress={press} role={press && 'button'} aria-label={attribs.alt}>
+        <Pressable
+          disabled={!press}
+          onPress={press}
+          role={press ? 'button' : 'img'}
+          aria-label={attribs.alt || QKI18n.get('Picture')}
+        >
           <ArticlePicture address={address} width={attribs.width} height={attribs.height} />
         </Pressable>
       );

@@ -53,6 +53,7 @@ export function CourseSearchDetail({ params: { currentDataModel: course } }: Scr
         <Picture name="icons.defautUser" size={96} />
         {!!course.courseImagePath && (
           <Image
+            accessibilityLabel=""
             source={{ uri: loadable(course.courseImagePath) }}
             style={StyleSheet.absoluteFill}
             contentFit="cover"

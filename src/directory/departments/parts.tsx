@@ -33,7 +33,14 @@ export const Passage = ({ title, text }: { title: string; text?: string }) => (
 export const Banner = ({ picture, children }: { picture?: string; children?: ReactNode }) => (
   <View style={styles.banner}>
     <Picture name="icons.default_user" size={72} />
-    {!!picture && <Image source={{ uri: loadable(picture) }} style={StyleSheet.absoluteFill} contentFit="cover" />}
+    {!!picture && (
+      <Image
+        accessibilityLabel=""
+        source={{ uri: loadable(picture) }}
+        style={StyleSheet.absoluteFill}
+        contentFit="cover"
+      />
+    )}
     {children}
   </View>
 );

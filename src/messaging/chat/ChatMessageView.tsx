@@ -50,7 +50,13 @@ export const ChatMessageView = memo(({ currentMessage: message, previousMessage,
     <View style={styles.message}>
       <ChatDaySeparator currentMessage={message} previousMessage={previousMessage} />
       <View style={[styles.row, own && styles.mirrored]}>
-        <Avatar name={sender?.chinese_name} picture={sender?.icon} size={AVATAR} color={tone.person} />
+        <Avatar
+          name={sender?.chinese_name}
+          picture={sender?.icon}
+          label={own ? '我' : undefined}
+          size={AVATAR}
+          color={tone.person}
+        />
         <View style={[styles.column, own && styles.ownColumn]}>
           {!own && <Text style={[look.quiet, styles.flat]}>{sender?.chinese_name}</Text>}
           <View style={[styles.beside, own && styles.mirrored]}>

@@ -55,7 +55,7 @@ export function MailListItem({ mail, box, onOpen, onDelete, onRecall }: Props) {
             </Text>
           </View>
         </Tap>
-        <SwipeAction title={canRecall ? '撤回' : '删除'} onPress={act} />
+        <SwipeAction title={canRecall ? '撤回' : '删除'} about={mail.BoxTitle ?? ''} onPress={act} />
       </SwipeRow>
     </View>
   );

@@ -44,6 +44,7 @@ export function TeacherDetail({ navigation }: ScreenProps<'teacherDetail'>) {
         <View style={styles.ground}>
           {!!row.user?.icon && (
             <Image
+              accessibilityLabel=""
               source={{ uri: loadable(row.user?.icon) }}
               blurRadius={10}
               contentFit="cover"

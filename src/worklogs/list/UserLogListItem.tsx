@@ -49,7 +49,9 @@ export function UserLogListItem({ row, onPress, onRemove }: Props) {
           </Writer>
           <LogSummary log={row} />
         </Tap>
-        {!isSubmitted(row) && <SwipeAction title="删除" onPress={onRemove} />}
+        {!isSubmitted(row) && (
+          <SwipeAction title="删除" about={`${kind?.label ?? ''} ${row.LogDateStr ?? ''}`} onPress={onRemove} />
+        )}
       </SwipeRow>
     </View>
   );

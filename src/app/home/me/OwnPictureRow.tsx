@@ -20,6 +20,7 @@ export const OwnPictureRow = ({ picture }: { picture?: string }) => (
       style={styles.place}
     >
       <Image
+        accessibilityLabel=""
         source={picture ? { uri: loadable(picture) } : (pictureOf('icons.defautUser') as number)}
         style={styles.picture}
         contentFit="cover"

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { type DayMarks, WEEKDAYS } from '@/common/calendar';
+import { type DayMarks, dayLabel, WEEKDAYS } from '@/common/calendar';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { weekOf } from './rules';
 
@@ -19,8 +19,7 @@ export const WeekStrip = ({ chosen, marks, onChoose, onOpenCalendar }: Props) =>
         <Pressable
           key={day}
           role="button"
-          aria-label={day}
-          aria-selected={isChosen}
+          aria-label={dayLabel(day, marks[day])}
           style={[styles.day, isChosen && styles.chosen]}
           onPress={() => onChoose(day)}
         >
