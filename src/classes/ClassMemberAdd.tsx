@@ -96,7 +96,14 @@ export function ClassMemberAdd({ params }: ScreenProps<'classMemberAdd'>) {
       ) : (
         <>
           <FieldGroup>
-            <FormField isNeed textTitle="姓名" placeholderText="请输入姓名" maxLength={20} {...form.text('RealName')} />
+            <FormField
+              isNeed
+              isPerson
+              textTitle="姓名"
+              placeholderText="请输入姓名"
+              maxLength={20}
+              {...form.text('RealName')}
+            />
             <FieldFrame title="性别">
               <RadioGroup label="性别" options={menOrWomen} value={values.Sex} onChange={(Sex) => set({ Sex })} />
             </FieldFrame>

@@ -149,7 +149,7 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
       ) : (
         <>
           <FieldGroup>
-            <FormField {...text('RealName', '姓名', '请输入姓名')} {...required('RealName')} />
+            <FormField {...text('RealName', '姓名', '请输入姓名')} {...required('RealName')} isPerson />
             <FieldFrame title="性别">
               <RadioGroup
                 label="性别"
@@ -179,7 +179,7 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
               value={optionFor(stored.Kinship, values.Kinship)}
               onChange={({ value }) => set({ Kinship: value as string })}
             />
-            <FormField {...text('ContactPerson', '联系家长', '请输入家长姓名')} />
+            <FormField {...text('ContactPerson', '联系家长', '请输入家长姓名')} isPerson />
             <FormField {...text('ContactAddress', '家庭住址', '请输入家庭住址')} maxLength={200} />
             <FormField {...text('EmergencyTelephone', '紧急电话', '请输入紧急电话')} keyboardType="phone-pad" />
             <FormField {...text('Remark', '备注', '请输入备注')} type="textArea" maxLength={200} />

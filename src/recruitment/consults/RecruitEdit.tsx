@@ -125,6 +125,7 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
         <FormField
           textTitle="学员姓名"
           isNeed
+          isPerson
           maxLength={50}
           placeholderText="请输入学员姓名"
           {...form.text('StudentName')}
@@ -164,6 +165,7 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
       <FieldGroup>
         <FormField
           textTitle="咨询家长"
+          isPerson
           placeholderText="请输入学员家长姓名"
           hint={replaces('ContactPerson')}
           {...form.text('ContactPerson')}
