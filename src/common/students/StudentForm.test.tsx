@@ -138,6 +138,21 @@ test('of a student whom the list lacks, part is unknown: they are only saved aft
   expect(saved()).toMatchObject([{ StudentID: 's7', Grade: 'g1', Remark: '对花生过敏' }]);
 });
 
+test('a remark that is too long below the stored one leads back to its field, which says so', async () => {
+  await open();
+  await type('请输入备注', '备'.repeat(100));
+  finds(1, [known], { Remark: '注'.repeat(150) });
+  await press('保存');
+  await press(known.phone);
+  await press('是');
+  expect(screen.getAllByText('与原有备注合计超过200个字符，请删减51个字符')).not.toHaveLength(0);
+  await type('请输入备注', '备'.repeat(49));
+  await press('保存');
+  await press(known.phone);
+  await press('是');
+  expect(saved().map(({ Remark }) => Remark.length)).toEqual([200]);
+});
+
 test('the form can not be left during the check before a save: the confirmation would outlive it', async () => {
   await open();
   const answer = server.holds();
