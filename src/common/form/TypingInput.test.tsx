@@ -142,4 +142,7 @@ test('the blanks in a number take no room from its digits', async () => {
   await fireEvent.changeText(input, '6222 0212 39456 7890 123');
   await fireEvent(input, 'blur');
   expect(input.props.value).toBe('6222021234567890123');
+  for (const text of ['0571-88881234 80234', '0571-88881234 802345', '0571-88881234 802345'])
+    await fireEvent.changeText(input, text);
+  expect(input.props.value).toBe('0571-88881234 80234');
 });

@@ -47,7 +47,10 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur
   /** What is too long is taken back: at once, or if no Chinese word follows for its letters. */
   const reportFitting = (text: string, isFinished: boolean) => {
     if (!most || plainOf(text).length <= most) return report(text);
-    const fitting = limited(text, (isForNumbers ? shown : value) ?? '', most, isForNumbers);
+    const before = (isForNumbers ? shown : value) ?? '';
+    let fitting = limited(text, before, most, isForNumbers);
+    // The blank before an extension is reported, too.
+    if (plainOf(fitting.text).length > most) fitting = limited(text, before, most);
     if (fitting.unfinished && !isFinished) return report(fitting.text, text, tellLimit);
     if (fitting.text === text) return report(text);
     tellLimit();
