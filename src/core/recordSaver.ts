@@ -88,7 +88,8 @@ export function recordSaver<Body>({ stored, save, idOf, versionOf, list, isGone 
   async function read(body?: Body): Promise<boolean> {
     if (isSaving) return false;
     const before = saves;
-    if (!id && !created) others = undefined;
+    // Those from an earlier list are still there, unless `body` belongs among others.
+    if (!id && !created && (body || !others?.length)) others = undefined;
     const reply = await list(created ?? body);
     // During a save, the list may have either version.
     if (saves !== before) return read(body);
@@ -122,7 +123,7 @@ export function recordSaver<Body>({ stored, save, idOf, versionOf, list, isGone 
         // Nothing was sent, so nothing can have been saved.
         if (created) return { ...readReply(undefined), unanswered: false };
       }
-      if (!others && !id && !created) await look(body);
+      if (!others && !id && !created && !insists) await look(body);
       saves++;
       isSaving = true;
       known = [...known, versionOf(body)];
