@@ -11,6 +11,7 @@ import { mayReplace } from '@/common/students/mayReplace';
 import { type Namesake, NamesakeQuestion } from '@/common/students/NamesakeQuestion';
 import type { KnownStudent } from '@/common/students/useKnownStudent';
 import { useNamesakeCheck } from '@/common/students/useNamesakeCheck';
+import { useRemarkLimit } from '@/common/students/useRemarkLimit';
 import { courseClassMemberAdd } from '@/core/actions/teachClass';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
@@ -56,8 +57,10 @@ export function ClassMemberAdd({ params }: ScreenProps<'classMemberAdd'>) {
     unsure,
   });
   const { values, set } = form;
+  const remark = useRemarkLimit(values.Remark, form.first.Remark);
   const [saveAs] = useSingleFlight(async (student?: KnownStudent) => {
     const { first: start } = form;
+    if (!remark.fits(student)) return setNamesakes(undefined);
     const sent = memberToSave(class_id, values, start, student);
     if (student && !(await mayReplace(student, { sent, start, Grade, Kinship }))) return;
     pending.current = sent;
@@ -96,7 +99,14 @@ export function ClassMemberAdd({ params }: ScreenProps<'classMemberAdd'>) {
       ) : (
         <>
           <FieldGroup>
-            <FormField isNeed textTitle="姓名" placeholderText="请输入姓名" maxLength={20} {...form.text('RealName')} />
+            <FormField
+              isNeed
+              isPerson
+              textTitle="姓名"
+              placeholderText="请输入姓名"
+              maxLength={20}
+              {...form.text('RealName')}
+            />
             <FieldFrame title="性别">
               <RadioGroup label="性别" options={menOrWomen} value={values.Sex} onChange={(Sex) => set({ Sex })} />
             </FieldFrame>
@@ -139,6 +149,7 @@ export function ClassMemberAdd({ params }: ScreenProps<'classMemberAdd'>) {
               placeholderText="请输入备注"
               maxLength={200}
               {...form.text('Remark')}
+              error={remark.error}
             />
           </FieldGroup>
         </>

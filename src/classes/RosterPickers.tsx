@@ -59,6 +59,7 @@ export function ClassStudentAddPicker({ currentDataModel, viewCallback, inviewCa
   return (
     <RosterPicker people={people} chosen={chosen} onToggle={toggle} done="保存" onDone={save} onClose={inviewCallback}>
       <SearchBar
+        isPerson
         isfixedTop={false}
         placeholder="搜索"
         onSearch={(realname) => setSearch({ realname })}

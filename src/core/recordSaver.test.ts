@@ -51,6 +51,24 @@ test.each<[string, ('request' | 'response' | 'list')[], string[]]>([
   expect(texts()).toEqual(expected);
 });
 
+test.each<['request' | 'response', boolean]>([
+  ['request', true],
+  ['response', false],
+])(
+  'a list that failed before the first save, whose %s is lost, makes no older record one’s own',
+  async (lost, isOffline) => {
+    const { look, save, fails, texts } = start(['一']);
+    fails.list = true;
+    await look();
+    fails.list = isOffline;
+    fails[lost] = true;
+    await save('一');
+    Object.assign(fails, { request: false, response: false, list: false });
+    await save('二');
+    expect(texts()).toEqual(['“一”', '“二”']);
+  },
+);
+
 test('a version doesn’t depend on the blanks between tags', () => {
   const html = '<p>一</p>\n  <div class="quote">二</div>';
   expect(versionOf([html])).toBe(versionOf([html.replace(/\s+</, '<')]));
@@ -66,6 +84,17 @@ test('what a server makes of a text is no change from another device, even if it
     await look();
   }
   expect(texts()).toEqual(['三。']);
+});
+
+test('a list that fails after a save changes nothing about that', async () => {
+  const { look, save, fails, texts } = start([], (text) => `${text}。`);
+  await save('一');
+  fails.list = true;
+  await look();
+  fails.list = false;
+  await look();
+  await save('二');
+  expect(texts()).toEqual(['二。']);
 });
 
 test('a version from another device stays', async () => {

@@ -62,34 +62,41 @@ export function recordSaver<Body>({ stored, save, idOf, versionOf, list, isGone 
   let isUnread = false;
   /** The version that may have created the record, while its id isn't known. */
   let created: Body | undefined;
-  /** The ids that existed before that. */
-  let others: string[] = [];
+  /** The ids that existed before that. Undefined: `look` was called, but the list hasn't come. */
+  let others: string[] | undefined = [];
   let saves = 0;
   let isSaving = false;
   let reading: Promise<boolean> | undefined;
 
-  const isOwn = (record: Stored) =>
-    id
-      ? sameValue(record.id, id)
-      : created && !others.some((other) => sameValue(other, record.id)) && known.includes(record.version);
+  function ownAmong(records: Stored[]) {
+    if (id) return records.find((record) => sameValue(record.id, id));
+    if (!created) return undefined;
+    const alike = records.filter(
+      (record) => known.includes(record.version) && !others?.some((other) => sameValue(other, record.id)),
+    );
+    // One that is as old as the list that never came must not be replaced.
+    return others || (isUnread && alike.length === 1) ? alike[0] : undefined;
+  }
 
   /** The next save creates a new record. */
-  function beginAnew(records: Stored[]) {
+  function beginAnew(records?: Stored[]) {
     id = undefined;
     known = [];
-    others = records.map((record) => record.id);
+    others = records?.map((record) => record.id);
   }
 
   async function read(body?: Body): Promise<boolean> {
+    if (isSaving) return false;
     const before = saves;
-    const reply = !isSaving && (await list(created ?? body));
-    if (!reply) return false;
+    // Those from an earlier list are still there, unless `body` belongs among others.
+    if (!id && !created && (body || !others?.length)) others = undefined;
+    const reply = await list(created ?? body);
     // During a save, the list may have either version.
     if (saves !== before) return read(body);
-    const own = reply.ok ? reply.records.find(isOwn) : undefined;
+    if (!reply.ok) return false;
+    const own = ownAmong(reply.records);
     if (own && isUnread) known.push(own.version);
     isUnread = false;
-    if (!reply.ok) return false;
     const isAsLeft = !!own && known.includes(own.version);
     if (isAsLeft) id ??= own.id;
     else if (own || !id) beginAnew(reply.records);
@@ -116,6 +123,7 @@ export function recordSaver<Body>({ stored, save, idOf, versionOf, list, isGone 
         // Nothing was sent, so nothing can have been saved.
         if (created) return { ...readReply(undefined), unanswered: false };
       }
+      if (!others && !id && !created && !insists) await look(body);
       saves++;
       isSaving = true;
       known = [...known, versionOf(body)];
@@ -126,7 +134,7 @@ export function recordSaver<Body>({ stored, save, idOf, versionOf, list, isGone 
         id ??= idOf?.(reply);
         known = known.slice(-1);
       } else if (id && !reply.unanswered && isGone && (await soon(isGone(id)))) {
-        beginAnew([]);
+        beginAnew();
         return { ...reply, isGone: true };
       }
       if (id) created = undefined;

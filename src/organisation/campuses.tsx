@@ -50,7 +50,7 @@ export const campus = recordKind({
     fields: [
       [
         { name: 'SchoolName', label: '校区名称', max: 30, required: true },
-        { name: 'UserRealName', label: '校区负责人', hint: '请输入校区负责人姓名', max: 30 },
+        { name: 'UserRealName', label: '校区负责人', hint: '请输入校区负责人姓名', max: 30, isPerson: true },
         { name: 'SchoolAddress', label: '校区地址', max: 50, required: true },
       ],
       [

@@ -20,7 +20,7 @@ export const schoolSearch: SearchKind = {
   fields: [
     { name: 'OrganizationName', label: '盟校名称', max: 20 },
     { name: 'RegionPath', label: '区域', hint: '请输入盟校所在区域', max: 20 },
-    { name: 'MasterRealName', label: '校长姓名', hint: '请输入盟校校长姓名', max: 20 },
+    { name: 'MasterRealName', label: '校长姓名', hint: '请输入盟校校长姓名', max: 20, isPerson: true },
     { name: 'MasterMobile', label: '联系电话', hint: '请输入盟校联系电话', max: 20, keyboard: 'phone-pad' },
   ],
   start: {

@@ -7,9 +7,9 @@ import type { Principal } from '@/core/actions/organisation';
 import { QKI18n } from '@/core/text';
 
 const texts = [
-  { name: 'realName', label: '校长', hint: '请输入校长姓名', max: 20 },
-  { name: 'telphone', label: '电话', hint: '请输入电话', max: 20 },
-  { name: 'email', label: '邮箱', hint: '请输入邮箱', max: 50 },
+  { name: 'realName', label: '校长', hint: '请输入校长姓名', max: 20, isPerson: true },
+  { name: 'telphone', label: '电话', hint: '请输入电话', max: 20, isPerson: true },
+  { name: 'email', label: '邮箱', hint: '请输入邮箱', max: 50, isPerson: false },
 ] as const;
 
 /** The label of a principal's field, numbered if there are several principals. */
@@ -33,7 +33,7 @@ export function PrincipalFields({ values, set }: FormState<{ MasterList: Princip
   return (
     <>
       {principals.map((principal, index) =>
-        texts.map(({ name, label, hint, max }) => (
+        texts.map(({ name, label, hint, max, isPerson }) => (
           <FormField
             // biome-ignore lint/suspicious/noArrayIndexKey: they come and go at the end only
             key={`${name}${index}`}
@@ -41,6 +41,7 @@ export function PrincipalFields({ values, set }: FormState<{ MasterList: Princip
             value={principal[name]}
             placeholderText={numbered(hint, index, principals)}
             maxLength={max}
+            isPerson={isPerson}
             onChangeText={(text) =>
               change(principals.map((other, at) => (at === index ? { ...other, [name]: text } : other)))
             }

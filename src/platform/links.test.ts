@@ -1,5 +1,5 @@
 import { Linking } from 'react-native';
-import { loadable, openWebPage, webAddress } from './links';
+import { dial, loadable, openWebPage, webAddress } from './links';
 
 const build = globalThis as { __DEV__?: boolean };
 afterEach(() => {
@@ -14,4 +14,12 @@ test('a release build loads over https, and leaves a page of http to the browser
   expect(loadable('file:///http:a.jpg')).toBe('file:///http:a.jpg');
   await openWebPage(address);
   expect(Linking.openURL).toHaveBeenCalledWith(address);
+});
+
+test.each([
+  ['0571-88881234 802', 'tel:0571-88881234,802'],
+  ['138 0000 0033', 'tel:13800000033'],
+])('%s is dialled as %s', async (number, address) => {
+  await dial(number);
+  expect(Linking.openURL).toHaveBeenLastCalledWith(address);
 });

@@ -49,5 +49,10 @@ export async function openWebPage(address: string): Promise<boolean> {
   return safe !== null && open(safe);
 }
 
+/** A number and its extension, as in "0571-88881234 802". */
+const EXTENDED = /(\d{7})\s+(\d{1,5})$/;
+
 /** Opens the dialler with the number filled in. Resolves to false if the device can't dial. */
-export const dial = (number: string): Promise<boolean> => open(`tel:${number.replace(/[^\d+,-]/g, '')}`);
+export const dial = (number: string): Promise<boolean> =>
+  // A comma waits for the call to be answered.
+  open(`tel:${number.replace(EXTENDED, '$1,$2').replace(/[^\d+,-]/g, '')}`);

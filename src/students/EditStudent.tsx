@@ -3,7 +3,7 @@ import { type LoadState, StaleGuard } from '@/common/controls';
 import type { PickerOption } from '@/common/form';
 import { BarButton } from '@/common/header';
 import { useHeader } from '@/common/navigation';
-import { type StoredStudent, StudentForm } from '@/common/students';
+import { mayEdit, type StoredStudent, StudentForm } from '@/common/students';
 import { QKI18n } from '@/core/text';
 
 interface Props {
@@ -19,10 +19,13 @@ interface Props {
 /** The edit button in the header of a student's page, and its form. */
 export function EditStudent({ student, state, Grade, onChanged }: Props) {
   const [edited, edit] = useState<StoredStudent>();
+  const open = async () => {
+    if (student && (await mayEdit(student))) edit(student);
+  };
   useHeader({
     headerRight: () => (
       <StaleGuard of={state}>
-        <BarButton title={QKI18n.get('Edit')} icon="icons.edit" onPress={() => edit(student)} />
+        <BarButton title={QKI18n.get('Edit')} icon="icons.edit" onPress={open} />
       </StaleGuard>
     ),
   });

@@ -34,7 +34,7 @@ export function StudentDetail({ navigation, params }: ScreenProps<'studentDetail
       {state.failed && <FailedFooter text="部分资料未能加载，点击重新加载" onPress={state.reload} />}
       <Facts
         facts={[
-          ['身份证号', student.CardNum || unknown],
+          ['身份证号', student.CardNum || (whole?.isPartial ? '未能加载' : unknown)],
           ['学校', student.SchoolName || unknown],
           ['年级', titleIn(Grade, student.Grade) || unknown],
           ['联系电话', phone, () => phone && RenderCopyTelButton(phone)],

@@ -5,7 +5,9 @@ import { searchStudentInfo } from './operations';
 
 test.each([
   ['138 0000 0040', { searchKey: '13800000040' }],
-  ['欧阳 小明', { searchKey: '欧阳 小明' }],
+  ['138-0000-0040', { searchKey: '13800000040' }],
+  ['王　芳', { searchKey: '王芳' }],
+  ['Anna Lee', { searchKey: 'Anna Lee' }],
   [undefined, {}],
 ])('%j searches students with %j', async (typed, body) => {
   memoryStore();

@@ -1,6 +1,6 @@
 import { communicationList } from '@/core/actions/people';
 import { operation } from '@/core/operation';
-import { plainNumber } from '@/core/utils/strings';
+import { plainPerson } from '@/core/utils/strings';
 
 /** The archive shows these lists in full, without paging. */
 const allOf = (StudentID?: string) => ({ StudentID, pageIndex: 1, pageSize: 999 });
@@ -8,11 +8,7 @@ const allOf = (StudentID?: string) => ({ StudentID, pageIndex: 1, pageSize: 999 
 /** Searches by name or phone number; without a key it returns everybody. The response isn't paged. */
 export const searchStudentInfo = operation({
   path: 'SignPay/SearchStudentInfo',
-  body: (searchKey: string | undefined) => {
-    // Numbers are stored without the blanks that pasted ones have.
-    const number = plainNumber(searchKey ?? '');
-    return { searchKey: /^\d+$/.test(number) ? number : searchKey };
-  },
+  body: (searchKey: string | undefined) => ({ searchKey: searchKey && plainPerson(searchKey) }),
 });
 
 /** The hours that a student bought, used and has left in one course. */

@@ -67,7 +67,7 @@ export const courseAuth = recordKind({
     fields: [
       { name: 'organizationName', label: '盟校名称', max: 20 },
       { name: 'courseSpecialtys', label: '加盟课程', type: 'pick', options: 'all_course_list' },
-      { name: 'MasterRealName', label: '校长姓名', hint: '请输入盟校校长姓名', max: 20 },
+      { name: 'MasterRealName', label: '校长姓名', hint: '请输入盟校校长姓名', max: 20, isPerson: true },
       { name: 'MasterMobile', label: '联系电话', hint: '请输入盟校联系电话', max: 20, keyboard: 'phone-pad' },
     ],
     start: { organizationName: '' },

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text, type TextInputProps, View } from 'react-na
 import { QKColors, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { dayText, today } from '@/core/utils/dates';
+import { plainPerson } from '@/core/utils/strings';
 import { ChipGroup } from '../controls/ChipGroup';
 import type { ChipRule } from '../controls/chipRules';
 import { isAwaited, labelOf, NoOptions, pickDate, TypingInput, ValueLine } from '../form';
@@ -24,7 +25,15 @@ export type FilterSection<Values> = {
   /** Separates it from the section above by a light band. */
   band?: boolean;
 } & (
-  | { kind: 'text'; field: keyof Values; hint?: string; maxLength?: number; keyboardType?: 'phone-pad' }
+  | {
+      kind: 'text';
+      field: keyof Values;
+      hint?: string;
+      maxLength?: number;
+      keyboardType?: 'phone-pad';
+      /** Finds a person by name, or by a telephone number. */
+      isPerson?: boolean;
+    }
   /** A choice of one chip. The field holds its value. Only with the rule 'clearable', a second tap removes it. */
   | {
       kind: 'choice';
@@ -108,6 +117,7 @@ function SectionContent<Values>(props: Shared<Values> & { section: FilterSection
             placeholder={section.hint ?? QKI18n.get(`请输入${title}`)}
             maxLength={section.maxLength ?? 20}
             keyboardType={section.keyboardType}
+            isPerson={section.isPerson}
             aria-label={title}
           />
         </>
@@ -190,10 +200,11 @@ function SectionContent<Values>(props: Shared<Values> & { section: FilterSection
 interface LineProps extends Pick<TextInputProps, 'placeholder' | 'maxLength' | 'keyboardType' | 'aria-label'> {
   value: string;
   onChange: (text: string) => void;
+  isPerson?: boolean;
 }
 
-function Line({ value, onChange, ...input }: LineProps) {
-  const line = useTrimmed(value, onChange);
+function Line({ value, onChange, isPerson, ...input }: LineProps) {
+  const line = useTrimmed(value, onChange, isPerson ? plainPerson : undefined);
   return (
     <TypingInput
       {...input}

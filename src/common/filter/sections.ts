@@ -9,6 +9,9 @@ import type { FilterSwitches } from './switches';
 
 type Section = FilterSection<Draft>;
 
+/** The titles of texts that find a person: 学生姓名, 代课老师, 发送人. Screens use the same field for other things, too. */
+const PERSON = /姓名|老师|校长|人$/;
+
 /** The options that the drawer has itself. All others come from the screen. */
 interface HeldLists {
   schools: readonly OptionItem[];
@@ -73,6 +76,7 @@ export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists)
     title,
     field,
     hint: QKI18n.get(`请输入${title}`),
+    isPerson: PERSON.test(title),
     ...more,
   });
   const chips = (title: string, options: readonly OptionItem[] = [], chosen: readonly OptionItem[] = []) => ({

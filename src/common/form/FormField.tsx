@@ -3,7 +3,7 @@ import { Platform, StyleSheet, type TextInput, View } from 'react-native';
 import { QKColors, tone } from '@/common/theme';
 import type { Wire } from '@/core/types';
 import { dayText, serverDate, showDate } from '@/core/utils/dates';
-import { shortened } from '@/core/utils/strings';
+import { plainPerson, shortened } from '@/core/utils/strings';
 import { areaFrame, CountedTextArea } from './CountedTextArea';
 import { FieldFrame, fieldLine, ValueLine } from './FieldFrame';
 import type {
@@ -27,6 +27,8 @@ import { useSheet } from './useSheet';
 import { useTrimmed } from './useTrimmed';
 import { WheelSheet } from './WheelSheet';
 import { wheelColumns, withHeld } from './wheelColumns';
+
+const asTyped = (text: string) => text;
 
 /** The labelled field of all forms. `type` selects the control, by default a text input, and with it the props. */
 export const FormField = (props: FormFieldProps) => (
@@ -61,7 +63,8 @@ function TextControl(props: InputProps) {
   const text = value == null ? '' : String(value);
   const input = useRef<TextInput>(null);
   const setTyped = useLateValue(input, text, focused);
-  const line = useTrimmed(text, props.onChangeText, props.keepsBlanks);
+  const tidied = props.keepsBlanks ? asTyped : props.isPerson ? plainPerson : undefined;
+  const line = useTrimmed(text, props.onChangeText, tidied);
   return (
     <View style={[styles.box, focused && styles.focused, !!error && styles.wrong, props.containerStyle]}>
       <TypingInput
@@ -79,7 +82,7 @@ function TextControl(props: InputProps) {
         onChangeText={(typed) => {
           setTyped(typed);
           // In browsers, the return key adds a line all the same, and pasted text may have several.
-          line.change(typed.replaceAll('\n', ''));
+          line.change(typed.replaceAll('\n', ' '));
         }}
         editable={editable}
         keyboardType={keyboardType}

@@ -127,7 +127,7 @@ function Card() {
   );
 }
 
-test('the blanks in a pasted number take no room from its digits', async () => {
+test('the blanks in a number take no room from its digits', async () => {
   await render(<Card />);
   const input = screen.getByLabelText('卡号');
   // A phone would cut off what is longer.
@@ -137,4 +137,12 @@ test('the blanks in a pasted number take no room from its digits', async () => {
   await fireEvent.changeText(input, '62220212345678901234');
   expect(input.props.value).toBe('6222021234567890123');
   expect(shownToast()?.content).toBe('最多输入19位');
+  // In the middle of a full number, what is typed goes, and nothing else.
+  await fireEvent.changeText(input, '6222 0212 3456 7890 123');
+  await fireEvent.changeText(input, '6222 0212 39456 7890 123');
+  await fireEvent(input, 'blur');
+  expect(input.props.value).toBe('6222021234567890123');
+  for (const text of ['0571-88881234 80234', '0571-88881234 802345', '0571-88881234 802345'])
+    await fireEvent.changeText(input, text);
+  expect(input.props.value).toBe('0571-88881234 80234');
 });

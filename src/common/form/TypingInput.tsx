@@ -20,7 +20,7 @@ const NUMBERS = ['decimal', 'numeric', 'tel'];
  * A text input that works with input methods, such as pinyin: it is told nothing that the user hasn't typed, in browsers
  * it reports only finished words, and the letters of an unfinished word may be longer than `maxLength`. A stored text that
  * is too long can be corrected and keeps its end. Where the keyboard is one for numbers, it reports ordinary digits
- * without blanks, whatever is typed or pasted.
+ * without needless blanks, whatever is typed or pasted, and blanks take no room.
  */
 export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur, onKeyPress, ...rest }: Props) {
   const input = useRef<TextInput>(null);
@@ -37,18 +37,23 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur
   const unit = isForNumbers && keyboardType !== 'email-address' ? '位' : '个字符';
   const tellLimit = () => toastShort(`最多输入${maxLength}${unit}`);
 
+  const plainOf = (text: string) => (isForNumbers ? plainNumber(text) : text);
+
   /** The field goes on to show what was typed, `own`: another text would move the cursor to the end. */
   const report = (text: string, own = text, onTooLong?: () => void) => {
-    const reported = isForNumbers ? plainNumber(text) : text;
+    const reported = plainOf(text);
     show(own, reported, onTooLong);
     onChangeText?.(reported);
   };
   /** What is too long is taken back: at once, or if no Chinese word follows for its letters. */
   const reportFitting = (text: string, isFinished: boolean) => {
-    const typed = isForNumbers ? plainNumber(text) : text;
-    const fitting = most ? limited(typed, value ?? '', most) : { text: typed, unfinished: false };
+    if (!most || plainOf(text).length <= most) return report(text);
+    const before = (isForNumbers ? shown : value) ?? '';
+    let fitting = limited(text, before, most, isForNumbers);
+    // The blank before an extension is reported, too.
+    if (plainOf(fitting.text).length > most) fitting = limited(text, before, most);
     if (fitting.unfinished && !isFinished) return report(fitting.text, text, tellLimit);
-    if (fitting.text === typed) return report(text);
+    if (fitting.text === text) return report(text);
     tellLimit();
     report(fitting.text);
   };
@@ -57,7 +62,7 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur
     reportFitting(text, true);
   });
   const refuse = useEffectEvent(tellLimit);
-  const plainOf = useEffectEvent((text: string) => (isForNumbers ? plainNumber(text) : text));
+  const plainPart = useEffectEvent(plainOf);
   useEffect(
     () =>
       watchComposing(input.current, {
@@ -66,7 +71,7 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur
         },
         onEnd: (text) => finish(text),
         onRefused: () => refuse(),
-        plainOf: (text) => plainOf(text),
+        plainOf: (text) => plainPart(text),
       }),
     [],
   );
@@ -75,6 +80,7 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur
   // the blanks in a pasted number, and would cut off its last digits.
   const countsWrong = Platform.OS === 'ios' || (Platform.OS !== 'web' && isForNumbers);
   const limitsItself = countsWrong && !secureTextEntry && !!most;
+  const blanks = (shown?.length ?? 0) - plainOf(shown ?? '').length;
   const changedAt = useRef(0);
   const change = (text: string) => {
     changedAt.current = Date.now();
@@ -100,7 +106,7 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur
       {...rest}
       style={[styles.input, style]}
       ref={input}
-      maxLength={limitsItself ? most + ROOM : most}
+      maxLength={most && most + (limitsItself ? ROOM : blanks)}
       value={shown}
       onChangeText={change}
       onKeyPress={press}

@@ -28,6 +28,8 @@ export interface InputProps extends TypingProps, Pick<TextInputProps, 'editable'
   type?: 'input';
   /** By default, `onChangeText` gets the text without the blanks around it. */
   keepsBlanks?: boolean;
+  /** Names a person or has a telephone or card number: `onChangeText` gets it as lists have it, without needless blanks. */
+  isPerson?: boolean;
   /** Called for the return key, which then says "搜索". */
   onSearch?: () => void;
 }

@@ -1,10 +1,14 @@
 import { useEffect, useState } from 'react';
+import { plainPerson } from '@/core/utils/strings';
 import { once } from '@/platform/once';
 
 /** Whether the typed text matches the name. */
 export type NameMatches = (name: string, typed: string) => boolean;
 
-const asWritten: NameMatches = (name, typed) => name.toLowerCase().includes(typed.trim().toLowerCase());
+const asWritten: NameMatches = (name, typed) =>
+  [(text: string) => text.trim(), plainPerson].some((form) =>
+    form(name).toLowerCase().includes(form(typed).toLowerCase()),
+  );
 
 /** Matches names by characters or pinyin ("zhangsan", "zs"). The pinyin table is loaded with the first search. */
 export const loadNameSearch = once(async (): Promise<NameMatches> => {

@@ -13,6 +13,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
+import { plainPerson } from '@/core/utils/strings';
 import { TypingInput } from '../form/TypingInput';
 
 interface SearchInputProps {
@@ -21,6 +22,8 @@ interface SearchInputProps {
   onSearch?: (text: string) => void;
   /** Called on each change, for lists that search while the user types. */
   onChangeText?: (text: string) => void;
+  /** For a search by name or telephone number: both get the text as lists of people have it. */
+  isPerson?: boolean;
   /** Called by the cancel button beside the field, which also clears it. Without it there is no button. */
   onCancel?: () => void;
   /** The cancel button shows only while the field is focused. */
@@ -43,12 +46,13 @@ interface SearchInputProps {
 export function SearchInput(props: SearchInputProps) {
   const { placeholder = QKI18n.get('Search'), cancelTitle = QKI18n.get('Cancel'), defaultText = '' } = props;
   const { onSearch, onChangeText, onCancel, inputHeight = 32 } = props;
+  const tidied = (typed: string) => (props.isPerson ? plainPerson(typed) : typed.trim());
   const input = useRef<TextInput>(null);
   const [text, setText] = useState(defaultText);
   const [used, setUsed] = useState(defaultText !== '');
   const change = (typed: string) => {
     setText(typed);
-    onChangeText?.(typed.trim());
+    onChangeText?.(tidied(typed));
   };
   useImperativeHandle(props.ref, () => ({ clear: () => setText('') }), []);
   return (
@@ -66,7 +70,7 @@ export function SearchInput(props: SearchInputProps) {
           style={styles.input}
           value={text}
           onChangeText={change}
-          onSubmitEditing={() => onSearch?.(text.trim())}
+          onSubmitEditing={() => onSearch?.(tidied(text))}
           onFocus={() => {
             setUsed(true);
             props.onFocus?.();

@@ -57,6 +57,7 @@ export function PeopleSections({ staff, chosen, onChange, selectAll }: Props) {
   return (
     <View style={styles.page}>
       <SearchBar
+        isPerson
         isfixedTop={false}
         busy={searching}
         onSearch={(text) => void search(text)}

@@ -76,6 +76,7 @@ export function StudentSearchPanel({ callback, viewCallback }: Props) {
           <FieldGroup>
             <FormField
               textTitle="姓名"
+              isPerson
               placeholderText="请输入姓名"
               maxLength={20}
               value={RealName}

@@ -36,6 +36,7 @@ export function RecordField({ field, form }: Props<Field<Wire>>) {
         placeholderText={QKI18n.get(field.hint ?? `请输入${label}`)}
         maxLength={field.max ?? NO_LIMIT}
         keyboardType={field.keyboard}
+        isPerson={field.isPerson}
       />
     );
   }

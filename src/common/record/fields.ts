@@ -44,6 +44,8 @@ export interface TextField<Values> extends Named<Values> {
   /** Validates the text. An invalid one shows the message whose key is the name with "_error". */
   rule?: (text: string) => boolean;
   keyboard?: 'number-pad' | 'phone-pad' | 'email-address';
+  /** A person's name, or a telephone or card number: saved and searched without needless blanks. */
+  isPerson?: boolean;
   /** Several lines, with a counter. */
   long?: boolean;
   /** The message when saving without the required text. */

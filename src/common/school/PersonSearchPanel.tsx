@@ -26,6 +26,7 @@ export function PersonSearchPanel<Person>({ placeholder, load, keyOf, viewCallba
     <Overlay from="full" label={placeholder} onClose={cancel}>
       <Page>
         <SearchBar
+          isPerson
           autoFocus
           placeholder={placeholder}
           onSearch={(text) => (text === name ? people.reload() : setName(text))}

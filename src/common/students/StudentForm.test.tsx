@@ -109,6 +109,50 @@ test('values of a known student are only replaced after a question, and the rema
   expect(saved()).toMatchObject([{ SchoolName: '西湖小学', Remark: '对花生过敏\n周末上课' }]);
 });
 
+test.each([
+  ['女', 1, '男 → 女'],
+  ['男', 2, '女 → 男'],
+])('the sex %s, chosen for a known student, replaces %i only after a question', async (chosen, gender, change) => {
+  await open();
+  if (chosen === '男') await press('女');
+  await press(chosen);
+  const data = { ...archive, user: { ...archive.user, gender } };
+  server.answers({ result: true, data: { ResultFlag: 1, list: [[known]], data, data_list: [listed] } });
+  await press('保存');
+  await press(known.phone);
+  await press('是');
+  expect(screen.getByText(`性别：${change}`)).toBeTruthy();
+  expect(saved()).toEqual([]);
+  await press('确认');
+  expect(saved()).toMatchObject([{ Sex: chosen === '男' ? '1' : '2' }]);
+});
+
+test('of a student whom the list lacks, part is unknown: they are only saved after a question', async () => {
+  await open();
+  server.answers({ result: true, data: { ResultFlag: 1, list: [[known]], data: archive, data_list: [] } });
+  await press('保存');
+  await press(known.phone);
+  await press('是');
+  expect(saved()).toEqual([]);
+  await press('继续');
+  expect(saved()).toMatchObject([{ StudentID: 's7', Grade: 'g1', Remark: '对花生过敏' }]);
+});
+
+test('a remark that is too long below the stored one leads back to its field, which says so', async () => {
+  await open();
+  await type('请输入备注', '备'.repeat(100));
+  finds(1, [known], { Remark: '注'.repeat(150) });
+  await press('保存');
+  await press(known.phone);
+  await press('是');
+  expect(screen.getAllByText('与原有备注合计超过200个字符，请删减51个字符')).not.toHaveLength(0);
+  await type('请输入备注', '备'.repeat(49));
+  await press('保存');
+  await press(known.phone);
+  await press('是');
+  expect(saved().map(({ Remark }) => Remark.length)).toEqual([200]);
+});
+
 test('the form can not be left during the check before a save: the confirmation would outlive it', async () => {
   await open();
   const answer = server.holds();

@@ -26,6 +26,7 @@ import { type Namesake, NamesakeQuestion } from './NamesakeQuestion';
 import { asKnown, asNamesake, type StoredStudent, valuesOf } from './studentValues';
 import { type KnownStudent, useKnownStudent } from './useKnownStudent';
 import { useNamesakeCheck } from './useNamesakeCheck';
+import { useRemarkLimit } from './useRemarkLimit';
 
 interface Props {
   editMode: 'Create' | 'Edit';
@@ -76,8 +77,10 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
     onClose: () => viewCallback(),
   });
   const { values, first, set } = form;
+  const remark = useRemarkLimit(values.Remark, first.Remark);
 
   const [finish] = useSingleFlight(async (record: Student, known?: KnownStudent) => {
+    if (!remark.fits(known)) return setNamesakes(undefined);
     const replacement = { sent: record, start: first, Grade: grades, Kinship: stored.Kinship };
     if (known && !(await mayReplace(known, replacement))) return;
     const { Grade } = record;
@@ -149,7 +152,7 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
       ) : (
         <>
           <FieldGroup>
-            <FormField {...text('RealName', '姓名', '请输入姓名')} {...required('RealName')} />
+            <FormField {...text('RealName', '姓名', '请输入姓名')} {...required('RealName')} isPerson />
             <FieldFrame title="性别">
               <RadioGroup
                 label="性别"
@@ -179,10 +182,10 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
               value={optionFor(stored.Kinship, values.Kinship)}
               onChange={({ value }) => set({ Kinship: value as string })}
             />
-            <FormField {...text('ContactPerson', '联系家长', '请输入家长姓名')} />
+            <FormField {...text('ContactPerson', '联系家长', '请输入家长姓名')} isPerson />
             <FormField {...text('ContactAddress', '家庭住址', '请输入家庭住址')} maxLength={200} />
             <FormField {...text('EmergencyTelephone', '紧急电话', '请输入紧急电话')} keyboardType="phone-pad" />
-            <FormField {...text('Remark', '备注', '请输入备注')} type="textArea" maxLength={200} />
+            <FormField {...text('Remark', '备注', '请输入备注')} type="textArea" maxLength={200} error={remark.error} />
           </FieldGroup>
           {!!uid && <QKButton look="outlined" caption="重置密码" onPress={() => reset(uid)} />}
         </>

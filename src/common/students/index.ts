@@ -1,4 +1,4 @@
-export { loadArchive, loadStudent } from './loadStudent';
+export { loadArchive, loadStudent, mayEdit } from './loadStudent';
 export { type Namesake, NamesakeQuestion } from './NamesakeQuestion';
 export { PayRecordLines } from './PayRecordLines';
 export { StudentForm } from './StudentForm';

@@ -12,7 +12,7 @@ const row = (StudentID: string) => ({
   user: { uid: `account ${StudentID}`, realname: '王梓萱', biz_icon: `files/${StudentID}.png` },
 });
 
-test('what the archive lacks comes from the list; without it, there is nothing that could be saved', async () => {
+test('what the archive lacks comes from the list, which may not have the student', async () => {
   memoryStore();
   const server = fakeServer();
   // One reply for both requests.
@@ -23,5 +23,18 @@ test('what the archive lacks comes from the list; without it, there is nothing t
   expect(valuesOf(data)).toMatchObject({ CardNum: 'card s1', Photo: 'files/s1.png', RealName: '王梓萱' });
 
   server.answers({ result: true, data: { result: true, data: archive, data_list: [row('s0')] } });
-  expect(await loadStudent('s1')).toMatchObject({ ok: false, message: expect.stringMatching('不完整') });
+  const partial = { isPartial: true, student: archive.student, user: archive.user };
+  expect(await loadStudent('s1')).toMatchObject({ ok: true, data: partial });
 });
+
+test.each([{ result: false, message: '服务繁忙' }, { result: true, data: { result: true } }, undefined])(
+  'without an answer from the list (%j), there is nothing that could be saved',
+  async (reply) => {
+    memoryStore();
+    jest.spyOn(console, 'warn').mockImplementation(() => {});
+    fakeServer().handles(({ address }) =>
+      address.endsWith('studentList') ? reply : { result: true, data: { result: true, data: archive } },
+    );
+    expect(await loadStudent('s1')).toMatchObject({ ok: false, data: undefined, message: expect.stringMatching('.') });
+  },
+);

@@ -21,8 +21,8 @@ type Fields = Partial<Record<Field, Wire>>;
 
 interface Replacement {
   sent: Fields;
-  /** The values with which the form opened: what it showed can be replaced without a question. */
-  start: Fields;
+  /** The values with which the form opened: what it showed of a student can be replaced without a question. */
+  start: Fields & { RealName?: string };
   /** The dictionaries of the form. */
   Grade: readonly PickerOption[];
   Kinship: readonly PickerOption[];
@@ -36,7 +36,8 @@ export async function mayReplace({ stored }: KnownStudent, { sent, start, ...dic
     labelOf(options[field]?.find((option) => sameValue(option.value, value))) || value;
   const lines = (Object.keys(TITLES) as Field[])
     .filter((field) => known[field] && sent[field] && !sameValue(known[field], sent[field]))
-    .filter((field) => !sameValue(known[field], start[field]))
+    // The sex in the form for a new student is only a default.
+    .filter((field) => !start.RealName || !sameValue(known[field], start[field]))
     .map((field) => `${TITLES[field]}：${textOf(field, known)} → ${textOf(field, sent)}`);
   return lines.length === 0 || isSure({ title: '该学员的以下资料将被修改', message: lines.join('\n') });
 }

@@ -19,6 +19,8 @@ export interface StoredStudent {
     /** The path of the picture on the server. */
     biz_icon?: string;
   };
+  /** The list of students doesn't have them, so identity-card number, picture and account are unknown. */
+  isPartial?: boolean;
 }
 
 export const nameOf = ({ user, student }: StoredStudent) =>

@@ -1,24 +1,23 @@
 import { holdScreen, toastShort } from '@/common/dialog';
 import { useLatest } from '@/common/hooks';
-import { loadStudent } from './loadStudent';
+import { loadStudent, mayEdit, type WholeStudent } from './loadStudent';
 import type { Namesake } from './NamesakeQuestion';
-import type { StoredStudent } from './studentValues';
 
 /** A registered student, with what the server has stored of them. */
 export interface KnownStudent extends Namesake {
-  stored: Required<StoredStudent>;
+  stored: WholeStudent;
 }
 
 /**
- * Loads what is stored of a registered student. After a failure, shows a toast and resolves to undefined: then nothing
- * may be saved.
+ * Loads what is stored of a registered student. After a failure, which a toast tells, or if the user doesn't want to go
+ * on without part of it, resolves to undefined: then nothing may be saved.
  */
 export function useKnownStudent() {
   const latest = useLatest();
   return async (namesake: Namesake): Promise<KnownStudent | undefined> => {
     const reply = await latest(holdScreen(loadStudent(namesake.userId), 'Loading'));
     if (!reply) return undefined;
-    if (reply.ok && reply.data) return { ...namesake, stored: reply.data };
+    if (reply.ok && reply.data) return (await mayEdit(reply.data)) ? { ...namesake, stored: reply.data } : undefined;
     toastShort(reply.message || '调用失败');
     return undefined;
   };

@@ -25,23 +25,58 @@ export function withoutQuery(address: string) {
 
 /** iPhones put these around copied numbers. They can't be seen. */
 const MARKS = /[\u200B-\u200F\u202A-\u202E\u2060-\u2069]/g;
-/** Two telephone numbers in one field, told by their length. */
-const SEVERAL = /\d{7}\s+\+?\d{7}|(\d\D*){20}/;
+/** Two telephone numbers in one line, or a mobile number and its extension. */
+const SEVERAL = /\d{7}\s+\+?\d{7}|(^|\D)1\d\d\s\d{4}\s\d{4}\s/;
 /** A number with commas between groups of three digits, as in "25,000". The one before an extension stays. */
 const GROUPED = /^\d{1,3}([,，]\d{3})+(?!\d)/;
+const DASHED_MOBILE = /^(\+?86-?)?1[3-9]\d-\d{4}-\d{0,4}$/;
+/** Numbers in which blanks mean nothing, also while they are typed. In others, an extension can follow the blank. */
+const ONE_NUMBER = new RegExp(
+  [
+    /-?\d{0,8}(\.\d*)?/, // an amount
+    /(\+?86)?1[3-9]\d{0,9}|\+(?!86)\d{0,14}/, // a mobile number
+    /[1-9]\d{14,}[Xx]?|0\d{16,}/, // a card or an account
+  ]
+    .map(({ source }) => `^(${source})$`)
+    .join('|'),
+);
+
+function plainLine(line: string) {
+  const text = line.trim().replace(GROUPED, (number) => number.replace(/[,，]/g, ''));
+  if (SEVERAL.test(text)) return text;
+  const joined = text.replace(/\s/g, '').replace(DASHED_MOBILE, (number) => number.replaceAll('-', ''));
+  return ONE_NUMBER.test(joined) ? joined : text;
+}
 
 /**
  * A number as it was typed or pasted, with nothing but what counts: no blanks or separators, and ordinary digits and
- * points instead of the full-width ones that Chinese keyboards can type. Several numbers stay apart.
+ * points instead of the full-width ones that Chinese keyboards can type. Extensions and several numbers stay apart.
  */
-export function plainNumber(text: string) {
-  const plain = text
+export const plainNumber = (text: string) =>
+  text
     .replace(/[０-９．]/g, (digit) => String.fromCharCode(digit.charCodeAt(0) - 0xfee0))
     .replace(MARKS, '')
-    .trim();
-  if (SEVERAL.test(plain)) return plain;
-  return plain.replace(/\s/g, '').replace(GROUPED, (number) => number.replace(/[,，]/g, ''));
-}
+    .split('\n')
+    .map(plainLine)
+    .filter(Boolean)
+    .join(' ');
+
+/** Rare characters take two units. */
+const CHINESE = '[〇\\u3400-\\u9FFF\\uF900-\\uFAFF\\uD840-\\uDFFF]';
+const SURNAMES = '欧阳|上官|皇甫|令狐|诸葛|司徒|司马|夏侯|慕容|尉迟|长孙|公孙|东方|端木|宇文|南宫';
+const PADDED_BEFORE = new RegExp(`^(${CHINESE}|${SURNAMES})$`);
+const ENDS_CHINESE = new RegExp(`${CHINESE}$`);
+const STARTS_CHINESE = new RegExp(`^${CHINESE}`);
+
+/**
+ * A person's name, or the telephone number that is entered instead, as servers compare it: lists pad short Chinese names,
+ * as in "王　芳". Other blanks stay, as in "Anna Lee" or between two names.
+ */
+export const plainPerson = (text: string) =>
+  plainNumber(text).replace(/(\S+)\s+(?=(\S+))/g, (all, before: string, after: string) => {
+    const isChinese = ENDS_CHINESE.test(before) && STARTS_CHINESE.test(after);
+    return isChinese && (PADDED_BEFORE.test(before) || after.length === 1) ? before : all;
+  });
 
 /** Cuts a text that is longer than `most` characters and adds "...". */
 export const shortened = (text: string, most?: number) =>
@@ -53,6 +88,13 @@ export const withCount = (title: string, count?: number) => (count === undefined
 /** Adds lines to a stored text, unless it has them already. */
 export const withLine = (stored = '', added = '') =>
   `\n${stored}\n`.includes(`\n${added}\n`) ? stored : [stored, added].filter(Boolean).join('\n');
+
+/** What to say if a stored remark is too long together with the line that is added to it. */
+export function tooLongWith(stored = '', added = '', most = 200) {
+  const joined = withLine(stored, added);
+  if (joined === stored || joined.length <= most) return undefined;
+  return `与原有备注合计超过${most}个字符，请删减${Math.min(joined.length - most, added.length)}个字符`;
+}
 
 const SIZES = ['B', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB', 'ZB', 'YB'];
 

@@ -32,8 +32,8 @@ const sectionsWith = (listOf: (name: OptionList) => Wire[]) => ({
   CompanyID: choice('compId', '销售公司', listOf('compInfo'), ['compId', 'comp_Name'], 1),
   SchoolName: text('leagueName', '所属盟校', '请输入盟校名称'),
   SchoolID: text('leagueId', '盟校ID'),
-  MasterName: text('presidentName', '校长姓名'),
-  MasterPhone: text('presidentPhone', '校长手机号'),
+  MasterName: { ...text('presidentName', '校长姓名'), isPerson: true },
+  MasterPhone: { ...text('presidentPhone', '校长手机号'), isPerson: true },
   ProductName: text('itemName', '商品名称'),
   ProvinceName: text('proviceName', '所在省份', '请输入省份'),
 });

@@ -19,7 +19,7 @@ const criteria: SearchKind = {
   fields: [
     { name: 'RegionPath', label: '省市', max: 20 },
     { name: 'OrganizationName', label: '盟校名称', max: 20 },
-    { name: 'OrgAdminRealName', label: '校长姓名', max: 20 },
+    { name: 'OrgAdminRealName', label: '校长姓名', max: 20, isPerson: true },
   ],
   start: {
     RegionPath: '',

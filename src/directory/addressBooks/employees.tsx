@@ -15,7 +15,7 @@ import { AddressBook, type SearchFormProps } from './AddressBook';
 
 const criteria: SearchKind = {
   fields: [
-    { name: 'RealName', label: '姓名', hint: '请输入被搜索人的名字', max: 20 },
+    { name: 'RealName', label: '姓名', hint: '请输入被搜索人的名字', max: 20, isPerson: true },
     { name: 'DepartmentID', label: '部门', type: 'pick', options: 'departments', search: true },
     { name: 'PositionValue', label: '职务', type: 'pick', options: 'Position' },
   ],

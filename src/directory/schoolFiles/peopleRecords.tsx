@@ -71,7 +71,7 @@ interface OrganizationAddress {
 }
 
 const contactFields = [
-  required('OrganizationLinkMan', 'input', '联系人'),
+  { ...required('OrganizationLinkMan', 'input', '联系人'), isPerson: true },
   required('OrganizationLinkPhone', 'mobile', '联系电话'),
   required('OrganizationPosition', 'input', '学校职务'),
   required('OrganizationWork', 'textarea', '学校工作'),

@@ -75,7 +75,7 @@ export const account = recordKind({
     fields: [
       { name: 'OrganizationName', label: '盟校名称', max: 20 },
       { name: 'UserName', label: '账号', hint: '请输入被搜索人的账号', max: 20 },
-      { name: 'RealName', label: '姓名', hint: '请输入被搜索人的姓名', max: 20 },
+      { name: 'RealName', label: '姓名', hint: '请输入被搜索人的姓名', max: 20, isPerson: true },
       searchedMobile,
       { name: 'Status', label: '状态', type: 'radio', options: anyOf(enabledOrNot) },
     ],
@@ -107,7 +107,7 @@ export const account = recordKind({
           required: true,
           when: (values, row) => !isThere(values, row),
         },
-        { name: 'RealName', label: '姓名', max: 20, required: true },
+        { name: 'RealName', label: '姓名', max: 20, required: true, isPerson: true },
         { name: 'Sex', label: '性别', type: 'radio', options: menOrWomen },
         { name: 'UserName', label: '账号', max: 30, required: true, rule: (text) => text.length > 5 },
         mobileField,

@@ -116,7 +116,7 @@ export const employee = recordKind({
 
   search: {
     fields: [
-      { name: 'RealName', label: '姓名', hint: '请输入被搜索人的姓名', max: 20 },
+      { name: 'RealName', label: '姓名', hint: '请输入被搜索人的姓名', max: 20, isPerson: true },
       { name: 'PositionValue', label: '职务', type: 'pick', options: 'Position', search: true },
       { name: 'UserName', label: '帐号', hint: '请输入被搜索人的帐号', max: 11, rule: (text) => text.length > 7 },
       searchedMobile,
@@ -146,7 +146,7 @@ export const employee = recordKind({
     }),
     fields: [
       [
-        { name: 'RealName', label: '姓名', max: 20, required: true },
+        { name: 'RealName', label: '姓名', max: 20, required: true, isPerson: true },
         { name: 'Sex', label: '性别', type: 'radio', options: menOrWomen },
         { type: 'own', name: 'DepartmentID', draw: (form) => <DepartmentFields {...form} /> },
         {

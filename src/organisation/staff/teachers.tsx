@@ -135,7 +135,7 @@ export const teacherKind = (user: UserInfo | null | undefined) =>
 
     search: {
       fields: [
-        { name: 'realname', label: '姓名', max: 20 },
+        { name: 'realname', label: '姓名', max: 20, isPerson: true },
         { name: 'userName', label: '账号', max: 20 },
         { name: 'mobilePhone', label: '手机号', max: 20, keyboard: 'phone-pad' },
         { name: 'schoolId', label: '校区', type: 'pick', options: 'all_school_list' },
@@ -170,10 +170,10 @@ export const teacherKind = (user: UserInfo | null | undefined) =>
       }),
       fields: [
         [
-          { name: 'RealName', label: '姓名', max: 20, required: true, missing: '请录入姓名' },
+          { name: 'RealName', label: '姓名', max: 20, required: true, missing: '请录入姓名', isPerson: true },
           { name: 'Sex', label: '性别', type: 'radio', options: menOrWomen },
           // Uses the normal keyboard, because the last character can be an X.
-          { name: 'IDCard', label: '身份证号', max: 20, rule: (text) => text.length === 18 },
+          { name: 'IDCard', label: '身份证号', max: 20, rule: (text) => text.length === 18, isPerson: true },
           { name: 'UserName', label: '登录账号', max: 20, required: true, rule: (text) => text.length > 5 },
           {
             name: 'MobilePhone',

@@ -20,6 +20,7 @@ import { RecruitSignupSave, SignupCheck } from '@/core/actions/recruitment';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { dayText, serverDate, today } from '@/core/utils/dates';
+import { tooLongWith } from '@/core/utils/strings';
 import { differs, sameValue } from '@/core/utils/values';
 import type { RecruitSignup, ViewCallback } from './consult';
 import {
@@ -125,6 +126,7 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
         <FormField
           textTitle="学员姓名"
           isNeed
+          isPerson
           maxLength={50}
           placeholderText="请输入学员姓名"
           {...form.text('StudentName')}
@@ -164,6 +166,7 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
       <FieldGroup>
         <FormField
           textTitle="咨询家长"
+          isPerson
           placeholderText="请输入学员家长姓名"
           hint={replaces('ContactPerson')}
           {...form.text('ContactPerson')}
@@ -189,6 +192,7 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
           placeholderText="在这里输入备注内容…"
           hint={stays(kept.remark)}
           {...form.text('Remark')}
+          error={tooLongWith(kept.remark, values.Remark)}
         />
       </FieldGroup>
     </FormPage>

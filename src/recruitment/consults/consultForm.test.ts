@@ -40,6 +40,12 @@ test.each<[Partial<ConsultValues>, string | undefined]>([
   [{ dataModel: stored, purposeSourceInfo: { value: 4 } }, undefined],
 ])('%j: %s', (changes, text) => expect(missing({ ...typed, ...changes })?.[1]).toBe(text));
 
+test('a remark must fit below the stored one', () => {
+  const problem = (length: number) => missing(withFound({ ...typed, Remark: '备'.repeat(length) }, stored));
+  expect(problem(197)).toBeUndefined();
+  expect(problem(200)).toEqual(['Remark', '与原有备注合计超过200个字符，请删减3个字符']);
+});
+
 const drawing = { value: 'C02', label: '绘画' };
 
 test('a stored consult that is found while the user types keeps its courses and remark, and gets those that were entered', () => {

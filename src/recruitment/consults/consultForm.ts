@@ -1,6 +1,6 @@
 import type { PickerOption, Problem } from '@/common/form';
 import { dateCalc, showDate } from '@/core/utils/dates';
-import { withLine } from '@/core/utils/strings';
+import { tooLongWith, withLine } from '@/core/utils/strings';
 import { differs, enteredIn, NO_ID, sameValue } from '@/core/utils/values';
 import { coursesOf, purpose_source_list, type RecruitSignup } from './consult';
 
@@ -109,6 +109,8 @@ export function missing(values: ConsultValues): Problem<ConsultValues> | undefin
   if (sameValue(dataModel.PurposeSource, ACTIVITY) && !sameValue(purposeSourceInfo.value, ACTIVITY)) {
     return ['purposeSourceInfo', '已是活动的咨询类型不允许修改'];
   }
+  const tooLong = tooLongWith(keptOf(values).remark, values.Remark);
+  return tooLong ? ['Remark', tooLong] : undefined;
 }
 
 /** The request body: the record with the form's values. The user who saves becomes the responsible teacher. */

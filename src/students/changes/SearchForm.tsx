@@ -23,6 +23,7 @@ function SearchForm({ onSearch }: { onSearch: (search: StudentSearch) => void })
             textTitle={QKI18n.get(title)}
             placeholderText={QKI18n.get(`请输入${title}`)}
             keyboardType={name === 'mobilePhone' ? 'phone-pad' : 'default'}
+            isPerson={name === 'realname'}
             maxLength={20}
             onSearch={() => onSearch(search)}
             value={search[name]}

@@ -24,7 +24,7 @@ const fields = (isFromStudent?: boolean): ConfigFieldItem[] => [
       if (parent) parent.value = originData?.studentInfo?.ContactPerson ?? '';
     },
   },
-  { field: 'Fmather', type: 'input', label: '家长', placeholder: '请输入家长姓名' },
+  { field: 'Fmather', type: 'input', label: '家长', placeholder: '请输入家长姓名', isPerson: true },
   { field: 'InfoContent', type: 'textarea', label: '沟通内容', placeholder: '请输入沟通内容', validation },
   { field: 'CommonImg', type: 'file', label: '上传图片', placeholder: '请上传图片文件' },
   { field: 'Name', type: 'input', label: '沟通人', placeholder: '请选择沟通人', onlyView: true },

@@ -283,7 +283,10 @@ function oneLog(LogContent?: string) {
   return held;
 }
 
-test('what the server makes of a draft is no change from another device', async () => {
+test.each([
+  ['read after each save', false],
+  ['not read until the next one', true],
+])('what the server makes of a draft, %s, is no change from another device', async (_what, isUnread) => {
   const held = oneLog();
   const { types } = await open();
   for (const text of ['一', '一二', '一二三']) {
@@ -291,8 +294,10 @@ test('what the server makes of a draft is no change from another device', async 
     await turn('away', 'back');
     // Typed before the response, so that the editor stays open.
     await types(`${text}，`);
+    held.hangs = isUnread;
     held.end();
     await pass();
+    held.hangs = false;
   }
   expect(new Set(saves().map(({ UserLog }) => UserLog.UserLogID)).size).toBe(1);
 });

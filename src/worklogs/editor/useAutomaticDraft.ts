@@ -24,6 +24,8 @@ export function useAutomaticDraft({ form, bodyOf, onSaved, close }: Options) {
   const hasFailed = useRef(false);
   /** The form right after a save that had all of it. */
   const saved = useRef<LogForm>(undefined);
+  /** The `known` versions since a save that hasn't been read back. */
+  const unread = useRef<string[]>(undefined);
   /** Whatever the server has made of the text, this version is from here. During the next save, it could be either. */
   const readBack = async ({ UserLog }: UserLogSave, known: string[]) => {
     const { data } = await call(logInfoById(UserLog.UserLogID ?? ''));
@@ -49,6 +51,7 @@ export function useAutomaticDraft({ form, bodyOf, onSaved, close }: Options) {
       const known = [versionOfLog(log)];
       form.fill({ ...(isComplete && log), sent: 'draft', known });
       if (isComplete) saved.current = form.current();
+      unread.current = known;
       void readBack(body, known);
       return isComplete;
     });
@@ -66,5 +69,7 @@ export function useAutomaticDraft({ form, bodyOf, onSaved, close }: Options) {
   return {
     /** Resolves when no draft is being saved. */
     settled: () => last.current,
+    /** Whether the log was saved, but couldn't be read since: then the server's version is from here. */
+    isUnread: ({ known }: LogForm) => !!known && known === unread.current,
   };
 }

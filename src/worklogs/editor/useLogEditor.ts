@@ -12,7 +12,7 @@ import { QKI18n } from '@/core/text';
 import { guid, sameValue } from '@/core/utils/values';
 import { DRAFT, isSubmitted, SUBMITTED, type WholeLog } from '../records';
 import type { HeadquartersParams } from '../routes';
-import { blankForm, checkForm, continued, type LogForm, saveBody, versionOfLog } from './logForm';
+import { blankForm, checkForm, continued, type LogForm, saveBody, storedVersion, versionOfLog } from './logForm';
 import { useAutomaticDraft } from './useAutomaticDraft';
 import { useInitialValues } from './useInitialValues';
 import { useLocalDraft } from './useLocalDraft';
@@ -102,7 +102,8 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
     // Only a draft could do harm: it might replace the submitted log.
     if (!reply?.ok) return isUnclear && wanted === DRAFT ? { ...readReply(undefined), unanswered: false } : undefined;
     const found: WholeLog | undefined = reply.data?.data_info;
-    const next = continued(form.current(), found);
+    const now = form.current();
+    const next = continued(found && automatic.isUnread(now) ? { ...now, known: [storedVersion(found)] } : now, found);
     if (next === 'submitted') return reply;
     if (next.UserLogID) run(draftDelete(form.current()));
     mark(next);

@@ -45,6 +45,7 @@ export function UserSearchPicker({ title, viewEditCallback }: Props) {
       onClose={() => viewEditCallback()}
     >
       <SearchBar
+        isPerson
         isfixedTop={false}
         onSearch={setKeyword}
         onCancel={() => {

@@ -49,6 +49,7 @@ export function ItemEditor({ item, items: all, error, fileSchema, hold, onChange
           {...look}
           type={type === 'textarea' ? 'textArea' : 'input'}
           value={value}
+          isPerson={item.isPerson}
           onChangeText={set}
           maxLength={type === 'textarea' ? (item.maxLength ?? 200) : 30}
           keyboardType={type === 'mobile' ? 'numeric' : 'default'}

@@ -40,6 +40,7 @@ export function RelationTableField({ value, onChange, isView }: Props) {
             <FormField
               textTitle={text('姓名')}
               placeholderText={text('请输入')}
+              isPerson
               value={Name}
               onChangeText={(typed) => set(id, { Name: typed })}
             />

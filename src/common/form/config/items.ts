@@ -28,6 +28,8 @@ export interface ConfigFieldItem {
   /** Read-only. A file field is then hidden in edit mode. */
   onlyView?: boolean;
   isPhone?: boolean;
+  /** A person's name or telephone number: saved without needless blanks. */
+  isPerson?: boolean;
   maxLength?: number;
   items?: readonly { label: string; value: string | number }[];
   /** Shown in view mode instead of the value. */

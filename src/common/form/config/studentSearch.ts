@@ -1,12 +1,15 @@
 import { postJsonAsync } from '@/core/ajax';
 import { readReply } from '@/core/reply';
 import type { Wire } from '@/core/types';
+import { plainPerson } from '@/core/utils/strings';
 import type { PickerOption } from '../options';
 
-/** Finds students by name. Returns undefined after a failure. */
+/** Finds students by name or telephone number. Returns undefined after a failure. */
 export async function searchStudents(searchKey: string): Promise<PickerOption[] | undefined> {
   if (!searchKey) return [];
-  const { ok, rows } = readReply(await postJsonAsync('/SignPay/SearchStudentInfo', { searchKey }));
+  const { ok, rows } = readReply(
+    await postJsonAsync('/SignPay/SearchStudentInfo', { searchKey: plainPerson(searchKey) }),
+  );
   if (!ok) return undefined;
   return rows.map((originData: Wire) => {
     const { RealName: label, StudentID: value, MobilePhone: mobile } = originData.studentInfo;
