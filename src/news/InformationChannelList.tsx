@@ -12,6 +12,8 @@ interface Props {
   selectedChannel: ChannelKey;
   tags?: { label: string }[];
   isZB: FeedSelector;
+  /** The user sees this channel, not another one beside it. */
+  isShown: boolean;
 }
 
 export const NoNews = () => <EmptyView first_title="莫捉急哈~" second_title="小姐姐暂未发布资讯哦～" inList />;
@@ -21,9 +23,9 @@ const NoFavourites = () => (
 );
 
 /** One channel of the news: its tags above its items. */
-export function InformationChannelList({ selectedChannel, tags = [], isZB }: Props) {
+export function InformationChannelList({ selectedChannel, tags = [], isZB, isShown }: Props) {
   const navigation = useNavigation();
-  const list = useChannel(selectedChannel, isZB);
+  const list = useChannel(selectedChannel, isZB, isShown);
   // Favourites and followed items show the tags of their items.
   const gathers = selectedChannel === FAVOURITES || selectedChannel === FOLLOWED;
   const labels = new Set(gathers ? list.rows.flatMap((item) => item.tagNames ?? []) : tags.map((tag) => tag.label));
@@ -49,6 +51,7 @@ export function InformationChannelList({ selectedChannel, tags = [], isZB }: Pro
   return (
     <PagedListView
       list={list}
+      onScroll={list.onScroll}
       refreshTitle={REFRESH_TITLE}
       renderHeader={chips}
       renderEmptyView={() => (selectedChannel === FAVOURITES ? <NoFavourites /> : <NoNews />)}

@@ -43,7 +43,9 @@ export function NewsFeed({ navigation, params }: ScreenProps<'zixun_index'>) {
         right={<BarButton title="搜索" icon="icons.search" onPress={search} />}
       />
       <SwipeTabs tabs={tabs} first={1}>
-        {({ key, tags }) => <InformationChannelList key={key} selectedChannel={key} tags={tags} isZB={isZB} />}
+        {({ key, tags }, _index, isShown) => (
+          <InformationChannelList key={key} selectedChannel={key} tags={tags} isZB={isZB} isShown={isShown} />
+        )}
       </SwipeTabs>
     </Page>
   );

@@ -18,7 +18,7 @@ describe('a channel', () => {
   });
   async function open() {
     const on = stage();
-    const { result } = await renderHook(() => useChannel(7, 1), { wrapper: on.wrapper });
+    const { result } = await renderHook(() => useChannel(7, 1, true), { wrapper: on.wrapper });
     await on.grant(0, page('a'));
     const press = (what: 'more' | 'retry' | 'reload') => act(async () => void result.current[what]());
     return { ...on, result, press, pages: () => on.sent.map(({ body }) => body.pageIndex) };
@@ -46,12 +46,35 @@ describe('a channel', () => {
     expect(result.current.rows).toEqual(page('new').data_list);
   });
 
-  test('shows the items of the last visit without a request, but not in the other feed', async () => {
-    const { wrapper, sent } = await open();
-    const again = await renderHook(() => useChannel('7', 1), { wrapper });
-    expect([again.result.current.rows.length, sent.length]).toEqual([15, 1]);
-    const school = await renderHook(() => useChannel(7, 0), { wrapper });
-    expect([school.result.current.state, sent.length]).toEqual(['loading', 2]);
+  test('shows the items of the last visit until the newer ones that it asks for, but not those of the other feed', async () => {
+    const { wrapper, sent, grant } = await open();
+    const again = await renderHook(({ isShown }: { isShown: boolean }) => useChannel('7', 1, isShown), {
+      wrapper,
+      initialProps: { isShown: false },
+    });
+    expect(sent).toHaveLength(1);
+    await again.rerender({ isShown: true });
+    expect(again.result.current).toMatchObject({ refreshing: false, rows: page('a').data_list });
+    await again.rerender({ isShown: false });
+    await again.rerender({ isShown: true });
+    expect(sent).toHaveLength(2);
+    await grant(1, page('new'));
+    expect(again.result.current.rows).toEqual(page('new').data_list);
+
+    const school = await renderHook(() => useChannel(7, 0, true), { wrapper });
+    expect([school.result.current.state, sent.length]).toEqual(['loading', 3]);
+  });
+
+  test('what comes while the user reads further down is shown once they are back at the top', async () => {
+    const { wrapper, grant } = await open();
+    const { result } = await renderHook(() => useChannel(7, 1, true), { wrapper });
+    const scrollTo = (y: number) =>
+      act(async () => result.current.onScroll({ nativeEvent: { contentOffset: { x: 0, y } } } as never));
+    await scrollTo(900);
+    await grant(1, page('new'));
+    expect(result.current.rows).toEqual(page('a').data_list);
+    await scrollTo(0);
+    expect(result.current.rows).toEqual(page('new').data_list);
   });
 });
 

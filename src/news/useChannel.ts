@@ -1,11 +1,13 @@
-import { useMemo, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { useSelector } from 'react-redux';
-import { toastShort } from '@/common/dialog';
-import { useLatest, useOnOpen } from '@/common/hooks';
+import { toastAfterwards } from '@/common/dialog';
+import { useLatest, useNewDay, useOnOpen } from '@/common/hooks';
 import type { PagedList } from '@/common/list';
 import { informationListQuery, type NewsSearch } from '@/core/actions/news';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
+import type { Action, Dispatch } from '@/core/store/dispatch';
 import { lastPageOf } from '@/core/store/zixun';
 import { sameValue } from '@/core/utils/values';
 import {
@@ -22,11 +24,15 @@ const idle: Progress = { refreshing: false, message: '' };
 
 const keyOf = (item: Information) => item.id;
 
+/** Less than a row: new rows above those on the screen move nothing that is being read. */
+const AT_TOP = 40;
+
 /**
  * The list of a channel. Unlike other lists its rows are in the store, so that those of the last visit are shown
- * immediately and updated comment counts appear.
+ * immediately and updated comment counts appear. Whenever the user comes to the channel (`isShown`), it looks for newer
+ * ones. Pass `onScroll` to the list view.
  */
-export function useChannel(channel: ChannelKey, isZB: FeedSelector) {
+export function useChannel(channel: ChannelKey, isZB: FeedSelector, isShown: boolean) {
   const entry = useSelector(({ zixun }: RootState) =>
     zixun[
       isHeadquartersFeed(isZB) ? 'Zixun_AllChannelInformationList' : 'Zixun_MX_AllChannelInformationList'
@@ -42,22 +48,54 @@ export function useChannel(channel: ChannelKey, isZB: FeedSelector) {
   const [progress, setProgress] = useState({ ...idle, refreshing: total === 0 });
   const latest = useLatest();
   const busy = useRef(false);
-  const load = async (search: NewsSearch) => {
+  /** What came while the user was reading further down. It replaces the rows once the user is back at the top. */
+  const newer = useRef<() => void>(undefined);
+  const isAtTop = useRef(true);
+  const load = async (search: NewsSearch, { isQuiet = false, failsQuietly = false } = {}) => {
     const isFirst = search.pageIndex === 1;
     busy.current = true;
-    setProgress(isFirst ? { ...idle, refreshing: true } : { ...idle, next: 'loading' });
-    const reply = await latest(call(informationListQuery({ ...search, channelIds: [channel] })));
+    if (isFirst) newer.current = undefined;
+    if (!isQuiet) setProgress(isFirst ? { ...idle, refreshing: true } : { ...idle, next: 'loading' });
+    const query = informationListQuery({ ...search, channelIds: [channel] });
+    const request = call((dispatch) => {
+      const store = (page: Action) => {
+        const show = () => dispatch(page);
+        if (isAtTop.current || !isFirst) show();
+        else newer.current = show;
+      };
+      return query(store as Dispatch);
+    });
+    const reply = await latest(request);
     if (!reply) return false;
     busy.current = false;
-    setProgress(reply.ok ? idle : { ...idle, message: reply.message, next: isFirst ? undefined : 'failed' });
+    setProgress(reply.ok ? { ...idle } : { ...idle, message: reply.message, next: isFirst ? undefined : 'failed' });
     // An empty list shows the failure itself.
-    if (!reply.ok && held > 0) toastShort(reply.message);
+    if (!reply.ok && held > 0 && !failsQuietly) toastAfterwards(reply.message, () => !busy.current, isFirst);
     return reply.ok;
   };
   const page = (pageIndex: number) => load({ pageIndex, pageSize: PAGE_SIZE, status: -1, isZb: isZB });
   const nextPage = () => page(lastPage + 1);
 
-  useOnOpen(() => total === 0 && load({ ...infopagingSearch, isZB }));
+  const lookForNewer = (failsQuietly = false) => {
+    const isQuiet = held > 0 || !(progress.refreshing || progress.message);
+    if (!busy.current) void load({ ...infopagingSearch, isZB }, { isQuiet, failsQuietly });
+  };
+  // Channels without rows are loaded ahead.
+  useOnOpen(() => {
+    if (total === 0) lookForNewer();
+  });
+  const arrive = useEffectEvent(() => lookForNewer());
+  useEffect(() => {
+    if (isShown) arrive();
+  }, [isShown]);
+  useNewDay(() => isShown && lookForNewer(true));
+
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    isAtTop.current = nativeEvent.contentOffset.y < AT_TOP;
+    if (!isAtTop.current) return;
+    newer.current?.();
+    newer.current = undefined;
+  };
 
   const emptyState = progress.refreshing ? 'loading' : progress.message ? 'failed' : 'empty';
   return {
@@ -79,5 +117,6 @@ export function useChannel(channel: ChannelKey, isZB: FeedSelector) {
     more: async () => !complete && held > 0 && !busy.current && !progress.next && nextPage(),
     retry: () => (progress.next === 'failed' ? nextPage() : page(1)),
     change: () => {},
-  } satisfies PagedList<Information>;
+    onScroll,
+  } satisfies PagedList<Information> & { onScroll: unknown };
 }

@@ -7,8 +7,8 @@ import { ScrollTabBar, type ScrollTabBarLook } from './ScrollTabBar';
 
 interface Props<Tab extends ScrollTab> {
   tabs: readonly Tab[];
-  /** Called for all tabs at once: the pages stay mounted and keep their state. */
-  children: (tab: Tab, index: number) => ReactNode;
+  /** Called for all tabs at once: the pages stay mounted and keep their state. The user sees only the active one. */
+  children: (tab: Tab, index: number, isActive: boolean) => ReactNode;
   /** The index of the first page to show. */
   first?: number;
   onChangePage?: (index: number) => void;
@@ -68,7 +68,7 @@ export function SwipeTabs<Tab extends ScrollTab>(props: Props<Tab>) {
         {tabs.map((tab, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a page is the one at its place
           <View key={index} style={[styles.page, { width }]} aria-hidden={index !== active}>
-            {children(tab, index)}
+            {children(tab, index, index === active)}
           </View>
         ))}
       </ScrollView>
