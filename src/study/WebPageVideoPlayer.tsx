@@ -19,11 +19,16 @@ interface Props {
   infoType: number;
 }
 
-/** Plays a video or recording of the video service in the player page. A new authorisation reloads the page. */
+const idOf = ({ vid, VideoMeta }: VideoPlayAuth) => vid || VideoMeta?.VideoId;
+
+/**
+ * Plays a video or recording of the video service in the player page. A new authorisation for the same one doesn't
+ * interrupt it: records load again after a comment, for example.
+ */
 export const WebPageVideoPlayer = ({ videoAuthInfo, infoType }: Props) => (
   <View style={styles.region}>
     {videoAuthInfo ? (
-      <PlayerPage key={videoAuthInfo.RequestId ?? ''} videoAuthInfo={videoAuthInfo} infoType={infoType} />
+      <PlayerPage key={idOf(videoAuthInfo)} videoAuthInfo={videoAuthInfo} infoType={infoType} />
     ) : (
       <Text style={styles.missing}>暂时无法播放</Text>
     )}
@@ -43,9 +48,9 @@ function PlayerPage({ videoAuthInfo, infoType }: Required<Props>) {
   }, [loads]);
 
   const play = useEffectEvent(() => {
-    const { vid, PlayAuth, VideoMeta } = videoAuthInfo;
+    const { PlayAuth, VideoMeta } = videoAuthInfo;
     const message = {
-      vid: vid || VideoMeta?.VideoId,
+      vid: idOf(videoAuthInfo),
       playauth: PlayAuth,
       cover: VideoMeta?.CoverURL,
       infoType,

@@ -70,6 +70,16 @@ test('columns that cannot be drawn leave the bar, a notice and one report', asyn
   logged.mockRestore();
 });
 
+test('a new authorisation, as after a comment, does not interrupt what plays', async () => {
+  const auth = (RequestId: string, VideoId = 'v1') => ({ PlayAuth: RequestId, RequestId, VideoMeta: { VideoId } });
+  const { rerender } = await render(<WebPageVideoPlayer videoAuthInfo={auth('r1')} infoType={2} />);
+  const first = mockPage.ref;
+  await rerender(<WebPageVideoPlayer videoAuthInfo={auth('r2')} infoType={2} />);
+  expect(mockPage.ref).toBe(first);
+  await rerender(<WebPageVideoPlayer videoAuthInfo={auth('r3', 'v2')} infoType={2} />);
+  expect(mockPage.ref).not.toBe(first);
+});
+
 test.each([
   ['a quick page after half a second', 100, 500],
   ['a slow page when it has loaded', 3000, 3000],
