@@ -26,7 +26,7 @@ const target = { functionType: 'DRFiles' };
 
 beforeEach(() => jest.clearAllMocks());
 
-test('photos are uploaded one after the other; a failed one is reported, and the others keep their order', async () => {
+test('photos are uploaded one after the other; a failed one is counted, and the others keep their order', async () => {
   const steps: string[] = [];
   mockUpload.mockImplementation(async (_path, _fields, { name }) => {
     steps.push(`send ${name}`);
@@ -36,16 +36,15 @@ test('photos are uploaded one after the other; a failed one is reported, and the
   });
   expect(await uploadInOrder(files, target)).toEqual([{ url: 'a' }, { url: 'c' }]);
   expect(steps).toEqual(['send a', 'answer a', 'send b', 'answer b', 'send c', 'answer c']);
-  expect(jest.mocked(toast).mock.calls).toEqual([['上传附件失败：文件太大 (2/3)']]);
+  expect(jest.mocked(toast).mock.calls).toEqual([['上传附件失败：文件太大（3个文件中有1个未上传）']]);
 });
 
 test.each([[{ result: true }], [{ result: true, data: {} }], [{ result: true, data: { url: '' } }]])(
-  'an upload answered with %j has failed, and can stop its batch',
+  'an upload answered with %j has failed',
   async (reply) => {
     mockUpload.mockResolvedValue(reply);
-    expect(await uploadInOrder(files, { ...target, stopAtRefusal: true })).toEqual([]);
-    expect(mockUpload).toHaveBeenCalledTimes(1);
-    expect(toast).toHaveBeenCalledWith('上传附件失败：文件未能保存，请重新上传 (1/3)');
+    expect(await uploadInOrder([photo('a')], target)).toEqual([]);
+    expect(toast).toHaveBeenCalledWith('上传附件失败：文件未能保存，请重新上传');
   },
 );
 

@@ -48,10 +48,8 @@ export interface UploadTarget {
   fields?: Record<string, string>;
   /** Numbers the form fields of the files: "file[0]", "file[1]". */
   numbered?: boolean;
-  /** Shortens error messages to "(2/3)" and the reason. */
+  /** One line for each failed file: "(2/3)" and the reason. */
   terse?: boolean;
-  /** Stops after the first failed file. */
-  stopAtRefusal?: boolean;
   /** Milliseconds to wait between files. */
   pause?: number;
 }
@@ -76,20 +74,20 @@ interface BatchWatcher<Uploaded> {
 const hasAddress = (file: Wire) => !!(file?.url || file?.fullUrl || file?.image_url || file?.attachment_info);
 
 /**
- * Uploads files one after the other. Resolves to all error messages, one per line, or "": shown one by one, each would
- * be covered by the progress of the next file.
+ * Uploads files one after the other, also after a failed one. Resolves to a message with all reasons and the number of
+ * failed files, or "": shown one by one, each would be covered by the progress of the next file.
  */
 export async function uploadBatch<Uploaded = UploadedFile>(
   files: PickedFile[],
-  { functionType, path = 'Admin/UploadFile', fields, numbered, terse, stopAtRefusal, pause }: UploadTarget,
+  { functionType, path = 'Admin/UploadFile', fields, numbered, terse, pause }: UploadTarget,
   { onProgress, onUploaded, isOver }: BatchWatcher<Uploaded>,
 ): Promise<string> {
-  const refusals: string[] = [];
+  const reasons: string[] = [];
   for (const [index, file] of files.entries()) {
     if (pause && index > 0) await new Promise((rested) => setTimeout(rested, pause));
     if (isOver?.()) return '';
     const count = `(${index + 1}/${files.length})`;
-    const tell = (percent: number) => onProgress({ count, percent, share: (index - refusals.length) / files.length });
+    const tell = (percent: number) => onProgress({ count, percent, share: (index - reasons.length) / files.length });
     tell(0);
     const reply = await uploadFile(path, { ...(functionType && { functionType }), ...fields }, file, {
       field: numbered ? `file[${index}]` : undefined,
@@ -104,10 +102,11 @@ export async function uploadBatch<Uploaded = UploadedFile>(
       continue;
     }
     const reason = ok ? '文件未能保存，请重新上传' : message;
-    refusals.push(terse ? count + reason : `上传附件失败：${reason}${files.length > 1 ? ` ${count}` : ''}`);
-    if (stopAtRefusal) break;
+    reasons.push(terse ? count + reason : reason);
   }
-  return refusals.join('\n');
+  if (terse || reasons.length === 0) return reasons.join('\n');
+  const missing = files.length > 1 ? `（${files.length}个文件中有${reasons.length}个未上传）` : '';
+  return `上传附件失败：${[...new Set(reasons)].join('；')}${missing}`;
 }
 
 /** Uploads files, and shows progress and errors. Resolves to the responses for the successful ones. */

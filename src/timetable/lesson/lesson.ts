@@ -44,7 +44,7 @@ export interface ClassPhoto {
 
 /** The options for uploading pictures to a lesson's records. */
 export const lessonUploads = {
-  target: { functionType: 'DRFiles', stopAtRefusal: true },
+  target: { functionType: 'DRFiles' },
   several: true,
   done: '上传完成',
   toPhoto: ({ fullUrl, thumb_fullUrl }: UploadedFile): ClassPhoto => ({ fullUrl, thumb: thumb_fullUrl }),
