@@ -25,7 +25,7 @@ export function LeafletEditor({ navigation, params }: ScreenProps<'TemplateEdit'
   const showPreview = (page: { url: string; bkId: string }) =>
     navigation.navigate('TemplatePublishDetail', { ...page, pre: true });
   const form = useForm({
-    start: () => valuesOf(chosen),
+    start: () => valuesOf(chosen, params?.copy),
     missing,
     save: (values) => updatePreTemp(draftOf(values, chosen, params?.copy)),
     stays: true,

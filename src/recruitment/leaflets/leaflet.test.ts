@@ -1,5 +1,5 @@
 import { isRecent, leafletUrls, withDefaultCover } from './leaflet';
-import { draftOf, missing, valuesOf } from './leafletForm';
+import { draftOf, type LeafletValues, missing, valuesOf } from './leafletForm';
 
 jest.mock('@/core/config', () => ({
   env: { serverURL: 'https://api/', shareURL: 'https://p/' },
@@ -59,6 +59,13 @@ test('what is sent: texts as typed, the default cover, and the pictures of each 
     { ContentImage: `${FOLDER}img2.png` },
   ]);
   expect(valuesOf({ ...draft, TemplateKey: '31' }).sections[1].contentImageList).toEqual([]);
+});
+
+test('a default picture that was deleted from a leaflet stays away in the next edit, and in a copy', () => {
+  const pictures = (values: LeafletValues) => values.sections.map(({ contentImageList }) => contentImageList.length);
+  expect(pictures(valuesOf(draft))).toEqual([2, 1]);
+  expect(pictures(valuesOf({ ...draft, edit: true }))).toEqual([2, 0]);
+  expect(pictures(valuesOf(draft, true))).toEqual([2, 0]);
 });
 
 test.each([

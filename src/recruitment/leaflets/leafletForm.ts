@@ -19,11 +19,14 @@ export interface LeafletValues extends Texts {
 /** These templates include a picture for each section. */
 const hasOwnPictures = (key?: string | number) => Number(key) >= 23 && Number(key) <= 30;
 
-export function valuesOf(chosen: Chosen): LeafletValues {
+/** `copy`: the form starts from a leaflet, not from a template. */
+export function valuesOf(chosen: Chosen, copy?: boolean): LeafletValues {
   const { Title = '', OrgNameText = '', Introduction = '', Telephone = '', Address = '', CoverImagePath = '' } = chosen;
+  // Where a leaflet has none, its author has deleted them.
+  const isNew = !chosen.edit && !copy;
   const defaultPictures = (place: number) => {
     const address = templatePicture(chosen.TemplateKey, `img${place + 1}.png`);
-    return hasOwnPictures(chosen.TemplateKey)
+    return isNew && hasOwnPictures(chosen.TemplateKey)
       ? [{ ThumbnailPath: address, ImagePath: address, RelativePath: address }]
       : [];
   };
