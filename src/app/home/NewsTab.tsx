@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { Overlay } from '@/common/dialog';
 import { ScreenBar } from '@/common/header';
-import type { Navigation } from '@/common/navigation';
+import { type Navigation, useIsSeen } from '@/common/navigation';
 import { QKColors } from '@/common/theme';
 import { MicroAppView, microAppLogin, type NewsForm, newsFormPage, type PageMessage } from '@/common/web';
 import type { RootState } from '@/core/store';
@@ -16,6 +16,7 @@ export function NewsTab({ navigation }: { navigation: Navigation<'Home'> }) {
   const { top } = useSafeAreaInsets();
   const userInfo = useSelector((state: RootState) => state.user.userInfo);
   const [form, setForm] = useState<NewsForm>();
+  const isSeen = useIsSeen();
   const closeForm = () => setForm(undefined);
 
   const hear = (message: PageMessage) => {
@@ -25,15 +26,14 @@ export function NewsTab({ navigation }: { navigation: Navigation<'Home'> }) {
     }
     if (type === 'to-scan') scan(navigation);
     if (type === 'new-form') setForm({ informationType, formType });
-    // The next page would open beneath the form.
-    if (type === 'close-form' || type === 'nav-to') closeForm();
+    if (type === 'close-form') closeForm();
   };
 
   return (
     <View style={[styles.page, { paddingTop: top }]}>
       <MicroAppView url={microAppLogin(userInfo, 'Information/Manage/app')} onMessage={hear} />
       {form && (
-        <Overlay from="full" onClose={closeForm} label="新增">
+        <Overlay from="full" onClose={closeForm} away={!isSeen} label="新增">
           <View style={styles.form}>
             <ScreenBar title="新增" onBack={closeForm} />
             <MicroAppView url={newsFormPage(form)} onMessage={hear} />

@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BELOW_APP, QKWHs } from '@/common/theme';
 import { LayerView } from './LayerView';
-import { lastClosedLayer, openLayers, watchLayers } from './layers';
+import { isShown, lastClosedLayer, openLayers, watchLayers } from './layers';
 import { SecondTapGuard } from './SecondTapGuard';
 import { ToastView } from './ToastView';
 
@@ -10,7 +10,7 @@ import { ToastView } from './ToastView';
 export function DialogHost() {
   const layers = useSyncExternalStore(watchLayers, openLayers, openLayers);
   const lastClosed = useSyncExternalStore(watchLayers, lastClosedLayer, lastClosedLayer);
-  const top = layers.findLast((layer) => !layer.leaving);
+  const top = layers.findLast(isShown);
   return (
     <View style={styles.window} pointerEvents="box-none">
       <View style={styles.column} pointerEvents="box-none">

@@ -12,14 +12,15 @@ const useNativeDriver = Platform.OS !== 'web';
 
 /** A dialog, sheet or drawer, with the dimmed background behind it. */
 export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
-  const { id, from, leaving = false, tapOutside = false, label } = layer;
+  const { id, from, leaving = false, away = false, tapOutside = false, label } = layer;
+  const hides = leaving || away;
   const [progress] = useState(() => new Animated.Value(0));
   const panel = useRef<View>(null);
 
   useEffect(() => {
     const move = Animated.timing(progress, {
-      toValue: leaving ? 0 : 1,
-      duration: leaving ? LEAVING : 200,
+      toValue: hides ? 0 : 1,
+      duration: hides ? LEAVING : 200,
       easing: Easing.out(Easing.cubic),
       useNativeDriver,
     });
@@ -29,7 +30,7 @@ export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
       move.stop();
       clearTimeout(end);
     };
-  }, [id, leaving, progress]);
+  }, [id, hides, leaving, progress]);
 
   const back = useEffectEvent(() => {
     if (onTop) layer.onBack?.();
@@ -38,7 +39,7 @@ export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
   const isOnTop = useEffectEvent(() => onTop);
   const tell = useEffectEvent(() => announce(label || '对话框'));
   useEffect(() => {
-    if (leaving) return;
+    if (hides) return;
     tell();
     const stopListening = onBackKey(() => back());
     const giveBackFocus = holdFocus(panel.current, { isOnTop: () => isOnTop(), onEscape: () => back() });
@@ -46,10 +47,15 @@ export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
       stopListening();
       giveBackFocus();
     };
-  }, [leaving]);
+  }, [hides]);
 
   return (
-    <View style={StyleSheet.absoluteFill} aria-hidden={!onTop} collapsable={false}>
+    <View
+      style={[StyleSheet.absoluteFill, away && styles.away]}
+      pointerEvents={away ? 'none' : 'auto'}
+      aria-hidden={!onTop}
+      collapsable={false}
+    >
       {from !== 'full' && (
         <Animated.View style={[StyleSheet.absoluteFill, styles.mask, { opacity: progress }]}>
           <Pressable
@@ -88,7 +94,7 @@ export function LayerView({ layer, onTop }: { layer: Layer; onTop: boolean }) {
         </Animated.View>
       </KeyboardAvoidingView>
       {/* Blocks presses during the animation: one that starts on a moving row would end on another, or on nothing. */}
-      <SecondTapGuard />
+      <SecondTapGuard key={Number(away)} />
     </View>
   );
 }
@@ -111,6 +117,8 @@ const places = StyleSheet.create({
 });
 
 const styles = StyleSheet.create({
+  // In a browser, where screens change at once. It keeps the place of what was scrolled, and takes no focus.
+  away: (Platform.OS === 'web' ? { visibility: 'hidden' } : {}) as object,
   // In a browser, a double click would select all the text behind it.
   mask: { bottom: -BELOW_APP, backgroundColor: tone.mask, userSelect: 'none' },
   frame: { flex: 1 },

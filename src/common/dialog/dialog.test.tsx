@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useEffect } from 'react';
 import { AccessibilityInfo, Text } from 'react-native';
-import { actionSheet, alert, ask, BehindLayers, confirm, DialogHost, Toast } from '.';
+import { actionSheet, alert, ask, BehindLayers, confirm, DialogHost, isCovered, Overlay, Toast } from '.';
 import { toastFunctions } from './Toast';
 
 /** Presses the back key. */
@@ -63,6 +64,33 @@ it('a dialog is announced, and hides from screen readers what lies behind it, wi
   await backKey();
   expect(found()).toEqual(['页面']);
   expect(drawBehind).toHaveBeenCalledTimes(1);
+});
+
+const opened = jest.fn();
+function Form() {
+  useEffect(() => opened(), []);
+  return <Text>标题</Text>;
+}
+
+it('an overlay that is away takes no key, and is the same again afterwards', async () => {
+  const close = jest.fn();
+  const page = (away: boolean) => (
+    <>
+      <Overlay away={away} onClose={close}>
+        <Form />
+      </Overlay>
+      <DialogHost />
+    </>
+  );
+  await render(page(false));
+  await screen.rerender(page(true));
+  expect(isCovered()).toBe(false);
+  await backKey();
+  expect(close).not.toHaveBeenCalled();
+  await screen.rerender(page(false));
+  await backKey();
+  expect(close).toHaveBeenCalledTimes(1);
+  expect(opened).toHaveBeenCalledTimes(1);
 });
 
 it('the second tap of a double tap on a dialog presses nothing behind it', async () => {

@@ -15,6 +15,8 @@ export interface Layer {
   label?: string;
   /** The layer is closed, and only rendered until its animation ends. */
   leaving?: boolean;
+  /** The layer is hidden while another screen covers its own one. It keeps what was typed. */
+  away?: boolean;
 }
 
 type Listener = () => void;
@@ -34,14 +36,17 @@ export const openLayers = () => layers;
 /** The id of the layer that was closed last; 0 before the first. */
 export const lastClosedLayer = () => lastClosed;
 
+/** Whether the user sees the layer. */
+export const isShown = ({ leaving, away }: Layer) => !leaving && !away;
+
 /** Whether a picker, viewer or dialog covers the screen. */
-export const isCovered = () => layers.some(({ leaving }) => !leaving);
+export const isCovered = () => layers.some(isShown);
 
 /** Whether a dialog waits for an answer. */
-export const isAsking = () => layers.some(({ level, leaving }) => level === 'dialog' && !leaving);
+export const isAsking = () => layers.some((layer) => layer.level === 'dialog' && isShown(layer));
 
 /** The id of the top layer, if any is open. */
-export const topLayer = () => layers.findLast(({ leaving }) => !leaving)?.id;
+export const topLayer = () => layers.findLast(isShown)?.id;
 
 export function watchLayers(listener: Listener) {
   listeners.add(listener);

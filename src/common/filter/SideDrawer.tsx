@@ -1,10 +1,10 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { QKColors, QKWHs, space } from '@/common/theme';
 import { QKButton } from '../controls/QKButton';
 import { Overlay } from '../dialog';
-import { useNavigation } from '../navigation';
+import { useIsSeen } from '../navigation';
 
 interface Props {
   children: ReactNode;
@@ -22,30 +22,13 @@ interface Props {
   label?: string;
 }
 
-/**
- * The filter drawer at the right edge, with "重置" and "确定" at the bottom. It is removed while a screen that was opened
- * from it is on top: keep its values in the component that renders it.
- */
+/** The filter drawer at the right edge, with "重置" and "确定" at the bottom. */
 export function SideDrawer(props: Props) {
   const { children, onClose, onReset, onOk, foot, gap = 41, scroll = true, label = '筛选' } = props;
   const insets = useSafeAreaInsets();
-  const navigation = useNavigation();
-  const [away, setAway] = useState(false);
-  useEffect(() => {
-    const listeners = [
-      navigation.addListener('willBlur', () => setAway(true)),
-      navigation.addListener('didFocus', () => setAway(false)),
-    ];
-    return () => {
-      for (const listener of listeners) listener.remove();
-    };
-  }, [navigation]);
-
-  const column = useRef<ScrollView>(null);
-  const offset = useRef(0);
-  if (away) return null;
+  const isSeen = useIsSeen();
   return (
-    <Overlay from="right" onClose={onClose} label={label}>
+    <Overlay from="right" onClose={onClose} away={!isSeen} label={label}>
       <View
         style={[
           styles.panel,
@@ -54,16 +37,10 @@ export function SideDrawer(props: Props) {
       >
         {scroll ? (
           <ScrollView
-            ref={column}
             style={styles.column}
             contentContainerStyle={styles.content}
             showsVerticalScrollIndicator={false}
             keyboardShouldPersistTaps="handled"
-            scrollEventThrottle={100}
-            onScroll={({ nativeEvent }) => {
-              offset.current = nativeEvent.contentOffset.y;
-            }}
-            onLayout={() => column.current?.scrollTo({ y: offset.current, animated: false })}
           >
             {children}
           </ScrollView>

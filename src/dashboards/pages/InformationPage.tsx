@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Overlay } from '@/common/dialog';
 import { BarButton, ScreenBar } from '@/common/header';
-import { type ScreenProps, useHeader, useNavigation } from '@/common/navigation';
+import { type ScreenProps, useHeader, useIsSeen, useNavigation } from '@/common/navigation';
 import { type ShareInfo, ShareSheet } from '@/common/share';
 import { QKColors } from '@/common/theme';
 import {
@@ -47,10 +47,12 @@ export function NewDetail({ navigation, params: { path, infoType, pdf, bgm } }: 
 export function TopicDetail({ navigation, params: { path, infoType } }: ScreenProps<'TopicDetail'>) {
   const page = useRef<WebPageHandle>(null);
   const followMedia = useTopicMedia(page);
-  const handleMessage = (message: PageMessage) => {
+  const handleMessage = (message: PageMessage, isEdited: boolean) => {
     followMedia(message);
-    if (message.type === 'nav-to' && message.path)
-      navigation.openOverHome('TopicDetail', { path: `${message.path}/0`, infoType: message.infoType });
+    if (message.type !== 'nav-to' || !message.path) return;
+    const next = { path: `${message.path}/0`, infoType: message.infoType };
+    if (isEdited) navigation.navigate('TopicDetail', next);
+    else navigation.openOverHome('TopicDetail', next);
   };
   return <InformationPage ref={page} url={microAppPage(`/#${path}`)} infoType={infoType} onMessage={handleMessage} />;
 }
@@ -59,8 +61,11 @@ interface Props {
   url: string;
   /** Articles (1) get a top bar with a back button; other pages draw their own. */
   infoType?: number | string;
-  /** Called for every message, including those that this component handles itself. */
-  onMessage: (message: PageMessage) => void;
+  /**
+   * Called for every message, including those that this component handles itself. `isEdited`: the form is open, so this
+   * screen must stay.
+   */
+  onMessage: (message: PageMessage, isEdited: boolean) => void;
   /** Called after the page was reloaded because of an edit; `edition` counts the reloads. */
   onRebuilt?: (edition: number) => void;
   ref?: Ref<WebPageHandle>;
@@ -77,6 +82,7 @@ function InformationPage({ url, infoType, onMessage, onRebuilt, ref }: Props) {
   const rebuilding = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(rebuilding.current), []);
 
+  const isSeen = useIsSeen();
   const closeForm = () => setForm(undefined);
   const rebuild = () => {
     closeForm();
@@ -88,8 +94,7 @@ function InformationPage({ url, infoType, onMessage, onRebuilt, ref }: Props) {
     const { type, formType, informationType } = message;
     if (type === 'nav-back') navigation.goBack();
     if (type === 'form-update') setForm({ formType, informationType });
-    // The next page would open beneath the form.
-    if (type === 'close-form' || type === 'nav-to') closeForm();
+    if (type === 'close-form') closeForm();
     if (type === 'video-fullscreen') setHiddenStatusBar(true);
     if (type === 'quite-fullscreen') setHiddenStatusBar(false);
     if (type === 'to-share') setShared((open) => sharedItem(message) ?? open);
@@ -97,7 +102,7 @@ function InformationPage({ url, infoType, onMessage, onRebuilt, ref }: Props) {
       clearTimeout(rebuilding.current);
       rebuilding.current = setTimeout(rebuild, 200);
     }
-    onMessage(message);
+    onMessage(message, !!form);
   };
 
   // A page that failed to load shows no back button, and an iPhone has none of its own.
@@ -117,7 +122,7 @@ function InformationPage({ url, infoType, onMessage, onRebuilt, ref }: Props) {
       />
       {shared && <ShareSheet isFullPath share_info={shared} cancel={() => setShared(undefined)} />}
       {form && (
-        <Overlay from="full" onClose={closeForm} label="编辑">
+        <Overlay from="full" onClose={closeForm} away={!isSeen} label="编辑">
           <View style={styles.page}>
             <ScreenBar title="编辑" left={<BarButton title={QKI18n.get('Cancel')} onPress={closeForm} />} />
             <MicroAppView url={newsFormPage(form)} onMessage={handleMessage} />
