@@ -3,8 +3,8 @@ import { Keyboard, ScrollView, StyleSheet, Text, type TextInput, useWindowDimens
 import { Overlay, Toast } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks/useSingleFlight';
 import { QKWHs, space, tone } from '@/common/theme';
-import { loginCheck, loginCheckOff, userChangePassword } from '@/core/actions/user';
-import { call, run } from '@/core/operation';
+import { loginCheckOff } from '@/core/actions/user';
+import { run } from '@/core/operation';
 import { QKI18n } from '@/core/text';
 import { CredentialForm } from './CredentialForm';
 import { PasswordField } from './LoginField';
@@ -12,6 +12,7 @@ import { MainButton } from './MainButton';
 import { PageFrame } from './PageFrame';
 import { passwordPasses } from './passwordRule';
 import { tell } from './tell';
+import { usePasswordChange } from './usePasswordChange';
 
 interface Props {
   account: string;
@@ -24,8 +25,10 @@ export function UpdatePasswordForm({ account, oldpassword, closeUpdatePasswordFo
   const [newpassword1, setNewpassword1] = useState('');
   const [newpassword2, setNewpassword2] = useState('');
   const [isDone, setDone] = useState(false);
-  /** The server may have changed the password, but its reply was lost. */
-  const mayBeChanged = useRef(false);
+  const changePassword = usePasswordChange(account, {
+    failed: QKI18n.get('update_password_faild'),
+    unsure: '新密码可能已经生效，请重试，或取消后用新密码登录',
+  });
   const repetition = useRef<TextInput>(null);
   const { height } = useWindowDimensions();
 
@@ -42,16 +45,9 @@ export function UpdatePasswordForm({ account, oldpassword, closeUpdatePasswordFo
     if (newpassword1 !== newpassword2) return tell(QKI18n.get('password_not_equal'));
     if (!passwordPasses(newpassword1)) return tell(QKI18n.get('password_format_error'), 5);
     const passwords = { old_password: oldpassword, password: newpassword1, password1: newpassword2 };
-    const reply = await call(userChangePassword(passwords), QKI18n.get('update_password_faild'));
-    if (reply.unanswered) mayBeChanged.current = true;
-    // After the change, the old password is refused, but the new one is valid.
-    const isChanged = reply.ok || (mayBeChanged.current && (await call(loginCheck(account, newpassword1))).ok);
-    if (!isChanged) {
-      if (!mayBeChanged.current) return tell(reply.message);
-      return tell(`${reply.message}\n新密码可能已经生效，请重试，或取消后用新密码登录`, 6);
-    }
+    const { ok, message, repeatable } = await changePassword(passwords);
+    if (!ok) return tell(message, repeatable ? 6 : 3);
     setDone(true);
-    run(loginCheckOff());
     Toast.success(QKI18n.get('update_password_succ'), { seconds: 5, onClose: closeUpdatePasswordForm });
   });
 

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { ChangeUserPwd } from '@/app/home/me/ChangeUserPwd';
 import { shownToast } from '@/common/dialog/Toast';
 import { stage } from '@/common/testing';
 import { RegisterPanel } from './RegisterPanel';
@@ -24,6 +25,25 @@ test('a password that was changed without a reply is recognised by the next atte
   expect(sent[3]!.body).toEqual({ userName: 'a', password: 'Abcdefg1' });
   await grant(3, { token: 't' });
   expect(shownToast()?.content).toBe('更改密码成功，请重新登录系统');
+});
+
+test('the same goes for a change in the settings', async () => {
+  const { wrapper, navigation, sent, lose, refuse, grant } = stage();
+  await render(<ChangeUserPwd />, { wrapper });
+  await fill('原密码', 'old');
+  await fill('新密码', 'Abcdefg1');
+  await fill('重复新密码', 'Abcdefg1');
+  const save = () => act(async () => void fireEvent(screen.getByPlaceholderText('重复新密码'), 'submitEditing'));
+  await save();
+  await lose(0);
+  await lose(1);
+  expect(shownToast()?.content).toContain('新密码可能已经生效');
+  await save();
+  await refuse(2, '原密码错误');
+  await grant(3, { token: 't' });
+  expect(sent[3]!.body).toMatchObject({ password: 'Abcdefg1' });
+  expect(shownToast()?.content).toBe('修改成功');
+  expect(navigation.goBack).toHaveBeenCalled();
 });
 
 test('who was registered without a reply is logged in by the next attempt', async () => {

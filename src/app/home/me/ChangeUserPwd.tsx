@@ -1,14 +1,16 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, type TextInput } from 'react-native';
+import { useSelector } from 'react-redux';
 import { CredentialForm } from '@/app/start/CredentialForm';
 import { PasswordField } from '@/app/start/LoginField';
+import { usePasswordChange } from '@/app/start/usePasswordChange';
 import { Toast } from '@/common/dialog';
 import { FormScroll } from '@/common/form';
 import { BarButton } from '@/common/header';
 import { useSave, useUnsaved } from '@/common/hooks';
 import { useHeader } from '@/common/navigation';
 import { QKColors, space, tone } from '@/common/theme';
-import { userChangePassword } from '@/core/actions/user';
+import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
 import { type Passwords, passwordProblem } from './password';
 
@@ -21,6 +23,11 @@ const fields = [
 export function ChangeUserPwd() {
   const [typed, setTyped] = useState<Passwords>({ old_password: '', password: '', password1: '' });
   const inputs = useRef<(TextInput | null)[]>([]);
+  const account = useSelector(({ user }: RootState) => user.my_loginname ?? user.userInfo?.loginname ?? '');
+  const changePassword = usePasswordChange(account, {
+    failed: QKI18n.get('loginFailed'),
+    unsure: '新密码可能已经生效，请重试',
+  });
   const close = useUnsaved(Object.values(typed).some(Boolean));
   const { submit: save, saving } = useSave({
     check: () => {
@@ -28,10 +35,9 @@ export function ChangeUserPwd() {
       if (problem) Toast.info(problem.text, { seconds: problem.seconds });
       return !problem;
     },
-    save: () => userChangePassword(typed),
+    save: () => changePassword(typed),
     done: '修改成功',
     unsure: undefined,
-    failed: 'loginFailed',
     saved: close,
   });
   useHeader({
