@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { LoadState } from '@/common/controls/StaleGuard';
 import { toastAfterwards } from '@/common/dialog/Toast';
 import type { Outcome } from '@/core/reply';
@@ -39,16 +39,20 @@ export function useLoaded<Query = undefined, Data = Wire>(
   const reply = last.lastQuery === query ? last.lastReply : undefined;
   const sendQuery = useEffectEvent(load);
   const isReload = useEffectEvent(() => !!reply);
+  /** Nobody has asked for the next request, so its failure is only mentioned once a press needs the new data. */
+  const isOwn = useRef(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: `times` repeats the same query
   useEffect(() => {
     let isLatest = true;
+    const failsQuietly = isOwn.current;
+    isOwn.current = false;
     const request = sendQuery(query as Query);
     setLast((before) => ({ ...before, query, loading: !!request, failed: false }));
     request?.then((came) => {
       if (!isLatest) return;
       const { ok, message } = came;
       // After a save, its toast stays first. This one follows, unless newer data have been loaded by then.
-      if (!ok) toastAfterwards(message, () => isLatest, isReload());
+      if (!ok && !failsQuietly) toastAfterwards(message, () => isLatest, isReload());
       setLast((before) => ({
         ...(ok ? { lastReply: came, lastQuery: query } : { ...before, message }),
         query,
@@ -64,9 +68,13 @@ export function useLoaded<Query = undefined, Data = Wire>(
     setLast((before) => ({ ...before, loading: true, failed: false }));
     setTimes((before) => before + 1);
   }, []);
+  const renew = useCallback(() => {
+    isOwn.current = true;
+    reload();
+  }, [reload]);
   // In the first render with another query, its request hasn't been sent yet.
   const isRequested = last.query === query;
   const loading = !isRequested || last.loading;
   const failed = isRequested && last.failed;
-  return { ...last, reply, loading, failed, outdated: loading || failed, reload, retry: reload, renew: reload };
+  return { ...last, reply, loading, failed, outdated: loading || failed, reload, retry: reload, renew };
 }

@@ -95,7 +95,12 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
       }),
     );
 
-  async function fetchPage(wanted: number, how: How, known: typeof arrived = new Map()): Promise<boolean> {
+  async function fetchPage(
+    wanted: number,
+    how: How,
+    known: typeof arrived = new Map(),
+    failsQuietly = false,
+  ): Promise<boolean> {
     const { superseded } = current;
     const isNext = how === 'append';
     // Other pages of a new query can only be asked for once its first one is shown.
@@ -124,7 +129,7 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
         change({ state: 'failed', rows: [], page: 0, total: undefined, refreshing: false, superseded: false, message });
       // If these are stored rows, the next page is the first one, which has just failed: it waits for a retry, too.
       else change({ refreshing: false, message, ...(following === 1 && { next: 'failed' }) });
-      if (shown && !superseded && message) onFailure?.(message, !isNext);
+      if (shown && !superseded && message && !failsQuietly) onFailure?.(message, !isNext);
       return false;
     }
     size = came.pageSize ?? pageSize();
@@ -182,10 +187,13 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     },
     /** Loads the first page again, to look for new rows. Those shown stay valid, even if it fails. */
     pullToRefresh: () => fetchPage(1, 'refresh'),
-    /** When a new day has begun: others may have changed the rows since. Loads the shown pages again. */
+    /**
+     * When a new day has begun: others may have changed the rows since. Loads the shown pages again. Nobody has asked for
+     * it, so a failure is only mentioned once a press needs the new rows.
+     */
     async renew() {
       markOutdated();
-      return current.rows.length > 0 && fetchPage(from, from > 1 ? 'page' : 'reload');
+      return current.rows.length > 0 && fetchPage(from, from > 1 ? 'page' : 'reload', undefined, true);
     },
     /** Loads the first page of another query. If that fails, the rows of the previous one are removed. */
     startQuery() {

@@ -5,7 +5,7 @@ import { anytime, type LoadState, StaleGuard } from '../controls/StaleGuard';
 import { Tap } from '../controls/Tap';
 import { alert, DialogHost, toastSuccess } from '../dialog';
 import { closeAllLayers } from '../dialog/layers';
-import { clearToast } from '../dialog/Toast';
+import { clearToast, shownToast } from '../dialog/Toast';
 import { useLoaded } from '../hooks';
 import { PagedListView } from './PagedListView';
 import { useFollowedRow } from './useFollowedRow';
@@ -159,6 +159,31 @@ test('in the morning, what was loaded in the evening loads again, and a press wa
   await night();
   await press('回访');
   expect(opened.mock.calls).toEqual([['new'], ['visits 2']]);
+  jest.useRealTimers();
+});
+
+test('a failure of that reload, which nobody asked for, is only mentioned for a press that needs the new values', async () => {
+  jest.useFakeTimers({ now: new Date('2026-03-01T20:00') });
+  let isOnline = true;
+  const load = async () => ({ ok: isOnline, message: '数据请求失败', rows: [], data: {}, total: 0 });
+  await render(
+    <>
+      <Records />
+      <Visits load={load} />
+    </>,
+  );
+  await answers[0]!({ rows: [row('a', 'old')] });
+  isOnline = false;
+  await act(async () => jest.advanceTimersByTime(24 * 60 * 60_000));
+  await answers[1]!({ message: '数据请求失败' });
+  expect(shownToast()).toBeUndefined();
+
+  await press('a');
+  await answers[2]!({ message: '数据请求失败' });
+  expect(shownToast()?.content).toContain('数据请求失败');
+  await act(async () => clearToast());
+  await press('回访');
+  expect(shownToast()?.content).toContain('数据请求失败');
   jest.useRealTimers();
 });
 

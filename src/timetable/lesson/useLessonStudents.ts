@@ -53,7 +53,7 @@ export function useLessonComments(lesson: TeacherScheduleLesson) {
   );
   const failed = students.failed || records.failed;
   const loading = !failed && (records.loading || !records.reply);
-  const { reload } = students.reply ? records : students;
+  const { reload, renew } = students.reply ? records : students;
   return {
     rows,
     failed,
@@ -65,7 +65,7 @@ export function useLessonComments(lesson: TeacherScheduleLesson) {
     message: students.message ?? records.message,
     reload,
     retry: reload,
-    renew: reload,
+    renew,
     keep: ({ StudentID }: ScheduleStudent, comment: Comment) => setWritten((all) => ({ ...all, [StudentID]: comment })),
   };
 }

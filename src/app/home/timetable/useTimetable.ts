@@ -15,7 +15,7 @@ interface Wanted {
   thenShow?: string;
   /** Nothing was chosen: the day stays as it is by then. */
   staysOnDay?: boolean;
-  /** Reloads lessons that have changed: a failure must be shown. */
+  /** After a save: a failure must be shown. */
   isReload?: boolean;
 }
 
@@ -98,7 +98,7 @@ export function useTimetable() {
   useNewDay(() => {
     if (!termID) return;
     setOutdated(true);
-    void load({ quarterID: termID, staysOnDay: true, isReload: true });
+    void load({ quarterID: termID, staysOnDay: true });
   });
 
   return {
