@@ -2,7 +2,15 @@ import { useState } from 'react';
 import { Toast } from '../dialog';
 import { isAmong } from '../form/options';
 import { type Navigation, useNavigation } from '../navigation';
-import { conditionOf, draftFrom, emptyDraft, type FilterCondition, type OptionItem, type Preset } from './condition';
+import {
+  conditionOf,
+  draftFrom,
+  emptyDraft,
+  type FilterCondition,
+  type OptionItem,
+  type Preset,
+  problemOf,
+} from './condition';
 import { FilterSections, FOLDS_ABOVE } from './FilterSections';
 import { SideDrawer } from './SideDrawer';
 import { sectionsOf } from './sections';
@@ -101,9 +109,9 @@ export function QKFilterLayer({ condition, onCallback, ...props }: Props) {
       onClose={() => onCallback()}
       onReset={() => setDraft(emptyDraft())}
       onOk={() => {
-        const report = conditionOf(draft);
-        if (report) onCallback(report);
-        else Toast.info('请选择开始和截止时间');
+        const problem = problemOf(draft);
+        if (problem) Toast.info(problem);
+        else onCallback(conditionOf(draft));
       }}
     >
       <FilterSections

@@ -1,4 +1,4 @@
-import { conditionOf, draftFrom, emptyDraft, narrows } from './condition';
+import { conditionOf, draftFrom, emptyDraft, narrows, problemOf } from './condition';
 
 afterEach(() => jest.useRealTimers());
 const today = (date: string) => jest.useFakeTimers({ now: new Date(`${date}T10:00`) });
@@ -53,6 +53,15 @@ test.each([
   today('2024-03-08');
   expect(conditionOf(draft)!.EndDate).toBe('2024-03-08');
 });
+
+test.each([
+  [{ timeIndex: 2, BeginDate: '2024-03-07', EndDate: '2024-03-01' }, '开始日期应在截至日期之前'],
+  [{ jxcORBeginDate: '2024-03-07', jxcOREndDate: '2024-03-01' }, '开始日期应在截至日期之前'],
+  [{ jxcIOBeginDate: '2024-03-07', jxcIOEndDate: '2024-03-01' }, '开始日期应在截至日期之前'],
+  [{ timeIndex: 2, BeginDate: '2024-03-07' }, '请选择开始和截止时间'],
+  [{ timeIndex: 2, BeginDate: '2024-03-07', EndDate: '2024-03-07' }, undefined],
+  [{ jxcORBeginDate: '2024-03-07' }, undefined],
+])('%j: %s', (dates, problem) => expect(problemOf({ ...draftFrom({}), ...dates })).toBe(problem));
 
 test('half a period is refused, half a pair of inventory dates filters nothing', () => {
   const draft = { ...draftFrom({}), timeIndex: 2, BeginDate: '2024-03-01' };

@@ -201,6 +201,14 @@ function periodOf({ timeIndex, BeginDate, EndDate }: Draft): [string?, string?] 
   return BeginDate && EndDate ? [BeginDate, EndDate] : undefined;
 }
 
+/** What the user must correct before "确定", if anything. */
+export function problemOf(draft: Draft): string | undefined {
+  const period = periodOf(draft);
+  if (!period) return '请选择开始和截止时间';
+  const pairs = [period, [draft.jxcIOBeginDate, draft.jxcIOEndDate], [draft.jxcORBeginDate, draft.jxcOREndDate]];
+  return pairs.some(([begin, end]) => begin && end && end < begin) ? '开始日期应在截至日期之前' : undefined;
+}
+
 /** The report for "确定", or undefined if one of two dates is missing. */
 export function conditionOf(draft: Draft): FilterCondition | undefined {
   const period = periodOf(draft);
