@@ -33,7 +33,7 @@ export const dictionaries: Record<string, ReturnType<typeof entry>[]> = {
     '练字教研员',
   ),
   SchoolPosition: numbered('校长', '教学主任', '教师', '课程顾问', '前台', '库管员', '会计'),
-  DicLevel: numbered('旗舰盟校', '一级盟校', '二级盟校', '三级盟校'),
+  DicLevel: numbered('一级', '二级', '三级', '四级'),
   Countrys: [entry('中国', '1', '86'), entry('新加坡', '2', '65'), entry('加拿大', '3', '1')],
   VisitResult: numbered('安排试听', '继续跟进', '下期跟进', '报名成功', '无效咨询'),
 };

@@ -1,5 +1,6 @@
 import type { Wire } from '@/core/types';
 import { classes, classInfo, classMembers, lessonsOf, membersOf, type TeachClass, usedHours } from '../data/classes';
+import { paymentsOf } from '../data/payments';
 import { schools } from '../data/schools';
 import { studentChanges } from '../data/studentChanges';
 import { accountOf, studentItem, students } from '../data/students';
@@ -71,10 +72,15 @@ export const operations: Operations = {
     if (next?.Status !== 1) return refuse('转入班级已停用');
     if (presentIn(StudentID, TeachClassID)) return refuse('该学员已在转入班级中');
     if (membersOf(TeachClassID).length >= next.MaxStudents) return refuse('转入班级人数已满');
-    // The remaining hours are moved to the new class.
+    // The remaining hours are moved to the new class, and so are the payments: they would be asked for again.
     const used = usedHours(now.member);
     classMembers.save({ TeachClassID, StudentID, JoinDate: day(), Status: 1, CourseNum: now.member.CourseNum - used });
     Object.assign(now.member, { Status: LEFT, CourseNum: used });
+    const { SchoolID, QuarterID, CourseSpecialty } = next;
+    for (const payment of paymentsOf(StudentID)) {
+      if (payment.TeachClassID === body.nowTeachClassID)
+        Object.assign(payment, { TeachClassID, SchoolID, QuarterID, CourseSpecialty });
+    }
     return note(StudentID, '转班', [next], body);
   },
   'sso/SaveStudentOffClass': (body) => {
