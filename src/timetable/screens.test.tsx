@@ -71,7 +71,7 @@ test('after a lost response, the roll is read again before it can be changed, an
   await answer(rollOf(2, 0));
   expect(screen.getByText('已记上课学生不可以再更改状态')).toBeTruthy();
   await press('保存并提交');
-  await press('确认');
+  await press('仍要提交');
   expect(sentMarks()).toEqual([2, 1]);
 });
 

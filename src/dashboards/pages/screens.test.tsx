@@ -1,13 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { DialogHost } from '@/common/dialog';
+import { DialogHost, isCovered } from '@/common/dialog';
 import { openLayers } from '@/common/dialog/layers';
 import { stage } from '@/common/testing';
 import type { Wire } from '@/core/types';
 import { NewDetail } from './InformationPage';
 import { XftPage } from './siteScreens';
 
-const mockView = { goBack: jest.fn(), props: {} as Wire };
+const mockView = { goBack: jest.fn(), injectJavaScript: jest.fn(), props: {} as Wire };
 let mockShared: Wire;
 jest.mock('react-native-webview', () => ({
   WebView: (props: Wire) => {
@@ -24,8 +24,20 @@ jest.mock('@/common/share/AppShare', () => ({
   },
 }));
 
+let listeners: [event: string, listener: () => void][];
+/** 'willBlur': another screen covers this one; 'didFocus': the user is back. */
+const happens = (event: string) =>
+  act(async () => {
+    for (const [heard, listener] of listeners) if (heard === event) listener();
+  });
+
 async function open(Screen: ComponentType<Wire>, params: object) {
   const { wrapper, navigation } = stage();
+  listeners = [];
+  navigation.addListener = (event: string, listener: () => void) => {
+    listeners.push([event, listener]);
+    return { remove() {} };
+  };
   await render(
     <>
       <Screen navigation={navigation} params={params} />
@@ -74,10 +86,15 @@ test("a page that would draw its own way back gets the app's until it has loaded
   expect(screen.queryByRole('button', { name: '返回' })).toBeNull();
 });
 
-test('a page that the edit form leads to is not hidden by the form', async () => {
+test('a page that the edit form leads to covers the form, which is there again on return', async () => {
   const navigation = await open(NewDetail, { path: '/a/0' });
   await post({ type: 'form-update', formType: '资讯', informationType: 1 });
   await post({ type: 'nav-to', path: '/b', infoType: 1 });
   expect(navigation.navigate).toHaveBeenCalledWith('NewDetail', { path: '/b/0', infoType: 1 });
-  expect(openLayers().filter(({ leaving }) => !leaving)).toEqual([]);
+  const form = mockView.props.source.uri;
+  await happens('willBlur');
+  expect(isCovered()).toBe(false);
+  await happens('didFocus');
+  expect(isCovered()).toBe(true);
+  expect(mockView.props.source.uri).toBe(form);
 });
