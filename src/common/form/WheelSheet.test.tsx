@@ -13,6 +13,8 @@ const turn = (name: string, row: number) =>
   });
 
 test('a date turned past a short month keeps its day', async () => {
+  // The wheel waits for the phone for a moment, which a busy machine would miss.
+  jest.useFakeTimers();
   const onAnswer = jest.fn();
   await render(<DateSheet value={new Date(2026, 0, 31)} onAnswer={onAnswer} />);
   await turn('月', 1);
@@ -20,6 +22,7 @@ test('a date turned past a short month keeps its day', async () => {
   // The phone is late: that is where the app had put the day's wheel in February.
   await turn('日', 27);
   await press('确定');
+  jest.useRealTimers();
   expect(dayText(onAnswer.mock.calls[0][0])).toBe('2026-03-31');
 });
 
