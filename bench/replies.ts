@@ -1,7 +1,7 @@
 // Mock responses with more data than the development back end has.
 import type { Page } from '@playwright/test';
 
-const many = <Item>(length: number, item: (at: number) => Item) => Array.from({ length }, (_, at) => item(at));
+export const many = <Item>(length: number, item: (at: number) => Item) => Array.from({ length }, (_, at) => item(at));
 
 const answer = <Body>(page: Page, path: RegExp, data: (body: Body, address: string) => object) =>
   page.route(path, (route) =>

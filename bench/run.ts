@@ -11,6 +11,7 @@ import { type Browser, chromium } from '@playwright/test';
 import { findBrowser } from '../e2e/browser.mjs';
 import { chatScrolling, rowsScrolling, salesScrolling, weekGrid } from './screens';
 import { dispatching, firstDownload, firstStart, homeWithSavedState } from './start';
+import { firstDayAndYear } from './year';
 
 const ROOT = join(import.meta.dirname, '..');
 const WORK = join(tmpdir(), `bench-${process.pid}`);
@@ -103,6 +104,22 @@ const measures: Record<string, (browser: Browser, app: string, emptyApp: string)
     const { dispatch, written } = await dispatching(browser, app);
     row('a dispatch while the store holds 5 MB', ms(dispatch), '', 'under 2 ms', dispatch < 2);
     row('encrypted and saved after it', `${written} bytes`, '', 'that slice', written < 10_000);
+  },
+  async year(browser, app) {
+    const { startOnFirstDay, startAfterYear, message, comment } = await firstDayAndYear(browser, app);
+    const times = { day: [] as number[], year: [] as number[], message: [] as number[], comment: [] as number[] };
+    for (let round = 0; round < ROUNDS; round += 1) {
+      times.day.push(await startOnFirstDay());
+      times.year.push(await startAfterYear());
+      times.message.push(await message());
+      times.comment.push(await comment());
+    }
+    const [day, year] = [median(times.day), median(times.year)];
+    row('Home after a year, slowed 4x', ms(year), '', `at most 1.2x the first day (${ms(day)})`, year <= 1.2 * day);
+    for (const what of ['message', 'comment'] as const) {
+      const still = median(times[what]);
+      row(`  standing still after a new ${what}`, ms(still), '', 'at most 100 ms', still <= 100);
+    }
   },
   rows: async (browser, app) => framesRow('scrolling 2,000 rows', await rowsScrolling(browser, app)),
   sales: async (browser, app) => framesRow('ten pages of sales figures, slowed 4x', await salesScrolling(browser, app)),

@@ -5,12 +5,12 @@ import { logIn, PHONE, slowDown, withTools } from './phone';
 
 const NETWORK = { offline: false, latency: 100, downloadThroughput: -1, uploadThroughput: -1 };
 /** How long the store needs to save its changes. */
-const SAVED_MS = 3000;
+export const SAVED_MS = 3000;
 
 /**
  * Opens a URL at the speed of a slow phone. Returns the time until a text is painted, and an element if one is given.
  */
-async function startIn(context: BrowserContext, address: string, text: string, element = 'body') {
+export async function startIn(context: BrowserContext, address: string, text: string, element = 'body') {
   const page = await context.newPage();
   const devtools = await slowDown(page);
   await devtools.send('Network.enable');

@@ -5,6 +5,7 @@ import type { Wire } from '../types';
 import { forgetSpellings, withPlainValues } from '../utils/plainValues';
 import type { AppStore, RootState } from './index';
 import { isShared, withOtherTabs } from './tabs';
+import { trimmed } from './trimmed';
 import { loginKeyOf } from './user';
 
 const ENTRY = 'state.';
@@ -83,6 +84,13 @@ export async function keepSaved(store: AppStore, restore: (state: RootState) => 
     // This token was only for the form of a forced password change, which is gone.
     state.user = { ...state.user, loginToken: null };
     const found = { ...state };
+    for (const name of Object.keys(state) as Name[]) {
+      const slice = trimmed(name, state[name]);
+      if (slice === state[name]) continue;
+      state[name] = slice as never;
+      // A copy counts as another state, so that the shorter one is saved at once.
+      found[name] = { ...slice } as never;
+    }
     // Keep a consent given in this tab, even if it couldn't be saved.
     if (store.getState().other.isReadPolicy) state.other = { ...state.other, isReadPolicy: true };
     const wasLoggedIn = Boolean(loginKey);
@@ -112,9 +120,9 @@ export async function keepSaved(store: AppStore, restore: (state: RootState) => 
           await vault.update(ENTRY + name, (text) => {
             if (text) inVault[name] = parsed(first, name, text) as never;
             written = withOtherTabs(name, before, current, inVault[name] ?? before);
-            return JSON.stringify(written);
+            return JSON.stringify(trimmed(name, written));
           });
-        } else await vault.write(ENTRY + name, JSON.stringify(current));
+        } else await vault.write(ENTRY + name, JSON.stringify(trimmed(name, current)));
       } catch (error) {
         console.warn(`"${name}" could not be saved`, error);
         if (!hasWarned) onUnsaved?.();

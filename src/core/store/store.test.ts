@@ -273,6 +273,22 @@ describe('two tabs with one login', () => {
     expect(await kept()).toMatchObject({ drafts: ['b!'], liked: ['b', 'c'] });
   });
 
+  test('messages that one tab knows to be missing are still missing after the other has saved', async () => {
+    const page = (before: number, ...versions: number[]) => ({
+      type: 'LOADED_USER_HISTORY_MESSAGES',
+      data: { SessionID: 's2', before, data_list: versions.map((at) => ({ ID: `v${at}`, DataVersionNo: at })) },
+    });
+    await (await open())(page(0, 2, 1));
+    const [one, other] = [await open(), await open()];
+    await one(page(0, 9, 8));
+    await other({ type: 'USER_MESSAGE_BATCH_READ', data: { SessionID: 's2', MessageIDs: ['v1'] } });
+    const gaps = async () => (await start()).getState().im.AllSessionMessages.data_list.at(-1)?.gaps;
+    expect(await gaps()).toEqual([1, 8]);
+    await one(page(8, 7, 6, 5, 4, 3, 2));
+    await other(page(0, 10, 9));
+    expect(await gaps()).toEqual([1, 9]);
+  });
+
   test('a logout clears the drafts of both, a switch of organisation those of neither', async () => {
     const [one, other] = [await open(), await open()];
     await other(draft('b'));
@@ -280,6 +296,104 @@ describe('two tabs with one login', () => {
     expect(await kept()).toMatchObject({ drafts: ['old', 'b'], files: ['old'], messages: [] });
     await one({ type: 'LOGGED_OUT' });
     expect(await kept()).toMatchObject({ drafts: [], files: undefined });
+  });
+});
+
+describe('after a year without a logout', () => {
+  const messages = (chat: number, count: number) =>
+    Array.from({ length: count }, (_, at) => ({
+      ID: `${chat}/${at + 1}`,
+      SessionID: `s${chat}`,
+      SenderStatus: 1,
+      SendDateOrder: 1000 * chat + at,
+      DataVersionNo: at + 1,
+    }));
+  const groups = Array.from({ length: 30 }, (_, chat) => ({ SessionID: `s${chat}`, data_list: messages(chat, 100) }));
+  const failed = { ID: 'failed', SessionID: 's0', SenderStatus: 1, SendDateOrder: 0, unsent: true };
+  const interrupted = { ID: 'interrupted', SessionID: 's29', SenderStatus: 1, SendDateOrder: 0, sendingRun: 'r1' };
+  const lesson = (at: number, lastViewTime?: number) => ({
+    schedule_info: { teach_schedule_id: `l${at}`, lastViewTime },
+    student_teach_records: [],
+  });
+  const saved = (name: string) => JSON.parse(mockSaved.get(`state.${name}`)!);
+  const lessonsOf = ({ teach }: RootState) =>
+    teach.teacherTeachRecordDetails.data_list.map(({ schedule_info }) => schedule_info);
+
+  beforeEach(() => {
+    const data_list = groups.map((group) => ({ ...group, data_list: [...group.data_list] }));
+    data_list[0]!.data_list.push(failed as never);
+    data_list[29]!.data_list.push(interrupted as never);
+    mockSaved.set('state.im', JSON.stringify({ AllSessionMessages: { data_list, data_version: 1 } }));
+    const lessons = Array.from({ length: 50 }, (_, at) => lesson(at, at % 2 ? at : undefined));
+    mockSaved.set('state.teach', JSON.stringify({ teacherTeachRecordDetails: { data_list: lessons } }));
+  });
+
+  test('the latest messages and lessons are left, and all that only this device knows', async () => {
+    const store = await start();
+    await mockGoToBackground();
+    const { im, teach } = store.getState();
+    expect(saved('im').AllSessionMessages).toEqual(im.AllSessionMessages);
+    expect(saved('teach')).toEqual(JSON.parse(JSON.stringify(teach)));
+
+    const held = im.AllSessionMessages.data_list;
+    expect(held.map(({ SessionID }) => SessionID)).toEqual(['s0', ...groups.slice(10).map((group) => group.SessionID)]);
+    expect(held.flatMap(({ data_list }) => data_list)).toHaveLength(21 * 20 + 2);
+    expect(held[0]!.data_list).toEqual([...messages(0, 100).slice(80), failed]);
+    expect(held[0]!.gaps).toEqual([81]);
+    expect(held.at(-1)!.data_list).toContainEqual(interrupted);
+
+    expect(lessonsOf(store.getState()).map((info) => info.teach_schedule_id)).toEqual(
+      [40, 41, 42, 43, 44, 45, 46, 47, 48, 49].map((at) => `l${at}`),
+    );
+    store.dispatch({ type: 'LOADED_TEACHER_TEACHOVERVIEW', data: lesson(7) });
+    expect(lessonsOf(store.getState()).at(-1)).toMatchObject({ teach_schedule_id: 'l7', lastViewTime: 7 });
+
+    mockWrites.length = 0;
+    await start();
+    await mockGoToBackground();
+    expect(mockWrites).toEqual([]);
+  });
+
+  test('what leaves the saved state stays on open screens', async () => {
+    const store = await start();
+    const data_list = messages(40, 300);
+    store.dispatch({ type: 'LOADED_USER_HISTORY_MESSAGES', data: { SessionID: 's40', data_list } });
+    for (let at = 100; at < 120; at++) store.dispatch({ type: 'LOADED_TEACHER_TEACHOVERVIEW', data: lesson(at) });
+    await mockGoToBackground();
+    expect(store.getState().im.AllSessionMessages.data_list.at(-1)?.data_list).toHaveLength(300);
+    expect(lessonsOf(store.getState())).toHaveLength(30);
+    expect(saved('im').AllSessionMessages.data_list.at(-1).data_list).toHaveLength(20);
+    expect(saved('teach').teacherTeachRecordDetails.data_list).toHaveLength(10);
+  });
+
+  test('a second tab neither brings old messages back nor loses unsent ones', async () => {
+    const open = async () => {
+      const store = await start();
+      const flush = mockGoToBackground;
+      await flush();
+      return async (...actions: Action[]) => {
+        store.dispatch(actions);
+        await flush();
+      };
+    };
+    const [one, other] = [await open(), await open()];
+    const arrived = (ID: string, more: object) => ({
+      type: 'LOADED_USER_HISTORY_MESSAGES',
+      data: {
+        SessionID: 's20',
+        data_list: [{ ID, SessionID: 's20', SenderStatus: 1, SendDateOrder: 99_999, ...more }],
+      },
+    });
+    await one(arrived('mine', { unsent: true }));
+    for (let at = 101; at < 120; at++) await other(arrived(`20/${at}`, { DataVersionNo: at }));
+    await one(arrived('20/120', { DataVersionNo: 120 }));
+    const { data_list, gaps } = saved('im').AllSessionMessages.data_list.find(
+      ({ SessionID }: { SessionID: string }) => SessionID === 's20',
+    );
+    expect(data_list.map(({ ID }: { ID: string }) => ID).sort()).toEqual(
+      [...Array.from({ length: 20 }, (_, at) => `20/${at + 101}`), 'mine'].sort(),
+    );
+    expect(gaps).toEqual([101]);
   });
 });
 

@@ -24,7 +24,8 @@ function merged(before: Wire, mine: Wire, theirs: Wire): Wire {
   if (mine === before) return theirs;
   if (Array.isArray(mine) && Array.isArray(theirs)) return mergedRows(before, mine, theirs);
   if (!mine?.data_list || !theirs?.data_list) return mine;
-  return { ...mine, data_list: merged(before?.data_list, mine.data_list, theirs.data_list) };
+  const [data_list, gaps] = ['data_list', 'gaps'].map((key) => merged(before?.[key], mine[key], theirs[key]));
+  return { ...mine, data_list, ...(gaps && { gaps }) };
 }
 
 function mergedRows(before: Wire[] | undefined, mine: Wire[], theirs: Wire[]): Wire[] {

@@ -40,7 +40,7 @@ const opened = play(
 const lessonsOf = (state: State) => state.teacherTeachRecordDetails.data_list as Wire[];
 
 test('what the teacher has seen of the evaluations survives a reload of the lesson', () => {
-  const [l1, l2] = lessonsOf(
+  const [l2, l1] = lessonsOf(
     play(
       opened,
       ['POST_TEACHER_VIEW_PARENT_EVAL', { teachScheduleID: 'l1', lastViewTime: 100 }],

@@ -25,6 +25,8 @@ interface TeachState {
   /** Lessons that were opened, and those whose courseware was downloaded. */
   studentTeachRecordDetails: Loaded<TeachRecord>;
   teacherTeachRecordDetails: Loaded<TeachOverview>;
+  /** What `schedule_info` held of lessons that are no longer saved, and only this device knows. */
+  lastViewTimes: Pick<TeachOverview['schedule_info'], 'teach_schedule_id' | 'lastViewTime'>[];
   teacherTeachRecordDownloads: Loaded<TeachRecord>;
   /** The teacher's lessons. */
   allTeacherTeachRecords: Paged<TeachRecord> & { sumInfo: { TotalSchedules: number; TotalCoursePeriods: number } };
@@ -63,6 +65,7 @@ const initial: TeachState = {
     },
   },
   teacherTeachRecordDetails: opened,
+  lastViewTimes: [],
   teacherTeachRecordDownloads: opened,
   TeacherScheduleList: { data_list: [], data_version: 0 },
 };
@@ -79,9 +82,11 @@ const lessonOf = (overview: TeachOverview) => overview.schedule_info.teach_sched
 function keepOverview(state: TeachState, { data }: Action): TeachState {
   const stored = state.teacherTeachRecordDetails.data_list;
   const before = stored.find((overview) => sameValue(lessonOf(overview), lessonOf(data)));
-  const { lastViewTime } = (before ?? data).schedule_info;
+  const left = state.lastViewTimes.find(({ teach_schedule_id }) => sameValue(teach_schedule_id, lessonOf(data)));
+  const { lastViewTime } = before?.schedule_info ?? left ?? data.schedule_info;
   const overview = { student_teach_records: [], ...data, schedule_info: { ...data.schedule_info, lastViewTime } };
-  return { ...state, teacherTeachRecordDetails: marked(upsert(stored, overview, lessonOf)) };
+  // The lesson opened last is at the end: old ones are no longer saved.
+  return { ...state, teacherTeachRecordDetails: marked([...stored.filter((one) => one !== before), overview]) };
 }
 
 /** Changes the overview of the lesson that the action names. */

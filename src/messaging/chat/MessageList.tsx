@@ -5,7 +5,12 @@ import type { ChatMessage } from '@/core/store/im';
 
 export interface MessageListHandle {
   showNewest: () => void;
+  /** Whether the newest message is on the screen. */
+  isAtNewest: () => boolean;
 }
+
+/** Scrolled by less than this, the newest message is still on the screen. */
+const NEAR = 80;
 
 export interface MessageListProps {
   ref: Ref<MessageListHandle>;
@@ -20,7 +25,11 @@ export interface MessageListProps {
 /** An inverted list: it starts at the newest message, and loading older ones doesn't move what the user is reading. */
 export function MessageList({ ref, messages, draw, top }: MessageListProps) {
   const list = useRef<FlatList>(null);
-  useImperativeHandle(ref, () => ({ showNewest: () => list.current?.scrollToOffset({ offset: 0, animated: false }) }));
+  const offset = useRef(0);
+  useImperativeHandle(ref, () => ({
+    showNewest: () => list.current?.scrollToOffset({ offset: 0, animated: false }),
+    isAtNewest: () => offset.current < NEAR,
+  }));
   return (
     <FlatList
       ref={list}
@@ -34,7 +43,10 @@ export function MessageList({ ref, messages, draw, top }: MessageListProps) {
       initialNumToRender={12}
       windowSize={7}
       keyboardShouldPersistTaps="handled"
-      maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 80 }}
+      onScroll={({ nativeEvent }) => {
+        offset.current = nativeEvent.contentOffset.y;
+      }}
+      maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: NEAR }}
     />
   );
 }

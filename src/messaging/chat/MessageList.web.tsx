@@ -9,6 +9,8 @@ const STEP = 200;
 /** The estimated height of a message that hasn't been rendered yet. */
 const USUAL_HEIGHT = 110;
 const AT_FIRST = 20;
+/** Scrolled by less than this, the newest message is still on the screen. */
+const NEAR = 80;
 
 /**
  * In a browser, React Native's inverted list flips every row and handles the wheel in JavaScript, which is too slow on
@@ -17,7 +19,10 @@ const AT_FIRST = 20;
  */
 export function MessageList({ ref, messages, draw, top }: MessageListProps) {
   const list = useRef<HTMLDivElement>(null);
-  useImperativeHandle(ref, () => ({ showNewest: () => list.current?.scrollTo({ top: 0 }) }));
+  useImperativeHandle(ref, () => ({
+    showNewest: () => list.current?.scrollTo({ top: 0 }),
+    isAtNewest: () => Math.abs(list.current?.scrollTop ?? 0) < NEAR,
+  }));
   const [heights] = useState(() => new Map<string | undefined, number>());
   const heightOf = ({ ID }: { ID: string }) => heights.get(ID) ?? USUAL_HEIGHT;
   const room = (from: number, to?: number) => messages.slice(from, to).reduce((sum, one) => sum + heightOf(one), 0);

@@ -27,9 +27,9 @@ import { useVoices } from './useVoices';
 export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Session'>) {
   const { SessionID, SessionName, SessionType } = sessionInfo;
   const me = useSelector((state: RootState) => state.user.userInfo?.uid ?? '');
-  const { messages, pagination, first, ...history } = useHistory(SessionID);
-  const { playAudioHandler, stop } = useVoices(messages, me);
   const list = useRef<MessageListHandle>(null);
+  const { messages, pagination, first, ...history } = useHistory(SessionID, () => list.current?.isAtNewest() ?? true);
+  const { playAudioHandler, stop } = useVoices(messages, me);
   const below = useSafeAreaInsets().bottom;
 
   const showMembers = () => navigation.navigate('groupMemberList', { classId: SessionID });
@@ -75,20 +75,18 @@ export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Se
     },
     [sessionInfo],
   );
+  const earlierRow = (above?: string) => (
+    <Tap style={styles.earlier} onPress={() => history.loadEarlier(above)}>
+      <Text style={look.action}>{QKI18n.get('load_old_msg')}</Text>
+    </Tap>
+  );
   const draw = (message: ChatMessage, above?: ChatMessage) => (
     <>
-      {above && message.DataVersionNo === history.gap && <LoadingFooter />}
+      {above && history.missing.has(above.ID) && earlierRow(above.ID)}
       <ChatMessageView currentMessage={message} previousMessage={above} me={me} onPress={press} onRetry={retry} />
     </>
   );
-
-  const earlier = history.isLoadingEarlier ? (
-    <LoadingFooter />
-  ) : history.hasEarlier ? (
-    <Tap style={styles.earlier} onPress={() => history.loadEarlier()}>
-      <Text style={look.action}>{QKI18n.get('load_old_msg')}</Text>
-    </Tap>
-  ) : null;
+  const earlier = history.isLoadingEarlier ? <LoadingFooter /> : history.hasEarlier ? earlierRow() : null;
 
   const nothing =
     first === 'loaded' ? (
@@ -118,5 +116,6 @@ export function Session({ navigation, params: { sessionInfo } }: ScreenProps<'Se
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: QKColors.bodybj },
-  earlier: { height: 44, alignItems: 'center', justifyContent: 'center' },
+  // Between messages, a browser would make it only as wide as its text.
+  earlier: { width: '100%', height: 44, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { stage } from '@/common/testing';
 import type { ChatMessage } from '@/core/store/im';
+import { trimmed } from '@/core/store/trimmed';
 import { fakeServer, repliesArrived } from '@/core/testing/fakeServer';
 import { memoryStore } from '@/core/testing/memoryStore';
 import {
@@ -18,7 +19,7 @@ import { sendAgain, sendToChat } from './sending';
 import { useHistory } from './useHistory';
 import { useNewMessages } from './useNewMessages';
 
-jest.mock('@/common/dialog', () => ({ toast: jest.fn() }));
+jest.mock('@/common/dialog', () => ({ toast: jest.fn(), toastShort: jest.fn() }));
 jest.spyOn(console, 'warn').mockImplementation(() => {});
 
 const message = (ID: string, SendDateOrder: number, more: Partial<ChatMessage> = {}): ChatMessage => ({
@@ -192,35 +193,78 @@ test('a failed voice is sent again without another upload, and only once', async
   expect(isUnsent(held()[0])).toBe(false);
 });
 
-test.each([
-  ['newest first', (page: ChatMessage[]) => page],
-  ['oldest first and partly twice', (page: ChatMessage[]) => [...page.toReversed(), ...page.slice(0, 3)]],
-])('messages missing between the stored ones are loaded, %s, also after a failure', async (_order, served) => {
-  jest.useFakeTimers();
-  const { store, sent, grant, refuse, wrapper } = stage();
-  const all = Array.from({ length: 100 }, (_, at) => message(`${100 - at}`, 100 - at, { DataVersionNo: 100 - at }));
-  const pageBefore = (version: number) => all.filter((one) => !version || one.DataVersionNo! < version).slice(0, 20);
-  const answer = async () => {
-    for (let place = sent.length - 1; place < sent.length; place++)
-      await grant(place, { data_list: served(pageBefore(sent[place].body.dataVersionNo)) });
-  };
-  store.dispatch({
-    type: 'LOADED_USER_HISTORY_MESSAGES',
-    data: { SessionID: 's', data_list: all.slice(70), before: 0 },
+describe('a chat after some days away', () => {
+  const all = Array.from({ length: 200 }, (_, at) => message(`${200 - at}`, 200 - at, { DataVersionNo: 200 - at }));
+  const ids = (from: number, to: number) => Array.from({ length: from - to + 1 }, (_, at) => `${from - at}`);
+  const shown = (chat: { result: { current: ReturnType<typeof useHistory> } }) =>
+    chat.result.current.pagination.map(({ ID }) => ID);
+
+  /** The chat holds its first 50 messages. `answer` responds to the latest request as the server would. */
+  async function open(served = (page: ChatMessage[]) => page, isAtNewest = () => true) {
+    const server = stage();
+    server.store.dispatch({
+      type: 'LOADED_USER_HISTORY_MESSAGES',
+      data: { SessionID: 's', data_list: all.slice(150), before: 0 },
+    });
+    const chat = await renderHook(() => useHistory('s', isAtNewest), { wrapper: server.wrapper });
+    const answer = () => {
+      const { dataVersionNo } = server.sent.at(-1)!.body;
+      const earlier = all.filter((one) => !dataVersionNo || one.DataVersionNo! < dataVersionNo);
+      return server.grant(server.sent.length - 1, { data_list: served(earlier.slice(0, 20)) });
+    };
+    return { ...server, chat, answer };
+  }
+
+  test.each([
+    ['newest first', (page: ChatMessage[]) => page],
+    ['oldest first and partly twice', (page: ChatMessage[]) => [...page.toReversed(), ...page.slice(0, 3)]],
+  ])('opens with one page; each tap brings the one before, none left out or twice (%s)', async (_order, served) => {
+    const { chat, answer, sent } = await open(served);
+    await answer();
+    expect(sent).toHaveLength(1);
+    expect(shown(chat)).toEqual(ids(200, 181));
+    for (let pages = 2; pages <= 10; pages++) {
+      const requests = sent.length;
+      await act(async () => void chat.result.current.loadEarlier());
+      if (sent.length > requests) await answer();
+      expect(shown(chat)).toEqual(ids(200, 201 - 20 * pages));
+    }
+    expect(sent.map(({ body }) => body.dataVersionNo)).toEqual([0, 181, 161, 141, 121, 101, 81, 61]);
   });
 
-  const chat = await renderHook(() => useHistory('s'), { wrapper });
-  await grant(0, { data_list: served(pageBefore(0)) });
-  await refuse(1, '网络请求失败');
-  await chat.unmount();
-  expect(heldOf(store.getState().im, 's')).toHaveLength(50);
+  test('without a connection, what is stored beyond the gap can be read, and the gap be filled later', async () => {
+    const { chat, answer, sent, refuse } = await open();
+    await answer();
+    await act(async () => void chat.result.current.loadEarlier());
+    await refuse(1, '网络请求失败');
+    expect(shown(chat)).toEqual([...ids(200, 181), ...ids(50, 31)]);
+    expect([...chat.result.current.missing]).toEqual([['50', 181]]);
+    await act(async () => void chat.result.current.loadEarlier('50'));
+    await answer();
+    expect(sent).toHaveLength(3);
+    expect(shown(chat)).toEqual(ids(200, 161));
+  });
 
-  const reopened = await renderHook(() => useHistory('s'), { wrapper });
-  expect(sent.slice(2).map(({ body }) => body.dataVersionNo)).toEqual([0, 81]);
-  await refuse(3, '网络请求失败');
-  await act(() => jest.advanceTimersByTimeAsync(3000));
-  await answer();
-  expect(reopened.result.current.messages.map(({ ID }) => ID)).toEqual(all.map(({ ID }) => ID));
-  expect(reopened.result.current.gap).toBe(0);
-  jest.useRealTimers();
+  test('messages that are no longer saved come back page by page, and an old unsent one has stayed', async () => {
+    const { chat, answer, sent, store } = await open();
+    const unsent = message('unsent', 3, { unsent: true });
+    await act(async () => {
+      store.dispatch({ type: 'LOADED_USER_HISTORY_MESSAGES', data: { SessionID: 's', data_list: [...all, unsent] } });
+      store.dispatch({ type: 'STORE_RESTORED', data: { im: trimmed('im', store.getState().im) } });
+    });
+    expect(heldOf(store.getState().im, 's')).toHaveLength(21);
+    await answer();
+    while (chat.result.current.hasEarlier) {
+      const requests = sent.length;
+      await act(async () => void chat.result.current.loadEarlier());
+      if (sent.length > requests) await answer();
+    }
+    expect(shown(chat)).toEqual([...ids(200, 4), 'unsent', '3', '2', '1']);
+  });
+
+  test('somebody who is reading older messages keeps them when the newest arrive', async () => {
+    const { chat, answer } = await open(undefined, () => false);
+    await answer();
+    expect(shown(chat)).toEqual([...ids(200, 181), ...ids(50, 31)]);
+  });
 });

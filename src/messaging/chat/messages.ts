@@ -44,11 +44,21 @@ export function earliestVersion(held: ChatMessage[]) {
   return earliest === LATEST ? 0 : earliest;
 }
 
-/** The version of a message that others may be missing before, although still older ones are stored. 0 if there is none. */
-export function gapOf(im: RootState['im'], sessionID: string) {
-  const { data_list, gaps = [] } = groupOf(im, sessionID);
-  const newest = Math.max(0, ...gaps);
-  return newest > earliestVersion(data_list) ? newest : 0;
+const noGaps: number[] = [];
+export const gapsOf = (im: RootState['im'], sessionID: string) => groupOf(im, sessionID).gaps ?? noGaps;
+
+/**
+ * Where messages may be missing between those that are stored: by the ID of the message above such a gap, the version
+ * that the missing ones are loaded from.
+ */
+export function missingBelow(newestFirst: ChatMessage[], gaps: number[]): ReadonlyMap<string, number> {
+  const ascending = [...gaps].sort((a, b) => a - b);
+  return new Map(
+    ascending.flatMap((gap) => {
+      const above = newestFirst.find(({ DataVersionNo }) => DataVersionNo && DataVersionNo < gap);
+      return above ? [[above.ID, gap]] : [];
+    }),
+  );
 }
 
 /** Identifies this run of the app in the messages it sends. */

@@ -1,68 +1,91 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react';
-import { useSelector } from 'react-redux';
+import { useEffect, useMemo, useState } from 'react';
+import { useSelector, useStore } from 'react-redux';
 import { toastShort } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks';
 import { getUserHistorySessionMessageList } from '@/core/actions/chat';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
-import { earliestVersion, gapOf, getCurrentAllMessages, heldOf } from './messages';
+import type { ChatMessage } from '@/core/store/im';
+import { earliestVersion, gapsOf, getCurrentAllMessages, heldOf, missingBelow } from './messages';
 
 const currentPageSize = 20;
 
-const RETRY_MS = 3000;
+const inOrder = (held: ChatMessage[], gaps: number[]) => {
+  const messages = getCurrentAllMessages(held);
+  return { messages, missing: missingBelow(messages, gaps) };
+};
+type InOrder = ReturnType<typeof inOrder>;
 
-/** The messages of a session, newest first: all that are stored, and the visible ones. */
-export function useHistory(sessionID: string) {
+/** The time of the oldest message after one more page, which ends at a gap unless `across`. */
+function endOfPage({ messages, missing }: InOrder, count: number, across = false) {
+  const page = messages.slice(count, count + currentPageSize);
+  const gap = across ? -1 : page.findIndex(({ ID }, at) => count + at > 0 && missing.has(ID));
+  return messages[count + (gap < 0 ? page.length : gap) - 1]?.SendDateOrder ?? 0;
+}
+
+const countSince = ({ messages }: InOrder, time = Number.POSITIVE_INFINITY) =>
+  messages.filter(({ SendDateOrder }) => !(SendDateOrder < time)).length;
+
+/**
+ * The messages of a session, newest first: all that are stored, and those that are shown. `isAtNewest` tells whether the
+ * newest message is on the screen.
+ */
+export function useHistory(sessionID: string, isAtNewest = () => true) {
+  const store = useStore<RootState>();
   const held = useSelector((state: RootState) => heldOf(state.im, sessionID));
-  const messages = useMemo(() => getCurrentAllMessages(held), [held]);
-  const [currentPageIndex, setCurrentPageIndex] = useState(1);
+  const gaps = useSelector((state: RootState) => gapsOf(state.im, sessionID));
+  const stored = useMemo(() => inOrder(held, gaps), [held, gaps]);
+  const storedNow = () => {
+    const { im } = store.getState();
+    return inOrder(heldOf(im, sessionID), gapsOf(im, sessionID));
+  };
+
+  // A time, so that messages that come while the chat is open are shown in addition, and don't push out older ones.
+  const [shownSince, setShownSince] = useState<number>();
+  if (shownSince === undefined && stored.messages.length > 0) setShownSince(endOfPage(stored, 0));
+  const pagination = useMemo(() => stored.messages.slice(0, countSince(stored, shownSince)), [stored, shownSince]);
+
   const [serverHasMore, setServerHasMore] = useState(held.length >= currentPageSize);
   const [first, setFirst] = useState<'loading' | 'failed' | 'loaded'>('loading');
-
-  // Messages that come while the chat is open are shown in addition, so that they don't push out older ones.
-  const [heldAtFirst, setHeldAtFirst] = useState(messages.length);
-  if (!heldAtFirst && messages.length) setHeldAtFirst(messages.length);
-  const count = currentPageIndex * currentPageSize + messages.length - heldAtFirst;
-  const pagination = useMemo(() => messages.slice(0, count), [messages, count]);
-
-  const loadPage = (dataVersionNo: number) =>
-    call(getUserHistorySessionMessageList(false, sessionID, 1, dataVersionNo, currentPageSize));
   const fetchBefore = async (dataVersionNo: number) => {
-    const { ok, message, rows } = await loadPage(dataVersionNo);
+    const { ok, message, rows } = await call(
+      getUserHistorySessionMessageList(false, sessionID, 1, dataVersionNo, currentPageSize),
+    );
     if (ok) setServerHasMore(rows.length >= currentPageSize);
     else toastShort(message);
     return ok;
   };
+
   const [loadNewest] = useSingleFlight(async () => {
     setFirst('loading');
-    setFirst((await fetchBefore(0)) ? 'loaded' : 'failed');
+    const ok = await fetchBefore(0);
+    setFirst(ok ? 'loaded' : 'failed');
+    // Leaves out older messages that were shown until now, unless the user is reading them.
+    if (ok && isAtNewest()) setShownSince(endOfPage(storedNow(), 0));
   });
   useEffect(() => void loadNewest(), [loadNewest]);
 
-  const [loadEarlier, isLoadingEarlier] = useSingleFlight(async () => {
-    setCurrentPageIndex(currentPageIndex + 1);
-    if (messages.length < count + currentPageSize) await fetchBefore(earliestVersion(held));
+  // With an ID, continues at the gap below that message.
+  const [loadEarlier, isLoadingEarlier] = useSingleFlight(async (above?: string) => {
+    const shown = above ? stored.messages.findIndex(({ ID }) => ID === above) : pagination.length;
+    const end = endOfPage(stored, shown);
+    setShownSince(end);
+    const next = countSince(stored, end);
+    if (next >= shown + currentPageSize) return;
+    const ok = await fetchBefore(stored.missing.get(stored.messages[next]?.ID ?? '') ?? earliestVersion(held));
+    // Without a connection, what is stored beyond a gap can still be read.
+    const now = storedNow();
+    setShownSince(endOfPage(now, countSince(now, stored.messages[shown - 1]?.SendDateOrder), !ok));
   });
 
-  // Between the newest page and the messages stored before, others may be missing. Each page moves the gap until it is
-  // closed.
-  const gap = useSelector((state: RootState) => gapOf(state.im, sessionID));
-  const loadGap = useEffectEvent(loadPage);
-  useEffect(() => {
-    if (!gap) return;
-    let retry: ReturnType<typeof setTimeout>;
-    let isOpen = true;
-    const load = async () => {
-      const { ok } = await loadGap(gap);
-      if (!ok && isOpen) retry = setTimeout(load, RETRY_MS);
-    };
-    void load();
-    return () => {
-      isOpen = false;
-      clearTimeout(retry);
-    };
-  }, [gap]);
-
-  const hasEarlier = serverHasMore || messages.length > count;
-  return { messages, pagination, first, gap, loadNewest, hasEarlier, loadEarlier, isLoadingEarlier };
+  return {
+    messages: stored.messages,
+    pagination,
+    first,
+    loadNewest,
+    hasEarlier: serverHasMore || stored.messages.length > pagination.length,
+    loadEarlier,
+    isLoadingEarlier,
+    missing: stored.missing,
+  };
 }
