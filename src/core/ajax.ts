@@ -13,7 +13,7 @@ import {
 import { STORE_INSTANCE } from './store/instance';
 import { QKI18n } from './text';
 import type { Wire } from './types';
-import { forgetSpellings, withPlainValues } from './utils/plainValues';
+import { takeSpellings, withPlainValues } from './utils/plainValues';
 
 /** The main server's response, parsed. Failed requests have the same shape. */
 export interface ApiReply<Data = Wire> {
@@ -85,10 +85,11 @@ function parseReply(text: string): Wire {
 }
 
 /** `parseReply` for the main server. */
-function parseMainReply(text: string) {
-  if (!STORE_INSTANCE?.getState().user?.isLoggedIn) forgetSpellings(text);
-  return withPlainValues(parseReply(text));
-}
+const parseMainReply = (text: string) => withPlainValues(parseReply(text));
+
+/** Whether a response can begin a login. While logged in, only a switch of organisation does, no check of a password. */
+const beginsLogin = (path: string) =>
+  !STORE_INSTANCE?.getState().user?.isLoggedIn || path === 'user/OrganizationSwitchByUser';
 
 const TIMEOUT_MS = 60_000;
 
@@ -151,6 +152,7 @@ export async function postJsonAsync(path: string, body?: Body, writes = false): 
   try {
     const answer = await request(env.serverURL + path, 'POST', headers, body);
     if (answer.status !== 200) console.warn('[postJsonAsync]', path, answer.status);
+    if (beginsLogin(path)) takeSpellings(answer.body);
     reply = readMainReply(answer, headers.token, writes);
   } catch (error) {
     console.warn('[postJsonAsync]', path, error);

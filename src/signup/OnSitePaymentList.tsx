@@ -44,8 +44,9 @@ export function OnSitePaymentList({ navigation }: ScreenProps<'OnSitePaymentList
         paid.set(spotId, true);
         const deletion = call(pay_DeleteRegisterStudent({ spotId }), '删除学员失败');
         entries.change((rows) => rows.filter((row) => row.spotId !== spotId), deletion);
-        const { ok, message } = await deletion;
-        if (!ok) toast(`${currentRecord.StudentName ?? ''}已交费成功，请勿重复收费。现场报名记录未能移除：${message}`);
+        const { ok, message, unanswered } = await deletion;
+        const kept = unanswered ? '可能未移除' : '未能移除';
+        if (!ok) toast(`${currentRecord.StudentName ?? ''}已交费成功，请勿重复收费。现场报名记录${kept}：${message}`);
       }
       entries.reload();
     };

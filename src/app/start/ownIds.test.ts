@@ -1,5 +1,5 @@
 import { microAppLogin } from '@/common/web/microApp';
-import { loginByJXC, loginWithEmail } from '@/core/actions/user';
+import { loginByJXC, loginWithEmail, switchOrgContext } from '@/core/actions/user';
 import { postJsonAsync } from '@/core/ajax';
 import { call, run } from '@/core/operation';
 import { configureStore } from '@/core/store';
@@ -30,12 +30,13 @@ const start = () =>
 
 test('the ids of the user and the organisation leave the app as the login spelt them, also after a restart', async () => {
   const [uid, organization_id] = ['A1B2C3D4-00EF-4A00-8000-00000000000F', 'B1B2C3D4-00EF-4A00-8000-00000000000F'];
+  const other = 'C1B2C3D4-00EF-4A00-8000-00000000000F';
   const draft = { UserLogID: '1', organization_id: organization_id.toLowerCase() };
   mockSaved.set('state.other', '{"isReadPolicy":true}');
   mockSaved.set('state.dr', JSON.stringify({ draft_list: [draft] }));
   const server = fakeServer();
-  const role_contexts = [{ orgID: organization_id.toLowerCase(), orgUserID: uid }];
-  const profile = { uid, organization_id, token: 'T1', realname: '王芳', role_contexts };
+  const role_contexts = [organization_id, other].map((id) => ({ orgID: id.toLowerCase(), orgUserID: uid }));
+  const profile = { role_contexts, uid, organization_id, token: 'T1', realname: '王芳' };
   await start();
 
   server.answers({ result: true, data: profile });
@@ -57,4 +58,10 @@ test('the ids of the user and the organisation leave the app as the login spelt 
     expect(server.sent.at(-1)?.body).toEqual({ userId: uid });
     expect(microAppLogin(userInfo, 'x')).toContain(_encode(`"uid":"${uid}","organization_id":"${organization_id}"`));
   }
+
+  // The login has listed the other organisation in lower case.
+  server.answers({ result: true, data: { ...profile, organization_id: other, token: 'T2' } });
+  await call(switchOrgContext(uid));
+  await postJsonAsync('a/b');
+  expect(server.sent.at(-1)?.headers.token).toBe(`T2,${other}`);
 });

@@ -3,6 +3,7 @@ import { serverDate, wallTimeText } from './dates';
 const ID_LENGTH = 36;
 const ID = /[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}/gi;
 const IDS = /^(?:[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}[,;|\s]*)+$/i;
+const OWN_ID = /"(?:uid|organization_id)":\s*"([\da-f-]{36})"/gi;
 const DATE = /^\/Date\(-?\d+(?:[+-]\d+)?\)\/$/;
 
 /**
@@ -14,17 +15,26 @@ const EXACT = /token|^ValidID$|^jxc|GTM$/i;
 /** Each id as it came first, by its lower case. */
 const spellings = new Map<string, string>();
 
-/** Call it before a login is read: the ids in it are then spelt as there, and not as in some earlier record. */
-export function forgetSpellings(login: string) {
-  for (const id of login.match(ID) ?? []) spellings.delete(id.toLowerCase());
-}
-
 /** The id as it came first. An id that the app itself has made must go through this, too: the server returns it. */
 export function spelt(id: string): string {
   const key = id.toLowerCase();
   const known = spellings.get(key);
   if (known === undefined) spellings.set(key, id);
   return known ?? id;
+}
+
+/** Call it before a login is read: the ids in it are then spelt as there, and not as in some earlier record. */
+export function forgetSpellings(login: string) {
+  for (const id of login.match(ID) ?? []) spellings.delete(id.toLowerCase());
+}
+
+/**
+ * The same for the response to a login or a switch of organisation. It can also list the user's organisations, spelt in
+ * another way: what counts are the profile's own ids, which go out with every request.
+ */
+export function takeSpellings(profile: string) {
+  forgetSpellings(profile);
+  for (const [, id] of profile.matchAll(OWN_ID)) spelt(id);
 }
 
 function plainText(text: string, name: string): string | undefined {

@@ -169,7 +169,9 @@ export function replacesTyped(before: Amounts, after: Amounts) {
     tuition: discounted(before, discount).tuition ?? before.computed,
     materialFee: standard.MaterialAmount,
   };
-  const names = ['hours', 'tuition', 'materialFee'] as const;
+  // What the form didn't show wasn't entered.
+  const wasShown = { hours: true, tuition: takesTuition(before.payType), materialFee: takesMoney(before.payType) };
+  const names = (['hours', 'tuition', 'materialFee'] as const).filter((name) => wasShown[name]);
   return (
     (!!before.way && !after.way) ||
     names.some((name) => !isLike(before[name], after[name]) && !isLike(before[name], priced[name]))

@@ -459,6 +459,13 @@ test('hours that are typed after a discount or a tuition say what they replace, 
   expect(shownToast()?.content).toBe('课时和金额已重新计算，请核对');
 });
 
+test('a payment that becomes a normal one says nothing about amounts that it had not shown', async () => {
+  await open({ isEditPay: true, currentDataModel: { ...paid, PayTypeValue: 2, ActualAmount: 0, MaterialAmount: 0 } });
+  await turn('交费方式', 0);
+  expect(shown('实收学费')).toBe('1000');
+  expect(shownToast()).toBeUndefined();
+});
+
 test('a date that moves a new payment to another term, or to none, says so', async () => {
   await open(newStudent);
   await fillIn();
