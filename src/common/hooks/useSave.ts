@@ -28,8 +28,7 @@ export interface Saving extends Words {
 }
 
 const SEND_AGAIN: Confirmation = {
-  // Forms that edit a record ask this, too.
-  message: '上次提交可能已经成功。如果是新增，再次提交可能产生重复记录。仍要提交吗？',
+  message: '上次提交可能已经成功，再次提交可能产生重复记录。仍要提交吗？',
   buttons: ['Cancel', '仍要提交'],
 };
 
