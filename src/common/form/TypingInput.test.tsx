@@ -145,4 +145,8 @@ test('the blanks in a number take no room from its digits', async () => {
   for (const text of ['0571-88881234 80234', '0571-88881234 802345', '0571-88881234 802345'])
     await fireEvent.changeText(input, text);
   expect(input.props.value).toBe('0571-88881234 80234');
+  // Two numbers that are too long together don't become one.
+  await fireEvent.changeText(input, '');
+  await fireEvent.changeText(input, '13800000033 13900000044');
+  expect(input.props.value).toBe('13800000033 1390000');
 });
