@@ -81,6 +81,8 @@ test.each([
   ['Anna Lee', 'Anna Lee'],
   ['阿依古丽·买买提', '阿依古丽·买买提'],
   ['王芳 李明', '王芳 李明'],
+  ['王　芳 李明 138 0000 0033', '王芳 李明 138 0000 0033'],
+  ['王　芳 李　明', '王芳 李明'],
   ['138 0000 0033', '13800000033'],
 ])('the person %j becomes %s', (typed, plain) => {
   expect(plainPerson(typed)).toBe(plain);

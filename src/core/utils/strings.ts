@@ -72,11 +72,24 @@ const STARTS_CHINESE = new RegExp(`^${CHINESE}`);
  * A person's name, or the telephone number that is entered instead, as servers compare it: lists pad short Chinese names,
  * as in "王　芳". Other blanks stay, as in "Anna Lee" or between two names.
  */
-export const plainPerson = (text: string) =>
-  plainNumber(text).replace(/(\S+)\s+(?=(\S+))/g, (all, before: string, after: string) => {
-    const isChinese = ENDS_CHINESE.test(before) && STARTS_CHINESE.test(after);
-    return isChinese && (PADDED_BEFORE.test(before) || after.length === 1) ? before : all;
-  });
+export function plainPerson(text: string) {
+  // With the blanks between them.
+  const words = plainNumber(text).split(/(\s+)/);
+  let before = '';
+  let name = words[0];
+  for (let at = 2; at < words.length; at += 2) {
+    const word = words[at];
+    // A single character is the end of this name, or the surname of the next: "王　小　明", "王　芳 李　明".
+    const isEnd = word.length === 1 && !STARTS_CHINESE.test(words[at + 2] ?? '');
+    const isChinese = ENDS_CHINESE.test(name) && STARTS_CHINESE.test(word);
+    if (isChinese && (PADDED_BEFORE.test(name) || isEnd)) name += word;
+    else {
+      before += name + words[at - 1];
+      name = word;
+    }
+  }
+  return before + name;
+}
 
 /** Cuts a text that is longer than `most` characters and adds "...". */
 export const shortened = (text: string, most?: number) =>
