@@ -22,9 +22,11 @@ test('what the archive lacks comes from the list, which may not have the student
   expect(data?.user.uid).toBe('account s1');
   expect(valuesOf(data)).toMatchObject({ CardNum: 'card s1', Photo: 'files/s1.png', RealName: '王梓萱' });
 
-  server.answers({ result: true, data: { result: true, data: archive, data_list: [row('s0')] } });
   const partial = { isPartial: true, student: archive.student, user: archive.user };
-  expect(await loadStudent('s1')).toMatchObject({ ok: true, data: partial });
+  for (const list of [{ data_list: [row('s0')] }, { data_list: null, data_list_total: 0 }]) {
+    server.answers({ result: true, data: { result: true, data: archive, ...list } });
+    expect(await loadStudent('s1')).toMatchObject({ ok: true, data: partial });
+  }
 });
 
 test.each([{ result: false, message: '服务繁忙' }, { result: true, data: { result: true } }, undefined])(

@@ -26,7 +26,9 @@ export async function loadStudent(studentID: string): Promise<Outcome<WholeStude
   const namesakes = { pageIndex: 1, pageSize: 999, StudentNo: student.StudentNo, RealName: user.realName ?? user.name };
   const list = await call(studentListQuery(namesakes));
   const row: StoredStudent | undefined = list.rows.find((each) => sameValue(each.student?.StudentID, studentID));
-  if (!row && !(list.ok && Array.isArray(list.data?.data_list)))
+  // An empty list can come as null, which the request client removes.
+  const hasAnswered = Array.isArray(list.data?.data_list) || sameValue(list.data?.data_list_total, 0);
+  if (!row && !(list.ok && hasAnswered))
     return { ...list, ok: false, message: list.message || '未能取得该学员的完整资料，请稍后再试', data: undefined };
   return {
     ...archive,
