@@ -97,10 +97,14 @@ test('a list that fails after a save changes nothing about that', async () => {
   expect(texts()).toEqual(['二。']);
 });
 
-test('a version from another device stays', async () => {
-  const { look, save, records, texts } = start();
-  await save('一');
+test.each([false, true])('a version from another device stays (after a list that failed: %s)', async (fails) => {
+  const { look, save, records, texts, ...server } = start();
+  await save('零');
   await look();
+  await save('一');
+  server.fails.list = fails;
+  await look();
+  server.fails.list = false;
   records[0].text = '别处改过';
   await look();
   await save('二');

@@ -60,6 +60,10 @@ export function recordSaver<Body>({ stored, save, idOf, versionOf, list, isGone 
   let known = stored ? [stored.version] : [];
   /** The last save was confirmed, but the server hasn't returned the record since. What it returns next is from here. */
   let isUnread = false;
+  /** A list has failed since then, so that another device has had the time to change the record. */
+  let isLate = false;
+  /** The server has returned a version as it was sent, so it's likely to do so again. */
+  let isExact = false;
   /** The version that may have created the record, while its id isn't known. */
   let created: Body | undefined;
   /** The ids that existed before that. Undefined: `look` was called, but the list hasn't come. */
@@ -93,9 +97,16 @@ export function recordSaver<Body>({ stored, save, idOf, versionOf, list, isGone 
     const reply = await list(created ?? body);
     // During a save, the list may have either version.
     if (saves !== before) return read(body);
-    if (!reply.ok) return false;
+    if (!reply.ok) {
+      isLate = true;
+      return false;
+    }
     const own = ownAmong(reply.records);
-    if (own && isUnread) known.push(own.version);
+    if (own && isUnread) {
+      const isAsSent = known.includes(own.version);
+      if (!isLate || !isExact) known.push(own.version);
+      isExact ||= isAsSent;
+    }
     isUnread = false;
     const isAsLeft = !!own && known.includes(own.version);
     if (isAsLeft) id ??= own.id;
@@ -130,6 +141,7 @@ export function recordSaver<Body>({ stored, save, idOf, versionOf, list, isGone 
       const reply = await save(body, id);
       isSaving = false;
       isUnread = reply.ok;
+      isLate = false;
       if (reply.ok) {
         id ??= idOf?.(reply);
         known = known.slice(-1);

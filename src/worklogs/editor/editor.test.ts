@@ -263,7 +263,7 @@ const logOnServer = (LogContent: string, Status = 2) =>
   });
 
 /** A server with a single log, which it tidies: it ends its text with a full stop. Saves wait for `end`. */
-function oneLog(LogContent?: string) {
+function oneLog(LogContent?: string, stop = '。') {
   const held = {
     log: LogContent ? { UserLogID: 'l1', LogContent, Status: 2 } : undefined,
     end: () => {},
@@ -271,7 +271,7 @@ function oneLog(LogContent?: string) {
   };
   server.handles(({ address, body }) => {
     if (held.hangs && address.endsWith('LogById')) return new Promise(() => {});
-    const data_info = held.log && { ...asProposed, ...held.log, LogContent: `${held.log.LogContent}。` };
+    const data_info = held.log && { ...asProposed, ...held.log, LogContent: held.log.LogContent + stop };
     if (!address.endsWith('SaveUserLog')) return { result: true, data: { data_info, data: proposal } };
     return new Promise((resolve) => {
       held.end = () => {
@@ -300,6 +300,23 @@ test.each([
     held.hangs = false;
   }
   expect(new Set(saves().map(({ UserLog }) => UserLog.UserLogID)).size).toBe(1);
+});
+
+test('what another device has made of a draft that could not be read after its save stays', async () => {
+  const held = oneLog(undefined, '');
+  const { types } = await open();
+  for (const text of ['一', '一二', '一二三']) {
+    await types(text);
+    await turn('away', 'back');
+    await types(`${text}，`);
+    held.hangs = text === '一二';
+    held.end();
+    await pass();
+    if (held.hangs && held.log) held.log.LogContent = '别处改过';
+    held.hangs = false;
+  }
+  const [first, second, third] = saves().map(({ UserLog }) => UserLog.UserLogID);
+  expect([second === first, third === first]).toEqual([true, false]);
 });
 
 test('a log is submitted after a few seconds if the question for its present version hangs', async () => {

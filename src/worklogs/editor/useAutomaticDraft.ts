@@ -26,11 +26,15 @@ export function useAutomaticDraft({ form, bodyOf, onSaved, close }: Options) {
   const saved = useRef<LogForm>(undefined);
   /** The `known` versions since a save that hasn't been read back. */
   const unread = useRef<string[]>(undefined);
+  /** The server has returned a log as it was sent, so it's likely to do so again. */
+  const isExact = useRef(false);
   /** Whatever the server has made of the text, this version is from here. During the next save, it could be either. */
   const readBack = async ({ UserLog }: UserLogSave, known: string[]) => {
     const { data } = await call(logInfoById(UserLog.UserLogID ?? ''));
-    if (data?.data_info && form.current().known === known)
-      form.fill({ known: [...new Set([...known, storedVersion(data.data_info)])] });
+    if (!data?.data_info || form.current().known !== known) return;
+    const version = storedVersion(data.data_info);
+    isExact.current ||= known.includes(version);
+    form.fill({ known: [...new Set([...known, version])] });
   };
   const save = () => {
     const saving = last.current.then(async () => {
@@ -69,7 +73,10 @@ export function useAutomaticDraft({ form, bodyOf, onSaved, close }: Options) {
   return {
     /** Resolves when no draft is being saved. */
     settled: () => last.current,
-    /** Whether the log was saved, but couldn't be read since: then the server's version is from here. */
-    isUnread: ({ known }: LogForm) => !!known && known === unread.current,
+    /**
+     * Whether the log was saved, but couldn't be read since: then the server's version is from here, unless the server
+     * keeps texts as they are, so that another one must be from another device.
+     */
+    isUnread: ({ known }: LogForm) => !!known && known === unread.current && !isExact.current,
   };
 }
