@@ -37,6 +37,7 @@ test('a new student has a namesake, is somebody else, and is edited without losi
   await expect(page.getByPlaceholder('请输入学校')).toHaveValue('西湖小学');
   await page.getByPlaceholder('请输入姓名').fill('吴梓瑞');
   await press(page, '保存');
+  await expect(row(page, /吴梓瑞/)).toBeFocused();
   await row(page, /吴梓瑞/)
     .getByText('吴梓瑞')
     .click();

@@ -1,7 +1,7 @@
 import { createNavigatorFactory, StackRouter, useNavigationBuilder } from '@react-navigation/native';
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isCovered } from '@/common/dialog/layers';
+import { isCovered, watchLayers } from '@/common/dialog/layers';
 import type { Stack as PhoneStack } from './Stack';
 
 /**
@@ -25,8 +25,19 @@ function Card({ covered, children }: { covered: boolean; children: ReactNode }) 
   const last = useRef<{ element: HTMLElement; hasRing: boolean }>(undefined);
   useLayoutEffect(() => {
     // Also takes the focus from a frame, such as that of the rich text editor.
-    if (covered) (document.activeElement as HTMLElement | null)?.blur();
-    else if (last.current) giveBackFocus(last.current);
+    if (covered) {
+      (document.activeElement as HTMLElement | null)?.blur();
+      return;
+    }
+    // An open dialog keeps the focus. A form that has just been saved is still open, too.
+    const giveBack = () => {
+      if (isCovered()) return;
+      stopWatching();
+      if (last.current) giveBackFocus(last.current);
+    };
+    const stopWatching = watchLayers(giveBack);
+    giveBack();
+    return stopWatching;
   }, [covered]);
   return (
     <View
@@ -34,7 +45,9 @@ function Card({ covered, children }: { covered: boolean; children: ReactNode }) 
       style={[styles.card, covered && styles.hidden]}
       onFocus={({ target }) => {
         const element = target as unknown as HTMLElement;
-        last.current = { element, hasRing: element.matches(':focus-visible') };
+        // `giveBackFocus` hides the ring of an element that had none.
+        const hasRing = element.matches(':focus-visible') && element.style.outline !== 'none';
+        last.current = { element, hasRing };
       }}
     >
       {children}
@@ -43,8 +56,8 @@ function Card({ covered, children }: { covered: boolean; children: ReactNode }) 
 }
 
 function giveBackFocus({ element, hasRing }: { element: HTMLElement; hasRing: boolean }) {
-  // An open dialog keeps the focus, and a text field would open the keyboard of a phone.
-  if (isCovered() || element.matches('input, textarea, iframe')) return;
+  // A text field would open the keyboard of a phone.
+  if (element.matches('input, textarea, iframe')) return;
   // Who has typed on the next screen would now see a ring, even after pressing the row by finger or mouse.
   if (!hasRing) {
     element.style.outline = 'none';

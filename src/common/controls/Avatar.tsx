@@ -24,7 +24,9 @@ export function Avatar({ name, picture, size = 44, color = tone.brand, label, st
       {...(label ? { accessible: true, role: 'img', 'aria-label': label } : { 'aria-hidden': true })}
       style={[styles.ground, round, { backgroundColor: color }, style]}
     >
-      <Text style={[styles.name, { fontSize: size * 0.42 }]}>{[...(name ?? '').trim()][0]?.toUpperCase()}</Text>
+      <Text aria-hidden style={[styles.name, { fontSize: size * 0.42 }]}>
+        {[...(name ?? '').trim()][0]?.toUpperCase()}
+      </Text>
       {!!picture && picture !== broken && (
         <PlainImage
           uri={picture}

@@ -1,4 +1,5 @@
 import type { View } from 'react-native';
+import { isCovered } from './layers';
 import type { FocusHolder } from './webFocus';
 
 const STOPS = 'a[href], input, textarea, select, iframe, video, [tabindex="0"]';
@@ -37,6 +38,8 @@ export function holdFocus(panel: View | null, { isOnTop, onEscape }: FocusHolder
   document.addEventListener('keydown', listen, true);
   return () => {
     document.removeEventListener('keydown', listen, true);
-    if (element?.contains(document.activeElement)) before?.focus?.({ preventScroll: true });
+    // The focus is lost when the button that has it is disabled, such as "保存" during the request.
+    const isLost = document.activeElement === document.body && !isCovered();
+    if (isLost || element?.contains(document.activeElement)) before?.focus?.({ preventScroll: true });
   };
 }
