@@ -65,7 +65,7 @@ test('who uses a keyboard goes on where a form was opened', async ({ page }) => 
   await openTile(page, '学期管理');
   const edit = page.getByRole('button', { name: /^编辑 2026夏季学期/ });
   await edit.press('Enter');
-  await page.getByPlaceholder('请输入学期名称').fill('2026夏季学期一');
+  await page.getByPlaceholder('请输入学期名称').fill('夏季学期一');
   await page.getByRole('button', { name: '保存' }).press('Enter');
   await page.getByRole('button', { name: '确认' }).press('Enter');
   await expect(page.getByRole('dialog')).toHaveCount(0);
