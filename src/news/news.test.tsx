@@ -57,12 +57,12 @@ describe('a channel', () => {
     expect(again.result.current).toMatchObject({ refreshing: false, rows: page('a').data_list });
     await again.rerender({ isShown: false });
     await again.rerender({ isShown: true });
-    expect(sent).toHaveLength(2);
-    await grant(1, page('new'));
+    await grant(2, page('new'));
+    await grant(1, page('late'));
     expect(again.result.current.rows).toEqual(page('new').data_list);
 
     const school = await renderHook(() => useChannel(7, 0, true), { wrapper });
-    expect([school.result.current.state, sent.length]).toEqual(['loading', 3]);
+    expect([school.result.current.state, sent.length]).toEqual(['loading', 4]);
   });
 
   test('what comes while the user reads further down is shown once they are back at the top', async () => {
@@ -71,8 +71,10 @@ describe('a channel', () => {
     const scrollTo = (y: number) =>
       act(async () => result.current.onScroll({ nativeEvent: { contentOffset: { x: 0, y } } } as never));
     await scrollTo(900);
+    await act(async () => void result.current.more());
     await grant(1, page('new'));
-    expect(result.current.rows).toEqual(page('a').data_list);
+    await grant(2, page('b'));
+    expect(result.current.rows).toEqual([...page('a').data_list, ...page('b').data_list]);
     await scrollTo(0);
     expect(result.current.rows).toEqual(page('new').data_list);
   });

@@ -4,6 +4,7 @@ import { useSelector } from 'react-redux';
 import { toastAfterwards } from '@/common/dialog';
 import { useLatest, useNewDay, useOnOpen } from '@/common/hooks';
 import type { PagedList } from '@/common/list';
+import { useIsSeen } from '@/common/navigation';
 import { informationListQuery, type NewsSearch } from '@/core/actions/news';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
@@ -29,8 +30,8 @@ const AT_TOP = 40;
 
 /**
  * The list of a channel. Unlike other lists its rows are in the store, so that those of the last visit are shown
- * immediately and updated comment counts appear. Whenever the user comes to the channel (`isShown`), it looks for newer
- * ones. Pass `onScroll` to the list view.
+ * immediately and updated comment counts appear. Whenever the user comes to the channel (`isShown`), also from an item
+ * that may be a favourite now, it looks for newer ones. Pass `onScroll` to the list view.
  */
 export function useChannel(channel: ChannelKey, isZB: FeedSelector, isShown: boolean) {
   const entry = useSelector(({ zixun }: RootState) =>
@@ -47,21 +48,28 @@ export function useChannel(channel: ChannelKey, isZB: FeedSelector, isShown: boo
 
   const [progress, setProgress] = useState({ ...idle, refreshing: total === 0 });
   const latest = useLatest();
+  /** Only while the user sees that something is loading. */
   const busy = useRef(false);
+  /** Numbers the requests for the first page: a response that comes after that of a later one is ignored. */
+  const firstPages = useRef({ sent: 0, came: 0 }).current;
   /** What came while the user was reading further down. It replaces the rows once the user is back at the top. */
   const newer = useRef<() => void>(undefined);
   const isAtTop = useRef(true);
   const load = async (search: NewsSearch, { isQuiet = false, failsQuietly = false } = {}) => {
     const isFirst = search.pageIndex === 1;
-    busy.current = true;
-    if (isFirst) newer.current = undefined;
+    busy.current = !isQuiet;
+    if (isFirst) firstPages.sent += 1;
+    const ticket = firstPages.sent;
     if (!isQuiet) setProgress(isFirst ? { ...idle, refreshing: true } : { ...idle, next: 'loading' });
     const query = informationListQuery({ ...search, channelIds: [channel] });
     const request = call((dispatch) => {
       const store = (page: Action) => {
         const show = () => dispatch(page);
-        if (isAtTop.current || !isFirst) show();
-        else newer.current = show;
+        if (!isFirst) return show();
+        if (ticket < firstPages.came) return;
+        firstPages.came = ticket;
+        newer.current = isAtTop.current ? undefined : show;
+        if (isAtTop.current) show();
       };
       return query(store as Dispatch);
     });
@@ -84,10 +92,15 @@ export function useChannel(channel: ChannelKey, isZB: FeedSelector, isShown: boo
   useOnOpen(() => {
     if (total === 0) lookForNewer();
   });
-  const arrive = useEffectEvent(() => lookForNewer());
-  useEffect(() => {
-    if (isShown) arrive();
-  }, [isShown]);
+  const isSeen = useIsSeen();
+  const wasCovered = useRef(false);
+  const arrive = useEffectEvent(() => {
+    // After an item, nobody has asked for it.
+    if (isShown && isSeen) lookForNewer(wasCovered.current);
+    wasCovered.current = !isSeen;
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: both are read by `arrive`
+  useEffect(() => arrive(), [isShown, isSeen]);
   useNewDay(() => isShown && lookForNewer(true));
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {

@@ -1,7 +1,7 @@
 export { ask } from './ask';
 export { BehindLayers } from './BehindLayers';
 export { DialogHost } from './DialogHost';
-export { isCovered, topLayer } from './layers';
+export { isCovered, isOneAway, topLayer } from './layers';
 export { Overlay, showOverlay } from './Overlay';
 export { explainPermission, PermissionDialog } from './PermissionDialog';
 export { QKLoading } from './QKLoading';

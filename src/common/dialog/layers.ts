@@ -42,6 +42,9 @@ export const isShown = ({ leaving, away }: Layer) => !leaving && !away;
 /** Whether a picker, viewer or dialog covers the screen. */
 export const isCovered = () => layers.some(isShown);
 
+/** Whether an overlay waits for the user's return to an earlier screen, with what was typed. */
+export const isOneAway = () => layers.some(({ leaving, away }) => away && !leaving);
+
 /** Whether a dialog waits for an answer. */
 export const isAsking = () => layers.some((layer) => layer.level === 'dialog' && isShown(layer));
 

@@ -2,7 +2,7 @@ import { StatusBar } from 'expo-status-bar';
 import { type Ref, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Overlay } from '@/common/dialog';
+import { isOneAway, Overlay } from '@/common/dialog';
 import { BarButton, ScreenBar } from '@/common/header';
 import { type ScreenProps, useHeader, useIsSeen, useNavigation } from '@/common/navigation';
 import { type ShareInfo, ShareSheet } from '@/common/share';
@@ -62,8 +62,8 @@ interface Props {
   /** Articles (1) get a top bar with a back button; other pages draw their own. */
   infoType?: number | string;
   /**
-   * Called for every message, including those that this component handles itself. `isEdited`: the form is open, so this
-   * screen must stay.
+   * Called for every message, including those that this component handles itself. `isEdited`: a form is open here or in
+   * an earlier screen, so the open screens must stay.
    */
   onMessage: (message: PageMessage, isEdited: boolean) => void;
   /** Called after the page was reloaded because of an edit; `edition` counts the reloads. */
@@ -102,7 +102,7 @@ function InformationPage({ url, infoType, onMessage, onRebuilt, ref }: Props) {
       clearTimeout(rebuilding.current);
       rebuilding.current = setTimeout(rebuild, 200);
     }
-    onMessage(message, !!form);
+    onMessage(message, !!form || isOneAway());
   };
 
   // A page that failed to load shows no back button, and an iPhone has none of its own.

@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { DialogHost, isCovered } from '@/common/dialog';
-import { openLayers } from '@/common/dialog/layers';
+import { closeLayer, newLayerId, openLayers, putLayer } from '@/common/dialog/layers';
 import { stage } from '@/common/testing';
 import type { Wire } from '@/core/types';
-import { NewDetail } from './InformationPage';
+import { NewDetail, TopicDetail } from './InformationPage';
 import { XftPage } from './siteScreens';
 
 const mockView = { goBack: jest.fn(), injectJavaScript: jest.fn(), props: {} as Wire };
@@ -84,6 +84,20 @@ test("a page that would draw its own way back gets the app's until it has loaded
   expect(navigation.goBack).toHaveBeenCalled();
   await act(async () => mockView.props.onLoadEnd());
   expect(screen.queryByRole('button', { name: '返回' })).toBeNull();
+});
+
+test('a topic replaces the open screens, unless one of them holds a form', async () => {
+  const navigation = await open(TopicDetail, { path: '/a/0' });
+  navigation.openOverHome = jest.fn();
+  const next = { path: '/b/0', infoType: 2 };
+  await post({ type: 'nav-to', path: '/b', infoType: 2 });
+  expect(navigation.openOverHome).toHaveBeenCalledWith('TopicDetail', next);
+  const id = newLayerId();
+  await act(async () => putLayer({ id, level: 'overlay', from: 'full', content: null, away: true }));
+  await post({ type: 'nav-to', path: '/b', infoType: 2 });
+  expect(navigation.navigate).toHaveBeenCalledWith('TopicDetail', next);
+  expect(navigation.openOverHome).toHaveBeenCalledTimes(1);
+  await act(async () => closeLayer(id));
 });
 
 test('a page that the edit form leads to covers the form, which is there again on return', async () => {
