@@ -80,15 +80,14 @@ function latestLessons(teach: RootState['teach']) {
 
 type Feed = RootState['zixun']['Zixun_AllChannelInformationList'];
 
-const firstNews = (feed: Feed) =>
-  withRows(
-    feed,
-    feed.data_list.map((channel) =>
-      channel.infoList.length > ROWS
-        ? { ...channel, infoList: channel.infoList.slice(0, ROWS), pageIndex: 1 }
-        : channel,
-    ),
-  );
+/** With more than its first page, the next one to load would bring items that are held already. */
+function firstNewsPage(channel: Feed['data_list'][number]) {
+  const { infoList, firstPageLength = ROWS } = channel;
+  if (infoList.length <= firstPageLength) return channel;
+  return { ...channel, infoList: infoList.slice(0, firstPageLength), pageIndex: 1, firstPageLength: undefined };
+}
+
+const firstNews = (feed: Feed) => withRows(feed, feed.data_list.map(firstNewsPage));
 
 const trims: { [Name in keyof RootState]?: (slice: RootState[Name]) => RootState[Name] } = {
   im: latestChats,
