@@ -336,10 +336,9 @@ describe('after a year without a logout', () => {
     expect(saved('teach')).toEqual(JSON.parse(JSON.stringify(teach)));
 
     const held = im.AllSessionMessages.data_list;
-    expect(held.map(({ SessionID }) => SessionID)).toEqual(['s0', ...groups.slice(10).map((group) => group.SessionID)]);
-    expect(held.flatMap(({ data_list }) => data_list)).toHaveLength(21 * 20 + 2);
-    expect(held[0]!.data_list).toEqual([...messages(0, 100).slice(80), failed]);
-    expect(held[0]!.gaps).toEqual([81]);
+    expect(held.map(({ data_list }) => data_list.length)).toEqual([2, ...Array(9).fill(1), ...Array(19).fill(20), 21]);
+    expect(held[0]!.data_list).toEqual([...messages(0, 100).slice(99), failed]);
+    expect(held[0]!.gaps).toEqual([100]);
     expect(held.at(-1)!.data_list).toContainEqual(interrupted);
 
     expect(lessonsOf(store.getState()).map((info) => info.teach_schedule_id)).toEqual(

@@ -1,4 +1,5 @@
 import type { Action } from './dispatch';
+import { trimmed } from './trimmed';
 import { zixun } from './zixun';
 
 const after = (...actions: Action[]) =>
@@ -28,6 +29,15 @@ test('short pages follow one another until an empty one', () => {
   expect(channelAfter(...pages)).toMatchObject({ data_list_total: 9, infoList: { length: 4 } });
   expect(channelAfter(...pages, sized(4, []))).toMatchObject({ data_list_total: 4, infoList: { length: 4 } });
   expect(channelAfter(sized(1, ['a']), sized(3, ['d'])).infoList).toHaveLength(1);
+});
+
+test('after a restart, further pages follow the first one, although it was short', () => {
+  const pages = [1, 2, 3].map((pageIndex) => {
+    const ids = Array.from({ length: 12 }, (_, at) => `${pageIndex}/${at}`);
+    return { type: 'ZIXUN_INFORMATIONLIST', data: { ...page(1, pageIndex, ids).data, pageSize: 15 } };
+  });
+  const loaded = after(...pages);
+  expect(shown(pages.slice(1).reduce(zixun, trimmed('zixun', loaded)))).toEqual(shown(loaded));
 });
 
 test('a look at all channels adds the unknown ones and refreshes only channel 0', () => {

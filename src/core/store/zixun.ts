@@ -24,6 +24,8 @@ interface FeedChannel {
   data_list_total: number;
   /** The last page that came. Absent where all channels were loaded at once, and in older saved copies. */
   pageIndex?: number;
+  /** The number of items on the first page, once others have followed. */
+  firstPageLength?: number;
 }
 
 interface Feed {
@@ -94,7 +96,9 @@ const pageLoaded =
     const infoList = [...(channel?.infoList ?? []), ...rows];
     // Pages can be short, because the server counts items that it doesn't send. Only an empty page is the end.
     const total = rows.length || isFirst ? data_list_total : infoList.length;
-    return { ...state, [name]: withChannel(state[name], { channelID, infoList, data_list_total: total, pageIndex }) };
+    const firstPageLength = channel?.firstPageLength ?? channel?.infoList.length;
+    const loaded = { channelID, infoList, data_list_total: total, pageIndex, firstPageLength };
+    return { ...state, [name]: withChannel(state[name], loaded) };
   };
 
 /** Adds channels that aren't loaded yet, and replaces channel 0. */

@@ -262,6 +262,22 @@ describe('a chat after some days away', () => {
     expect(shown(chat)).toEqual([...ids(200, 4), 'unsent', '3', '2', '1']);
   });
 
+  test('a gap between messages of the same second is filled, too', async () => {
+    const { store, sent, grant, wrapper } = stage();
+    const page = (newest: number) =>
+      ids(newest, newest - 19).map((ID) => message(ID, 7, { DataVersionNo: Number(ID) }));
+    for (const newest of [20, 60]) {
+      const data = { SessionID: 's', data_list: page(newest), before: 0 };
+      store.dispatch({ type: 'LOADED_USER_HISTORY_MESSAGES', data });
+    }
+    const chat = await renderHook(() => useHistory('s'), { wrapper });
+    await grant(0, { data_list: page(60) });
+    await act(async () => void chat.result.current.loadEarlier('20'));
+    expect(sent[1].body.dataVersionNo).toBe(41);
+    await grant(1, { data_list: page(40) });
+    expect(shown(chat)).toEqual(ids(60, 1));
+  });
+
   test('somebody who is reading older messages keeps them when the newest arrive', async () => {
     const { chat, answer } = await open(undefined, () => false);
     await answer();

@@ -71,8 +71,11 @@ export function useHistory(sessionID: string, isAtNewest = () => true) {
     const end = endOfPage(stored, shown);
     setShownSince(end);
     const next = countSince(stored, end);
-    if (next >= shown + currentPageSize) return;
-    const ok = await fetchBefore(stored.missing.get(stored.messages[next]?.ID ?? '') ?? earliestVersion(held));
+    // Usually the gap is at `next`. Messages sent in the same second are shown together, even those beyond it.
+    const within = stored.messages.slice(shown, next).find(({ ID }) => stored.missing.has(ID));
+    if (!within && next >= shown + currentPageSize) return;
+    const { ID = '' } = within ?? stored.messages[next] ?? {};
+    const ok = await fetchBefore(stored.missing.get(ID) ?? earliestVersion(held));
     // Without a connection, what is stored beyond a gap can still be read.
     const now = storedNow();
     setShownSince(endOfPage(now, countSince(now, stored.messages[shown - 1]?.SendDateOrder), !ok));
