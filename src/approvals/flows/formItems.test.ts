@@ -16,6 +16,13 @@ test('a form travels with its values and with keys that are not known here', () 
   expect(sent[0].unit).toBe('元');
 });
 
+test('ids and dates in a definition go back as they came', () => {
+  const id = 'A1B2C3D4-00EF-4A00-8000-00000000000F';
+  const FlowJson = JSON.stringify([{ field: 'Days', id, none: '/Date(-62135596800000)/', since: '/Date(0)/' }]);
+  const items = openItems(itemsOf({ InitFlowID: '', FlowId: '', FlowJson }), { IsOnlyComp: 1 });
+  expect(flowJsonOf(items, {})).toBe(FlowJson);
+});
+
 test('a flow that is sent again starts with its earlier values, the company first', () => {
   const department = { IsOnlyComp: 0, AdminsCompanyInfo: '北京,临沂', CompanyInfo: '北京' };
   const items = openItems(defined, department, { Sum: 5, BusinessCompany: '临沂' });

@@ -5,7 +5,8 @@ const step = (rules?: object | string, ApproveId = 1) => ({
   ControlId: `c${ApproveId}`,
   Restrictions: typeof rules === 'object' ? JSON.stringify(rules) : rules,
 });
-const positions = ['教研员', '主任'];
+const id = 'a1b2c3d4-00ef-4a00-8000-00000000000f';
+const positions = ['教研员', '主任', id];
 const over500 = { checked: true, field: 'Sum', value: 500, calcRule: '1' };
 const second = { checked2: true, field2: 'Sum', value2: '500', calcRule2: '1' };
 const special = { isSpecialItem: true, specialItem: 'Kind', specialItemValue: ['年假', 1] };
@@ -26,6 +27,7 @@ test.each<[string, object | string | undefined, object, boolean, boolean]>([
   ['rule 2 with an unknown comparison', { ...second, calcRule2: '3' }, { Sum: '600' }, false, false],
   ['rule 3 by position', { checked3: true, pointPosition3: ['主任'] }, {}, true, true],
   ['the second position of the applicant', { checked1: true, pointPosition1: ['主任'] }, {}, true, true],
+  ['an id in capitals', { checked1: true, pointPosition1: [id.toUpperCase()] }, {}, true, true],
   ['other positions', { checked1: true, pointPosition1: ['主任 '] }, {}, false, false],
   ['a listed special value alone', special, { Kind: '年假' }, true, false],
   ['a listed special value', { ...over500, ...special }, { Sum: '1', Kind: '年假' }, false, false],
