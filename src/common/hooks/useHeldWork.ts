@@ -32,7 +32,7 @@ function heldWork() {
     toasts.hide();
     if (state.closed) return false;
     const next = isUpload ? '请重新添加文件后再保存' : '请核对后再保存';
-    if (failures.length > 0) toast([...failures, '内容尚未保存', next].join('\n'));
+    if (failures.length > 0) toast(`${failures.join('\n')}，内容尚未保存。${next}`);
     return failures.length === 0;
   };
   return { state, hide: toasts.hide, work: { hold, settled, isHeld: () => running.size > 0 } };

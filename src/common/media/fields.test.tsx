@@ -68,7 +68,7 @@ describe('a save that is pressed while photos are on their way', () => {
     await arrives('/2');
     await act(async () => jest.advanceTimersByTime(0));
     expect(shownToast()?.content).toBe(
-      '上传附件失败：文件太大（2个文件中有1个未上传）\n内容尚未保存\n请重新添加文件后再保存',
+      '上传附件失败：文件太大（2个文件中有1个未上传），内容尚未保存。请重新添加文件后再保存',
     );
     expect(saved).not.toHaveBeenCalled();
     await press('保存');
