@@ -1,7 +1,17 @@
 import type { Wire } from '@/core/types';
-import { attendance, attendanceID, classes, type Lesson, lessons, membersOf, usedHours } from '../data/classes';
+import {
+  type Attendance,
+  attendance,
+  attendanceID,
+  classes,
+  type Lesson,
+  lessons,
+  membersOf,
+  usedHours,
+} from '../data/classes';
 import { lessonComments, lessonPhotos } from '../data/lessonRecords';
 import { users } from '../data/people';
+import { attachment, recordsOf, taughtLessons } from '../data/teaching';
 import { day, matching, type Operations, ok, page, refuse } from '../kit';
 import { found, lessonItem } from './schedules';
 
@@ -76,9 +86,26 @@ export const operations: Operations = {
     ),
 };
 
+const FROM_TIMETABLE = 'timetable/';
+
+/** The student and the family read the comment in their record of the lesson. */
+function addToRecord({ TeachScheduleID, StudentID }: Attendance, { evalContent, options }: Wire) {
+  const lesson = taughtLessons().find(({ id }) => id === TeachScheduleID);
+  const record = lesson && recordsOf(lesson).find((one) => one.StudentID === StudentID);
+  if (!record) return;
+  record.teacher_evaluate_content = evalContent;
+  record.order_no_khdp = Math.round(Date.now() / 1000);
+  record.attachments_khdp = [
+    ...record.attachments_khdp.filter(({ detail_id }) => !detail_id.startsWith(FROM_TIMETABLE)),
+    ...JSON.parse(options || '[]').map(({ fullUrl }: Wire) => attachment(FROM_TIMETABLE + fullUrl, 1, fullUrl)),
+  ];
+}
+
 /** A teacher's comment on a student. It is sent to the path for parents' evaluations. */
 export function saveLessonComment(sent: Wire) {
-  if (!attendance.get(sent.teachRecordID)) return refuse('该学员本次课还没有考勤记录');
+  const attended = attendance.get(sent.teachRecordID);
+  if (!attended) return refuse('该学员本次课还没有考勤记录');
+  addToRecord(attended, sent);
   lessonComments.save({
     id: sent.teachRecordID,
     teacher_evaluate_content: sent.evalContent,
