@@ -309,6 +309,7 @@ describe('after a year without a logout', () => {
       DataVersionNo: at + 1,
     }));
   const groups = Array.from({ length: 30 }, (_, chat) => ({ SessionID: `s${chat}`, data_list: messages(chat, 100) }));
+  const recalled = { ID: 'recalled', SessionID: 's0', SenderStatus: 0, SendDateOrder: 100, DataVersionNo: 101 };
   const failed = { ID: 'failed', SessionID: 's0', SenderStatus: 1, SendDateOrder: 0, unsent: true };
   const interrupted = { ID: 'interrupted', SessionID: 's29', SenderStatus: 1, SendDateOrder: 0, sendingRun: 'r1' };
   const lesson = (at: number, lastViewTime?: number) => ({
@@ -321,7 +322,7 @@ describe('after a year without a logout', () => {
 
   beforeEach(() => {
     const data_list = groups.map((group) => ({ ...group, data_list: [...group.data_list] }));
-    data_list[0]!.data_list.push(failed as never);
+    data_list[0]!.data_list.push(failed as never, recalled);
     data_list[29]!.data_list.push(interrupted as never);
     mockSaved.set('state.im', JSON.stringify({ AllSessionMessages: { data_list, data_version: 1 } }));
     const lessons = Array.from({ length: 50 }, (_, at) => lesson(at, at % 2 ? at : undefined));
@@ -336,8 +337,8 @@ describe('after a year without a logout', () => {
     expect(saved('teach')).toEqual(JSON.parse(JSON.stringify(teach)));
 
     const held = im.AllSessionMessages.data_list;
-    expect(held.map(({ data_list }) => data_list.length)).toEqual([2, ...Array(9).fill(1), ...Array(19).fill(20), 21]);
-    expect(held[0]!.data_list).toEqual([...messages(0, 100).slice(99), failed]);
+    expect(held.map(({ data_list }) => data_list.length)).toEqual([3, ...Array(9).fill(1), ...Array(19).fill(20), 21]);
+    expect(held[0]!.data_list).toEqual([...messages(0, 100).slice(99), failed, recalled]);
     expect(held[0]!.gaps).toEqual([100]);
     expect(held.at(-1)!.data_list).toContainEqual(interrupted);
 

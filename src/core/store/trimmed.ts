@@ -29,7 +29,10 @@ const isOnlyHere = ({ unsent, sendingRun }: ChatMessage) => Boolean(unsent || se
 
 /** The latest messages of a chat. Earlier ones are loaded from the oldest of them. */
 function latestMessages(group: MessageGroup, count: number): MessageGroup {
-  const versions = group.data_list.flatMap(({ DataVersionNo }) => DataVersionNo || []).sort((a, b) => b - a);
+  // Recalled ones don't count: a chat that ends with one would be listed as empty.
+  const versions = group.data_list
+    .flatMap(({ DataVersionNo, SenderStatus }) => (SenderStatus === 1 && DataVersionNo) || [])
+    .sort((a, b) => b - a);
   if (versions.length <= count) return group;
   const oldest = versions[count - 1]!;
   const since = group.data_list.find(({ DataVersionNo }) => DataVersionNo === oldest)!.SendDateOrder;
