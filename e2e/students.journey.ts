@@ -19,6 +19,9 @@ test('a new student has a namesake, is somebody else, and is edited without losi
   await page.getByPlaceholder('请输入姓名').fill('吴梓睿');
   await page.getByPlaceholder('请输入联系电话').fill('13912345678');
   await page.getByPlaceholder('请输入学校').fill('西湖小学');
+  // Ends typing, and adds nothing at the cursor.
+  await page.keyboard.press('ArrowLeft');
+  await page.keyboard.press('Enter');
   await page.getByPlaceholder('请输入备注').fill('对花生过敏');
   await press(page, '保存');
 

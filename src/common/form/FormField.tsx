@@ -29,6 +29,7 @@ import { WheelSheet } from './WheelSheet';
 import { wheelColumns, withHeld } from './wheelColumns';
 
 const asTyped = (text: string) => text;
+const endTyping = () => undefined;
 
 /** The labelled field of all forms. `type` selects the control, by default a text input, and with it the props. */
 export const FormField = (props: FormFieldProps) => (
@@ -75,13 +76,14 @@ function TextControl(props: InputProps) {
         numberOfLines={Platform.OS === 'web' ? 1 : undefined}
         blurOnSubmit
         returnKeyType={props.onSearch && 'search'}
-        onSubmitEditing={props.onSearch}
+        // Without a function, browsers add a line at the cursor, which would become a blank within the text.
+        onSubmitEditing={props.onSearch ?? endTyping}
         scrollEnabled={false}
         aria-label={props.textTitle ?? props.placeholderText}
         value={line.shown}
         onChangeText={(typed) => {
           setTyped(typed);
-          // In browsers, the return key adds a line all the same, and pasted text may have several.
+          // Pasted text may have several lines.
           line.change(typed.replaceAll('\n', ' '));
         }}
         editable={editable}
