@@ -30,6 +30,8 @@ const SEVERAL = /\d{7}\s+\+?\d{7}|(^|\D)1\d\d\s\d{4}\s\d{4}\s/;
 /** A number with commas between groups of three digits, as in "25,000". The one before an extension stays. */
 const GROUPED = /^\d{1,3}([,，]\d{3})+(?!\d)/;
 const DASHED_MOBILE = /^(\+?86-?)?1[3-9]\d-\d{4}-\d{0,4}$/;
+/** The country code that iPhones copy with a Chinese mobile number. Servers have the number without it. */
+const OWN_COUNTRY = /^\+86(?=1[3-9]\d{9}$)/;
 /** Numbers in which blanks mean nothing, also while they are typed. In others, an extension can follow the blank. */
 const ONE_NUMBER = new RegExp(
   [
@@ -44,7 +46,10 @@ const ONE_NUMBER = new RegExp(
 function plainLine(line: string) {
   const text = line.trim().replace(GROUPED, (number) => number.replace(/[,，]/g, ''));
   if (SEVERAL.test(text)) return text;
-  const joined = text.replace(/\s/g, '').replace(DASHED_MOBILE, (number) => number.replaceAll('-', ''));
+  const joined = text
+    .replace(/\s/g, '')
+    .replace(DASHED_MOBILE, (number) => number.replaceAll('-', ''))
+    .replace(OWN_COUNTRY, '');
   return ONE_NUMBER.test(joined) ? joined : text;
 }
 
