@@ -172,8 +172,8 @@ export const teacherKind = (user: UserInfo | null | undefined) =>
         [
           { name: 'RealName', label: '姓名', max: 20, required: true, missing: '请录入姓名', isPerson: true },
           { name: 'Sex', label: '性别', type: 'radio', options: menOrWomen },
-          // Uses the normal keyboard, because the last character can be an X.
-          { name: 'IDCard', label: '身份证号', max: 20, rule: (text) => text.length === 18, isPerson: true },
+          // Uses the normal keyboard, because the last character can be an X. Has room for the blanks of a pasted number.
+          { name: 'IDCard', label: '身份证号', max: 24, rule: (text) => text.length === 18, isPerson: true },
           { name: 'UserName', label: '登录账号', max: 20, required: true, rule: (text) => text.length > 5 },
           {
             name: 'MobilePhone',
