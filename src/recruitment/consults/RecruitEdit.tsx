@@ -75,6 +75,8 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
         { ...sent, ...shown, ...teacher, SignupID: data?.signup_id },
       );
     },
+    // The server knows the student already if the lookup had failed.
+    refused: ({ unanswered }) => void (unanswered || lookUp()),
     unsure: () => viewCallback({ is_changed: true }),
   });
   const { values } = form;
@@ -94,15 +96,17 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
     if (reply && !reply.ok && reply.data?.result !== false) toastShort(reply.message);
     return undefined;
   };
-  const onSchoolNamePhoneChange = (change: Person) => {
-    if (!differs({ ...form.current(), ...change }, form.current())) return;
-    form.set((held) => withPerson(held, change));
-    // A save waits for the lookup, since the server refuses a second consult of the same student. If there is one, the
-    // user has to see it before it is changed.
+  // A save waits for the lookup, since the server refuses a second consult of the same student. If there is one, the user
+  // has to see it before it is changed.
+  const lookUp = () =>
     form.hold(
       _checkSignup(form.current()).then((message) => message ?? true),
       '查询中...',
     );
+  const onSchoolNamePhoneChange = (change: Person) => {
+    if (!differs({ ...form.current(), ...change }, form.current())) return;
+    form.set((held) => withPerson(held, change));
+    lookUp();
   };
   const kept = keptOf(values);
   const stays = (text?: string) => text && `已登记的内容会保留：${text}`;

@@ -75,6 +75,17 @@ test('a consult that is found after a press on "提交" is shown before it is ch
   expect(sentTo('Recruit/PostRecruitSignup')).toMatchObject([{ id: 'c2', Remark: '对花生过敏' }]);
 });
 
+test('a consult that a failed lookup missed is shown once the server has refused a second one', async () => {
+  await open(RecruitEdit);
+  post.mockRejectedValueOnce({ result: false, networkRequestFailed: true });
+  await enterName('李明');
+  post.mockResolvedValueOnce({ result: true, data: { result: false, message: '已有咨询记录' } });
+  const answer = heldLookup();
+  await fireEvent.press(screen.getByText('提交'));
+  await answer({ ...consult, id: 'c2', RealName: '李明', Remark: '对花生过敏' });
+  expect(screen.getByText('已登记的内容会保留：对花生过敏')).toBeTruthy();
+});
+
 test('a visit keeps its courses by their whole names, in the order of the list, and is sent once', async () => {
   await open(SignupVisitEdit, { visitInfo: { id: 'v1', CourseName: '少儿英语,停开的课', VisitResult: 2 } });
   await fireEvent.press(screen.getByText('绘画'));
