@@ -1,11 +1,15 @@
 import type { UserInfo } from '../store/user';
 import { isValidMobile } from './checks';
 
+type User = Pick<UserInfo, 'role_contexts'> | null | undefined;
+
 /**
- * Whether a mobile number is accepted. It must be a mainland Chinese one, unless one of the user's organisations has no
- * country code (`orgCountry`): then any number will do.
+ * Whether the user's mobile numbers must be mainland Chinese ones. If one of their organisations has no country code
+ * (`orgCountry`), any number will do.
  */
-export function mobileFits(number: string, user: Pick<UserInfo, 'role_contexts'> | null | undefined): boolean {
-  const isNeedPhoneValid = (user?.role_contexts ?? []).every(({ orgCountry }) => Number(orgCountry ?? 0) !== 0);
-  return isNeedPhoneValid ? isValidMobile(number) : number !== '';
-}
+export const isNeedPhoneValid = (user: User) =>
+  (user?.role_contexts ?? []).every(({ orgCountry }) => Number(orgCountry ?? 0) !== 0);
+
+/** Whether a mobile number is accepted. */
+export const mobileFits = (number: string, user: User): boolean =>
+  isNeedPhoneValid(user) ? isValidMobile(number) : number !== '';

@@ -1,3 +1,4 @@
+import { setStoreInstance } from '../store/instance';
 import { isRealNum, isValidEmail, isValidInteger, isValidMobile } from './checks';
 import {
   _decode,
@@ -71,6 +72,13 @@ test.each([
   ['139 0000 1234\r\n138-0000-0033\n', '13900001234 13800000033'],
 ])('the number %j becomes %s', (typed, plain) => {
   expect(plainNumber(typed)).toBe(plain);
+});
+
+test('a school abroad keeps the country code of a Chinese number', () => {
+  const userInfo = { role_contexts: [{ orgCountry: 0 }] };
+  setStoreInstance({ getState: () => ({ user: { userInfo } }) } as never);
+  expect(plainNumber('+86 138 0000 0033')).toBe('+8613800000033');
+  setStoreInstance(undefined);
 });
 
 test.each([

@@ -1,4 +1,6 @@
+import { STORE_INSTANCE } from '../store/instance';
 import { convertJSONDateToJSDateObject } from './dates';
+import { isNeedPhoneValid } from './mobileRule';
 
 /**
  * Blank lines that the editors of earlier versions added below the text of mails, memos and notices. Saved texts can
@@ -30,7 +32,10 @@ const SEVERAL = /\d{7}\s+\+?\d{7}|(^|\D)1\d\d\s\d{4}\s\d{4}\s/;
 /** A number with commas between groups of three digits, as in "25,000". The one before an extension stays. */
 const GROUPED = /^\d{1,3}([,，]\d{3})+(?!\d)/;
 const DASHED_MOBILE = /^(\+?86-?)?1[3-9]\d-\d{4}-\d{0,4}$/;
-/** The country code that iPhones copy with a Chinese mobile number. Servers have the number without it. */
+/**
+ * The country code that iPhones copy with a Chinese mobile number. Servers have the number without it, but somebody abroad
+ * needs it.
+ */
 const OWN_COUNTRY = /^\+86(?=1[3-9]\d{9}$)/;
 /** Numbers in which blanks mean nothing, also while they are typed. In others, an extension can follow the blank. */
 const ONE_NUMBER = new RegExp(
@@ -49,7 +54,7 @@ function plainLine(line: string) {
   const joined = text
     .replace(/\s/g, '')
     .replace(DASHED_MOBILE, (number) => number.replaceAll('-', ''))
-    .replace(OWN_COUNTRY, '');
+    .replace(OWN_COUNTRY, (code) => (isNeedPhoneValid(STORE_INSTANCE?.getState().user?.userInfo) ? '' : code));
   return ONE_NUMBER.test(joined) ? joined : text;
 }
 
