@@ -1,8 +1,8 @@
 import { serverDate, wallTimeText } from './dates';
 
-const ID_LENGTH = 36;
+export const ID_LENGTH = 36;
 const ID = /[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}/gi;
-const IDS = /^(?:[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}[,;|\s]*)+$/i;
+const IDS = new RegExp(`^(?:${ID.source}[,;|\\s]*)+$`, 'i');
 const OWN_ID = /"(?:uid|organization_id)":\s*"([\da-f-]{36})"/gi;
 const DATE = /^\/Date\(-?\d+(?:[+-]\d+)?\)\/$/;
 

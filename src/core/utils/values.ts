@@ -1,9 +1,7 @@
 import { randomUUID } from '@/platform/uuid';
-import { spelt } from './plainValues';
+import { ID_LENGTH, spelt } from './plainValues';
 
 type Plain = string | number | boolean | null | undefined;
-
-const ID_LENGTH = 36;
 
 /**
  * Compares codes and ids, which servers send as numbers or strings: 1 equals "1". Absent values equal "". Ids that differ
