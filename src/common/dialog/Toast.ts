@@ -1,3 +1,5 @@
+import { signal } from '@/core/signal';
+
 export type ToastType = 'info' | 'success' | 'fail' | 'offline' | 'loading';
 
 interface ShownToast {
@@ -18,7 +20,8 @@ interface ToastOptions {
 
 let shown: ShownToast | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
-const listeners = new Set<() => void>();
+const { tell, watch } = signal();
+export const watchToast = watch;
 
 /** The toast to show once the present one has disappeared. */
 let afterwards: { failure: string; said: string; stillHolds: () => boolean } | undefined;
@@ -26,7 +29,7 @@ let afterwards: { failure: string; said: string; stillHolds: () => boolean } | u
 function change(next: ShownToast | undefined) {
   clearTimeout(timer);
   shown = next;
-  for (const listener of listeners) listener();
+  tell();
   if (afterwards && shown?.content.startsWith(afterwards.failure)) afterwards = undefined;
   if (shown || !afterwards) return;
   const { said, stillHolds } = afterwards;
@@ -40,13 +43,6 @@ export const shownToast = () => shown;
 export function clearToast() {
   afterwards = undefined;
   change(undefined);
-}
-
-export function watchToast(listener: () => void) {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
 }
 
 /**

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Keyboard } from 'react-native';
+import { signal } from '@/core/signal';
 
 /** Something shown over the screens. Later layers cover earlier ones, and dialogs cover all overlays. */
 export interface Layer {
@@ -19,16 +20,15 @@ export interface Layer {
   away?: boolean;
 }
 
-type Listener = () => void;
-
 let layers: readonly Layer[] = [];
 let lastId = 0;
 let lastClosed = 0;
-const listeners = new Set<Listener>();
+const { tell, watch } = signal();
+export const watchLayers = watch;
 
 function change(next: readonly Layer[]) {
   layers = next;
-  for (const listener of listeners) listener();
+  tell();
 }
 
 export const openLayers = () => layers;
@@ -50,13 +50,6 @@ export const isAsking = () => layers.some((layer) => layer.level === 'dialog' &&
 
 /** The id of the top layer, if any is open. */
 export const topLayer = () => layers.findLast(isShown)?.id;
-
-export function watchLayers(listener: Listener) {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-}
 
 export const newLayerId = () => ++lastId;
 

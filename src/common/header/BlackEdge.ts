@@ -1,22 +1,17 @@
 import { useEffect } from 'react';
 import { useIsSeen } from '@/common/navigation';
+import { signal } from '@/core/signal';
 
 let pages = 0;
-const listeners = new Set<() => void>();
+const { tell, watch } = signal();
+export const watchEdge = watch;
 
 function count(change: number) {
   pages += change;
-  for (const listener of listeners) listener();
+  tell();
 }
 
 export const isEdgeBlack = () => pages > 0;
-
-export function watchEdge(listener: () => void) {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-}
 
 /**
  * For pages that are black down to their lower edge. On Android, the app ends above the navigation bar: this blackens

@@ -1,3 +1,4 @@
+import { signal } from '@/core/signal';
 import { joinRows, type KeyOf, repeatsOf } from './pageRows';
 import type { Page } from './readPage';
 
@@ -53,7 +54,7 @@ const MOST_PAGES = 10;
  * ignored. The page number only changes once a page is loaded, so that a failed one is requested again.
  */
 export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], readOnly, onFailure }: Options<Row>) {
-  const watchers = new Set<() => void>();
+  const { tell, watch } = signal();
   let newest = 0;
   /** False until the first query is started: the `initial` rows belong to that. */
   let started = false;
@@ -82,7 +83,7 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
   };
   const change = (changes: Partial<PagedRows<Row>>) => {
     current = { ...current, ...changes };
-    for (const watcher of watchers) watcher();
+    tell();
   };
 
   /** That page and the next ones, `count` in all. */
@@ -174,12 +175,7 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
   // All functions that load resolve to true if the rows were loaded, and to false if that failed or became stale.
   return {
     get: () => current,
-    subscribe(watcher: () => void) {
-      watchers.add(watcher);
-      return () => {
-        watchers.delete(watcher);
-      };
-    },
+    subscribe: watch,
     /** After a save: loads the shown pages again. The rows stay until then, but are outdated. */
     reload() {
       markOutdated();

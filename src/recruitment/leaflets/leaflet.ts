@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { originOf } from '@/common/web/page';
 import { env, getToken, getUserId } from '@/core/config';
+import { signal } from '@/core/signal';
 import type { LeafletTemplate } from '@/core/store/tuiguan';
 import { dateCalc, serverDate } from '@/core/utils/dates';
 
@@ -75,18 +76,13 @@ export const leafletUrls = {
     id ? `${ofLeaflet(url, id)}&user_id=${encodeURIComponent(getUserId())}` : url,
 };
 
-const watchers = new Set<() => void>();
+const { tell, watch } = signal();
 let changes = 0;
 
 /** Makes the list of leaflets reload, which is several screens below. */
 export function leafletsChanged() {
   changes += 1;
-  for (const watcher of watchers) watcher();
-}
-
-function watch(watcher: () => void) {
-  watchers.add(watcher);
-  return () => void watchers.delete(watcher);
+  tell();
 }
 
 export const useLeafletChanges = () => useSyncExternalStore(watch, () => changes);

@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import type { UploadProgress } from '@/common/media';
 import { rememberLogin } from '@/core/config';
+import { signal } from '@/core/signal';
 import { STORE_INSTANCE } from '@/core/store/instance';
 import { askBeforePageLeaves } from '@/platform/pageLeave';
 
@@ -27,12 +28,12 @@ interface Turn {
 let jobs: ReadonlyMap<object, Job> = new Map();
 let line: Promise<void> = Promise.resolve();
 let release = () => {};
-const listeners = new Set<() => void>();
+const { tell, watch } = signal();
 
 function change(next: typeof jobs) {
   jobs = next;
   if (jobs.size === 0) release();
-  for (const listener of listeners) listener();
+  tell();
 }
 
 /** Until the queue is empty, the browser asks before the page closes. A logout empties it. */
@@ -64,10 +65,6 @@ export function inLine(job: Job, work: (turn: Turn) => Promise<void>) {
     .finally(() => isOver() || change(new Map([...jobs].filter(([other]) => other !== key))));
 }
 
-function watch(listener: () => void) {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-}
 const current = () => jobs;
 
 /** What the student's comment will still get. */
