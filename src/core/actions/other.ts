@@ -55,7 +55,7 @@ export const setUnReadEmailStatus = (unread: boolean): Action => ({ type: 'SET_U
 export const LinkInfo_list = operation({
   path: 'Other/getLinkInfoList',
   body: (kind: { type: 1 | 2 }) => kind,
-  action: withReply('OTHER_LINKINFO'),
+  action: (data, { type }) => withReply(type === 1 ? 'OTHER_QUESTIONNAIRE' : 'OTHER_LINKINFO')(data),
 });
 
 export const readPolicy = (): Action => ({ type: 'OTHER_READ_POLICY' });

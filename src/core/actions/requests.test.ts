@@ -6,7 +6,7 @@ import { user_list_query_by_orgType } from './common';
 import { courseAuthSave, courseSave } from './course';
 import { loadDictionary, loadDistrictTree } from './dictionary';
 import { setHomeMessage } from './notice';
-import { getSystemMsgByType, getSystemMsgStat, reduceSystemMsgUnRead } from './other';
+import { getSystemMsgByType, getSystemMsgStat, LinkInfo_list, reduceSystemMsgUnRead } from './other';
 import { pay_SignupPayStudentList } from './payment';
 import { StudentChangeClassList, studentListQuery } from './people';
 import { deleTemplete, templateList, updatePreTemp } from './recruitment';
@@ -177,6 +177,17 @@ test('lesson operations also log out when the payload reports an expired login',
   expect(store.getState().user.isLoggedIn).toBe(true);
   await call(getTeachStudentTeachRecordByScheduleId('l1'));
   expect(store.getState().user.isLoggedIn).toBe(false);
+});
+
+test("the workbench's questionnaire doesn't replace the advertisement", async () => {
+  for (const type of [2, 1] as const) {
+    server.answers(rows({ LinkInfoType: type }));
+    await call(LinkInfo_list({ type }));
+  }
+  expect(store.getState().other).toMatchObject({
+    Other_LinkInfo: { data: { LinkInfoType: 2 }, hide_ad: false },
+    questionnaire: { LinkInfoType: 1 },
+  });
 });
 
 test('the message tab shows the latest titles, or nothing where there is none', () => {

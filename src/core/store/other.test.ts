@@ -31,11 +31,11 @@ test.each([
 
 test('only an active link is shown', () => {
   const links = (...states: (number | string)[]) => ({ data_list: states.map((Status) => ({ Status })) });
-  expect(after('OTHER_LINKINFO', links(0, '0', '1', 2)).Other_LinkInfo).toMatchObject({
+  expect(after('OTHER_LINKINFO', links(0, '0', '', '1', 2)).Other_LinkInfo).toMatchObject({
     data: { Status: '1' },
     hide_ad: false,
   });
-  expect(after('OTHER_LINKINFO', links(0, '0')).Other_LinkInfo).toMatchObject({ data: {}, hide_ad: true });
+  expect(after('OTHER_LINKINFO', links(0, '0', '')).Other_LinkInfo).toMatchObject({ data: {}, hide_ad: true });
 });
 
 test('the committee is sorted into managers and members', () => {

@@ -24,7 +24,7 @@ export interface LinkInfo {
   LinkPath: string;
   /** 1: a questionnaire, opened as a web page. */
   LinkInfoType: number;
-  /** 0: inactive. */
+  /** 0 or "": inactive. */
   Status: number | string;
 }
 
@@ -36,6 +36,7 @@ export interface CommitteeEntry {
 
 /** After a logout only the keys without "?" are there. */
 interface OtherState {
+  /** The advertisement at the start. */
   Other_LinkInfo: { data: Partial<LinkInfo>; data_version: number; hide_ad?: boolean };
   /** How many messages of each type are unread, and which; indexed by the type. */
   unread_stat: number[];
@@ -45,6 +46,7 @@ interface OtherState {
   isReadPolicy: boolean;
   /** Who posted last in the circle feed. */
   zone_last_user?: { realname?: string; icon?: string };
+  questionnaire?: LinkInfo;
   isHaveUnReadEmail?: boolean;
   /** Approvals that wait for the user. */
   unReadExCount?: number;
@@ -57,6 +59,8 @@ interface OtherState {
 const SLOTS = 12;
 const LAST_CHANGE = 999_999;
 const perType = <Value>(value: () => Value) => Array.from({ length: SLOTS }, value);
+/** The first active link. */
+const activeIn = (links?: LinkInfo[]) => links?.find(({ Status }) => Number(Status) !== 0);
 const hasSlot = (type: number) => Number.isInteger(type) && type >= 0 && type < SLOTS;
 
 const afterLogout = {
@@ -118,9 +122,10 @@ export const other = slice<OtherState>(
         : state,
     UNREAD_REDUCED: (state, { data }) => markRead(state, data.type, data.sourceIdList),
     OTHER_LINKINFO: (state, { data }) => {
-      const active = data.data_list?.find((link: LinkInfo) => !sameValue(link.Status, 0));
+      const active = activeIn(data.data_list);
       return { ...state, Other_LinkInfo: { data: active ?? {}, data_version: 0, hide_ad: !active } };
     },
+    OTHER_QUESTIONNAIRE: (state, { data }) => ({ ...state, questionnaire: activeIn(data.data_list) }),
     OTHER_READ_POLICY: (state) => ({ ...state, isReadPolicy: true }),
     SET_UN_READ_EMAIL: (state, { data }) => ({ ...state, isHaveUnReadEmail: data }),
     SET_UN_READ_EX: (state, { data }) => ({ ...state, unReadExCount: data }),

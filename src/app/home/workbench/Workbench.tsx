@@ -48,7 +48,7 @@ export function Workbench({ navigation, menuReply, onRetryMenus, recoveries }: P
   const { opacity, scroll } = useCollapsingHeader();
 
   const hasInventory = Boolean(user.jxcLoginToken && user.jxcUserType);
-  const { is_committee, unread_stat, Other_LinkInfo } = other;
+  const { is_committee, unread_stat, questionnaire } = other;
   const blocks = useMemo(
     () =>
       workbenchBlocks({
@@ -60,10 +60,10 @@ export function Workbench({ navigation, menuReply, onRetryMenus, recoveries }: P
         isCommittee: Boolean(is_committee),
         unreadFeedback: unread_stat[7],
         hasInventory,
-        link: Other_LinkInfo.data,
+        link: questionnaire ?? {},
         donor: donorOf(userInfo),
       }),
-    [loaded, menus, isHeadquarters, isSchool, is_committee, unread_stat, hasInventory, Other_LinkInfo, userInfo],
+    [loaded, menus, isHeadquarters, isSchool, is_committee, unread_stat, hasInventory, questionnaire, userInfo],
   );
   const open = useCallback(
     ({ opens, reason }: Tile) => (opens ? navigation.open(...opens) : toast(reason ?? '')),
