@@ -186,7 +186,9 @@ test('an edit is saved for the edited student, without a question about others o
 });
 
 test('an untouched edit sends back what is stored, also codes that the lists lack, and nothing else', async () => {
-  const student = { StudentID: 's1', CardNum: '330', Grade: 'g1', Kinship: 'old', ContactTelephone: '13800000001' };
+  const codes = { CardNum: '330', Grade: 'g1', Kinship: 'old' };
+  // Longer than what can be typed.
+  const student = { StudentID: 's1', ...codes, ContactTelephone: '13800000001', Remark: '备'.repeat(250) };
   await open({
     editMode: 'Edit',
     currentDataModel: { student, user: { realName: '王梓萱', gender: 2, birthday: '2018-03-05' } },

@@ -10,13 +10,15 @@ import type { KnownStudent } from './useKnownStudent';
  */
 export function useRemarkLimit(typed?: string, start?: string) {
   const [stored, setStored] = useState<string>();
+  // A remark that the form began with isn't added.
+  const added = sameValue(typed, start) ? undefined : typed;
   return {
     /** For the field: shown until the typed remark fits. */
-    error: tooLongWith(stored, typed),
+    error: tooLongWith(stored, added),
     /** False: a toast has said why the student can't be saved yet. */
     fits: (known?: KnownStudent) => {
       const remark = known?.stored.student.Remark;
-      const problem = sameValue(remark, start) ? undefined : tooLongWith(remark, typed);
+      const problem = sameValue(remark, start) ? undefined : tooLongWith(remark, added);
       setStored(problem && remark);
       if (problem) toastShort(problem);
       return !problem;

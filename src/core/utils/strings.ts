@@ -112,10 +112,10 @@ export const withCount = (title: string, count?: number) => (count === undefined
 export const withLine = (stored = '', added = '') =>
   `\n${stored}\n`.includes(`\n${added}\n`) ? stored : [stored, added].filter(Boolean).join('\n');
 
-/** What to say if a stored remark is too long together with the line that is added to it. */
+/** What to say if a stored remark is too long together with the line that is added to it. Nothing if nothing is added. */
 export function tooLongWith(stored = '', added = '', most = 200) {
   const joined = withLine(stored, added);
-  if (joined === stored || joined.length <= most) return undefined;
+  if (!stored || joined === stored || joined.length <= most) return undefined;
   return `与原有备注合计超过${most}个字符，请删减${Math.min(joined.length - most, added.length)}个字符`;
 }
 

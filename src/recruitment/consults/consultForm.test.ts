@@ -38,6 +38,7 @@ test.each<[Partial<ConsultValues>, string | undefined]>([
   [{ StudentName: ' ', Telephone: '' }, '请输入联系电话'],
   [{ dataModel: stored }, '已是活动的咨询类型不允许修改'],
   [{ dataModel: stored, purposeSourceInfo: { value: 4 } }, undefined],
+  [{ Remark: '备'.repeat(250) }, undefined],
 ])('%j: %s', (changes, text) => expect(missing({ ...typed, ...changes })?.[1]).toBe(text));
 
 test('a remark must fit below the stored one', () => {
