@@ -69,7 +69,7 @@ export const kindergarten = recordKind({
     fields: [
       { name: 'SchoolID', label: '校区', type: 'pick', options: 'allSchoolList', search: true },
       { name: 'SchoolName', label: '幼儿园名称', max: 20 },
-      { name: 'UserRealName', label: '园长', max: 20 },
+      { name: 'UserRealName', label: '园长', max: 20, isPerson: true },
       { name: 'ContactTelphone', label: '手机号', max: 20, keyboard: 'phone-pad' },
       { name: 'UserEmail', label: '邮箱', max: 50 },
       { name: 'SchoolAddress', label: '地址', max: 20 },
@@ -103,7 +103,7 @@ export const kindergarten = recordKind({
     fields: [
       [
         { name: 'SchoolName', label: '幼儿园名称', max: 20, required: true },
-        { name: 'UserRealName', label: '园长', max: 20, required: true },
+        { name: 'UserRealName', label: '园长', max: 20, required: true, isPerson: true },
         { name: 'ContactTelphone', label: '手机', max: 20, keyboard: 'number-pad' },
         { name: 'UserEmail', label: '邮箱', max: 50, keyboard: 'email-address' },
         { name: 'SchoolAddress', label: '地址', required: true },

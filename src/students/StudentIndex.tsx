@@ -104,6 +104,7 @@ function StudentSearchForm({ search, onCancel, onBackKey }: SearchProps) {
       >
         <FieldGroup>
           <FormField
+            isPerson
             textTitle="姓名/ 手机号"
             placeholderText="请输入姓名或手机号"
             maxLength={20}

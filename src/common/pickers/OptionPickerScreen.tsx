@@ -56,7 +56,14 @@ export function OptionPickerScreen({ kind, title, noun, single, search, ...given
 
   return (
     <ChooserPage isScreen title={title} done="确定" onDone={finish} onClose={() => navigation.goBack()}>
-      <SearchBar isfixedTop={false} placeholder="搜索..." maxLength={20} onChangeText={setKeyword} busy={searching} />
+      <SearchBar
+        isPerson={kind === 2}
+        isfixedTop={false}
+        placeholder="搜索..."
+        maxLength={20}
+        onChangeText={setKeyword}
+        busy={searching}
+      />
       <ChoiceList
         items={searching && options.length === 0 ? awaitedList<PickerOption>() : options}
         rowOf={(option) => ({ key: String(option.value), name: labelOf(option) })}
