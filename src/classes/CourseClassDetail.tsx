@@ -17,7 +17,7 @@ import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
 import type { ClassReport } from './CourseClassEdit';
 import { ClassFacts, ClassHours, ClassStamp } from './TeachClassCard';
-import { type ClassMember, isOfCurrentTerm, type MemberReport, withMember } from './teachClass';
+import { type ClassMember, isOfCurrentTerm, type MemberReport, withMember, withMovedUp } from './teachClass';
 
 export interface CourseClassDetailParams extends Partial<SchoolOptions> {
   currentDataModel: TeachClassInfo;
@@ -36,7 +36,10 @@ export function CourseClassDetail({ navigation, params }: ScreenProps<'courseCla
   const { viewCallback, onClassChange }: CourseClassDetailParams = params;
   const { all_room_list, all_teacher_list } = useGivenOptions(params);
   const [opened, setOpened] = useState<TeachClassInfo>(params.currentDataModel);
-  const [info] = useFollowedRow(opened, params.list);
+  const [row] = useFollowedRow(opened, params.list);
+  /** The server doesn't tell who was moved up, so a reloaded class lacks the marks. */
+  const [movedUp, setMovedUp] = useState<string[]>([]);
+  const info = withMovedUp(row, movedUp);
   const [scheduling, setScheduling] = useState(false);
   const { Grade } = useDictionaries('Grade');
   const { teach_class, class_name, school_name, CourseLevelName } = info;
@@ -87,11 +90,8 @@ export function CourseClassDetail({ navigation, params }: ScreenProps<'courseCla
       unsure: backToList,
       class_id: String(teach_class.ID),
       callback: (moved) => {
-        const { member_list, ...rest } = latest.current;
-        const marked = member_list.map((member: ClassMember) =>
-          member.uid && moved.includes(member.uid) ? { ...member, is_upgraded: true, remark: '已升班' } : member,
-        );
-        change({ ...rest, member_list: marked } as TeachClassInfo);
+        setMovedUp((before) => [...before, ...moved]);
+        change(withMovedUp(latest.current, moved));
         viewCallback?.({ is_changed: true });
       },
     });

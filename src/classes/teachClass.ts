@@ -102,6 +102,14 @@ export function withMember(info: TeachClassInfo, report: MemberReport): TeachCla
   };
 }
 
+/** The class with these members marked: they were moved up to another class. */
+export const withMovedUp = (info: TeachClassInfo, uids: string[]): TeachClassInfo => ({
+  ...info,
+  member_list: info.member_list?.map((member: ClassMember) =>
+    member.uid && uids.includes(member.uid) ? { ...member, is_upgraded: true, remark: '已升班' } : member,
+  ),
+});
+
 /** An entry of a class's `member_list`. */
 export interface ClassMember {
   teachclassmemberID: string;

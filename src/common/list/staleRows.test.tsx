@@ -187,9 +187,9 @@ test('a failure of that reload, which nobody asked for, is only mentioned for a 
   jest.useRealTimers();
 });
 
-/** A screen that the row "a" was opened in. */
-function Reader() {
-  const [record, state] = useFollowedRow(row('a', 'old'), list.followed);
+/** A screen that the row "a" was opened in. Its form may have switched to another record. */
+function Reader({ of = 'a' }: { of?: string }) {
+  const [record, state] = useFollowedRow(row(of, 'old'), list.followed);
   return (
     <StaleGuard of={state}>
       <Tap onPress={anytime(() => opened(`call ${record.text}`))}>
@@ -218,6 +218,15 @@ test('what leads to no form works at once; a screen with a row shows its new val
   await press('编辑');
   await answers[4]!({ rows: [row('b', 'new')] });
   expect(opened).toHaveBeenCalledTimes(2);
+});
+
+test('a record that a form has switched to can be edited, although the list does not have it', async () => {
+  await afterSave();
+  await answers[1]!({ rows: [row('a', 'new')] });
+  const { rerender } = await render(<Reader />);
+  await rerender(<Reader of="c" />);
+  await press('编辑');
+  expect(opened.mock.calls).toEqual([['edit old']]);
 });
 
 test('"保存成功" stays as long as any toast; then the failed reload is shown, unless the list has loaded by then', async () => {

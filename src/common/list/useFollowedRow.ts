@@ -1,4 +1,4 @@
-import { useSyncExternalStore } from 'react';
+import { useRef, useSyncExternalStore } from 'react';
 import { sameValue } from '@/core/utils/values';
 import type { LoadState } from '../controls/StaleGuard';
 import type { createPagedRows } from './pagedRows';
@@ -27,11 +27,19 @@ const noSubscription = () => nothing;
  *
  *     const [memo, state] = useFollowedRow(params.memo, params.list);                      // in the screen
  *     <StaleGuard of={state}><BarButton title="编辑" onPress={edit} /></StaleGuard>
+ *
+ * Each reload replaces the row. What the screen knows and the list doesn't must be kept apart from it.
  */
 export function useFollowedRow<Row>(opened: Row, list?: FollowedRows<Row>): [Row, FollowedState] {
   const current = useSyncExternalStore(list?.subscribe ?? noSubscription, list?.get ?? nothing);
+  const key = list?.keyOf(opened);
+  /** The record that the list last had. It had the one that the screen was opened with. */
+  const had = useRef(key);
   if (!list || !current) return [opened, upToDate];
-  const row = current.rows.find((one) => sameValue(list.keyOf(one), list.keyOf(opened)));
+  const row = current.rows.find((one) => sameValue(list.keyOf(one), key));
+  if (row) had.current = key;
+  // The screen's form has switched to a record from elsewhere, so its absence here doesn't mean that it has changed.
+  else if (!sameValue(had.current, key)) return [opened, upToDate];
   const loading = current.refreshing || current.state === 'loading';
   const state: FollowedState = {
     gone: !row && !loading && !current.outdated && current.state !== 'failed',
