@@ -1,5 +1,6 @@
 import { DeviceEventEmitter } from 'react-native';
 import { fileName } from './fileName';
+import { webAddress } from './links';
 import { onModuleEvent, ownModule } from './ownModule';
 
 interface NativeUpdater {
@@ -31,11 +32,12 @@ async function downloadAndInstall(address: string): Promise<void> {
 
 /** Updates the Android app from an APK. Android only installs it if it is signed with the same key as this app. */
 export const updater = {
-  /** Rejects if the address isn't https or the download fails. */
+  /** Always downloads over https, also if the address begins with "http:". Rejects if that fails. */
   async start(packageAddress: string): Promise<void> {
-    if (!/^https:\/\//i.test(packageAddress)) throw new Error('An update comes over https only.');
-    if (native) native.updateDialog(packageAddress);
-    else await downloadAndInstall(packageAddress);
+    const address = webAddress(packageAddress)?.replace(/^http:/, 'https:');
+    if (!address) throw new Error('The update has no web address.');
+    if (native) native.updateDialog(address);
+    else await downloadAndInstall(address);
   },
 
   /** Calls back with whole percents, 100 at the end. Returns the unsubscribe function. */
