@@ -31,6 +31,7 @@ import { Outlines } from './Outlines';
 import { PagerBar } from './PagerBar';
 import { PullControl } from './PullControl';
 import { countOf } from './pagedRows';
+import { renderKeys } from './pageRows';
 import { RowGuard } from './RowGuard';
 import { underSearch } from './underSearch';
 import { useListEnd } from './useEndNear';
@@ -92,6 +93,7 @@ const END_NEAR = 0.5;
 /** Renders a paged list: its rows, or that it is loading, empty or failed. */
 export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...look }: Props<Row>) {
   const { rows, state, keyOf } = list;
+  const keys = renderKeys(rows, keyOf);
   const loadState = loadStateOf(list);
   const { renderHeader, separator, refreshableTitleRefreshEnd, allLoadedText, pageLoadedStyle, ...rest } = look;
   const { emptyTips, emptyPicture, renderEmptyView, refreshTitle, contentContainerStyle, ...passed } = rest;
@@ -156,7 +158,7 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
         style={styles.list}
         contentContainerStyle={[styles.content, contentContainerStyle]}
         data={rows}
-        keyExtractor={(row, index) => String(keyOf?.(row) ?? index)}
+        keyExtractor={(_, index) => keys[index]!}
         renderItem={({ item, index }) => (
           <>
             <RowGuard row={item}>

@@ -97,6 +97,14 @@ test('after a failed next page, the next scroll at the end retries, once per scr
   now.mockRestore();
 });
 
+test('rows with the same id are all shown', async () => {
+  const error = jest.spyOn(console, 'error');
+  await render(<Search word="a" load={async () => [{ id: 'a' }, { id: 'a' }]} />);
+  expect(screen.getAllByText('a')).toHaveLength(2);
+  expect(error).not.toHaveBeenCalled();
+  error.mockRestore();
+});
+
 /** What a list reports that is 600 points high and shows its top. */
 const atTop = (contentHeight: number) => ({
   nativeEvent: {

@@ -4,7 +4,7 @@ export type KeyOf<Row> = (row: Row) => string | number | null | undefined;
 
 /**
  * Adds the rows of the next page. A row that has moved there in the meantime is received twice: the newer copy replaces
- * the older one.
+ * the older one. Rows of the same page are never joined: a list may have several entries of one person, for example.
  */
 export function joinRows<Row>(older: Row[], rows: Row[], keyOf?: KeyOf<Row>) {
   if (!keyOf) return [...older, ...rows];
@@ -13,10 +13,22 @@ export function joinRows<Row>(older: Row[], rows: Row[], keyOf?: KeyOf<Row>) {
   for (const row of rows) {
     const key = keyOf(row);
     const place = key == null ? undefined : places.get(key);
-    if (place === undefined) places.set(key, joined.push(row) - 1);
+    if (place === undefined) joined.push(row);
     else joined[place] = row;
+    places.delete(key);
   }
   return joined;
+}
+
+/** A key for each row to render it with. Rows with the same id are numbered, since React needs different ones. */
+export function renderKeys<Row>(rows: readonly Row[], keyOf?: KeyOf<Row>) {
+  const counts = new Map<string, number>();
+  return rows.map((row, index) => {
+    const key = String(keyOf?.(row) ?? index);
+    const count = counts.get(key) ?? 0;
+    counts.set(key, count + 1);
+    return count ? `${key} ${count}` : key;
+  });
 }
 
 /**

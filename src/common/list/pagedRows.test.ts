@@ -176,6 +176,15 @@ test('a row that has moved to the next page is shown once, with its new values',
   expect(list.get().rows[2]!.text).toBe('new');
 });
 
+test('rows of one page are never joined, even if they have the same id', async () => {
+  const { list, asked } = setUp();
+  list.startQuery();
+  await asked[0]!.answer({ rows: [{ id: 1 }, { id: 1 }, { id: 2 }] });
+  list.more();
+  await asked[1]!.answer({ rows: [{ id: 2 }, { id: 2 }] });
+  expect(ids(list)).toEqual([1, 1, 2, 2]);
+});
+
 const server = (from: number, to: number) => (page: number) => rows(from, to).slice(3 * (page - 1), 3 * page);
 
 test.each([

@@ -45,7 +45,8 @@ const isThere = (_values: unknown, { UserInfo }: Partial<AccountRow>) => !!UserI
 
 export const account = recordKind({
   noun: '盟校账号',
-  idOf: ({ UserInfo }: AccountRow) => UserInfo?.uid,
+  // Somebody who belongs to two schools is listed twice.
+  idOf: ({ UserInfo, Org }: AccountRow) => UserInfo && `${UserInfo.uid} ${Org?.org?.OrganizationID}`,
   words: { notSaved: '调用失败' },
   load: organizationAccountListQuery,
   query: { Status: -1, RealName: '', MobilePhone: '', OrganizationName: '', UserName: '' },
