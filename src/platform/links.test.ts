@@ -18,7 +18,10 @@ test('a release build loads over https, and leaves a page of http to the browser
 
 test.each([
   ['0571-88881234 802', 'tel:0571-88881234,802'],
+  ['0571-88881234转802', 'tel:0571-88881234,802'],
+  ['13800000033-8001', 'tel:13800000033,8001'],
   ['138 0000 0033', 'tel:13800000033'],
+  ['+86 1380000-0033', 'tel:+861380000-0033'],
 ])('%s is dialled as %s', async (number, address) => {
   await dial(number);
   expect(Linking.openURL).toHaveBeenLastCalledWith(address);

@@ -49,10 +49,15 @@ export async function openWebPage(address: string): Promise<boolean> {
   return safe !== null && open(safe);
 }
 
-/** A number and its extension, as in "0571-88881234 802". */
-const EXTENDED = /(\d{7})\s+(\d{1,5})$/;
+/** A number and its extension, as in "0571-88881234 802" or "0571-88881234转802". */
+const EXTENDED = /(\d{7})\D+(\d{1,5})$/;
+const MOBILE = /^(86)?1[3-9]\d{9}$/;
 
 /** Opens the dialler with the number filled in. Resolves to false if the device can't dial. */
-export const dial = (number: string): Promise<boolean> =>
+export function dial(number: string): Promise<boolean> {
+  // Without an extension, but with a blank in it: "1380000 0033".
+  const isWhole = MOBILE.test(number.replace(/\D/g, ''));
   // A comma waits for the call to be answered.
-  open(`tel:${number.replace(EXTENDED, '$1,$2').replace(/[^\d+,-]/g, '')}`);
+  const address = isWhole ? number : number.replace(EXTENDED, '$1,$2');
+  return open(`tel:${address.replace(/[^\d+,-]/g, '')}`);
+}

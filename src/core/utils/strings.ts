@@ -27,8 +27,8 @@ export function withoutQuery(address: string) {
 
 /** iPhones put these around copied numbers. They can't be seen. */
 const MARKS = /[\u200B-\u200F\u202A-\u202E\u2060-\u2069]/g;
-/** Two telephone numbers in one line, or a mobile number and its extension. */
-const SEVERAL = /\d{7}\s+\+?\d{7}|(^|\D)1\d\d\s\d{4}\s\d{4}\s/;
+/** Two telephone numbers in one line, or one and its extension. */
+const SEVERAL = /\d{7}\s+\+?\d{7}|(^|\D)(86)?1[3-9]\d\s?\d{4}\s?\d{4}\s|^0\d{2,3}\s?\d{7,8}\s/;
 /** A number with commas between groups of three digits, as in "25,000". The one before an extension stays. */
 const GROUPED = /^\d{1,3}([,，]\d{3})+(?!\d)/;
 const DASHED_MOBILE = /^(\+?86-?)?1[3-9]\d-\d{4}-\d{0,4}$/;
