@@ -18,7 +18,10 @@ interface OperationRow<Args extends unknown[], Data> {
   body?: (...args: Args) => object | undefined;
   /** Marks what logs in, saves, deletes or pays: a 404 is then a failure, not an empty list. */
   writes?: boolean;
-  /** For a query of a single record, or of figures: a 404 is a failure here, too. */
+  /**
+   * For a query that a form or a request starts from, and for figures: a 404 is a failure here, too. Not for a record
+   * that may have been deleted, if the caller handles a response without one.
+   */
   mustExist?: boolean;
   /** The action or actions that put the response's data into the store, if any. */
   action?: (data: Data, ...args: Args) => Action | Action[] | undefined;

@@ -16,6 +16,7 @@ export const apiSavePerformance = operation({
 
 export const apiTeacherCommentRecord = operation({
   path: 'XueTang/GetTeachStudentRecordByScheduleId',
+  mustExist: true,
   body: (scheduleId: string) => ({ scheduleId }),
 });
 

@@ -26,7 +26,11 @@ export const flowsToApprove = flowList('Flow/GetUserApproveInit', saveExList);
 export const flowTypesToFilter = operation({ path: 'Flow/GetFlowTypeAll', body: () => ({}) });
 export const flowTypes = operation({ path: '/Flow/GetFlowTypeAll', body: () => ({}) });
 
-export const departmentInfo = operation<[], DepartmentInfo>({ path: '/SSO/UserDepartMentList', body: () => ({}) });
+export const departmentInfo = operation<[], DepartmentInfo>({
+  path: '/SSO/UserDepartMentList',
+  mustExist: true,
+  body: () => ({}),
+});
 
 export const flowSteps = operation<[flowId: string], { Approve?: FlowStep; data_list?: FlowStep[] }>({
   path: '/Flow/GetApprolInfo',
@@ -35,11 +39,16 @@ export const flowSteps = operation<[flowId: string], { Approve?: FlowStep; data_
 });
 
 /** The response has the positions in `message`, joined with ",". */
-export const positionsOf = operation({ path: 'user/GetEmlpoyerPosition', body: (userid: string) => ({ userid }) });
+export const positionsOf = operation({
+  path: 'user/GetEmlpoyerPosition',
+  mustExist: true,
+  body: (userid: string) => ({ userid }),
+});
 
 /** `ApproveID` is the step's `ControlId`. */
 export const stepCandidates = operation<[body: { ApproveID: string; flowInitID?: string }], NextStepInfo>({
   path: '/Flow/GetUsersByControllID',
+  mustExist: true,
   body: (body) => body,
 });
 

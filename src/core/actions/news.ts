@@ -86,7 +86,6 @@ export const zixun_MX_ChannelList = channels('ZIXUN_MX_CHANNELLIST');
 /** The item is in the reply's `data.data`; one without `id` was deleted. */
 export const zixun_GetByID = operation({
   path: 'Zixun/informationGetByID',
-  mustExist: true,
   body: (item: { informationID: string }) => item,
   action: (data) => ({ type: 'INFORMATION_UPDATE_EVAL_COUNT', data: data?.data }),
 });

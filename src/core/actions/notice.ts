@@ -72,6 +72,7 @@ export const my_NoticeInfo = operation({
 
 export const my_WaitAuditedNoticeInfo = operation({
   path: 'Notice/WaitAuditedNoticeInfo',
+  mustExist: true,
   body: (search: PageSearch) => search,
   action: withReply('MY_WAITAUDITEDNOTICEINFO'),
 });

@@ -61,7 +61,11 @@ export const LinkInfo_list = operation({
 export const readPolicy = (): Action => ({ type: 'OTHER_READ_POLICY' });
 
 /** The reply's `data.data` holds `imagePath` and `orgName`. */
-export const GetOrgQR = operation({ path: 'Other/getOrgQR', body: (schoolID: string) => ({ schoolID }) });
+export const GetOrgQR = operation({
+  path: 'Other/getOrgQR',
+  mustExist: true,
+  body: (schoolID: string) => ({ schoolID }),
+});
 
 /** The reply's `data.Register` tells whether people may register themselves. */
 export const getAppToRegister = operation({ path: 'App/AppToRegister', body: () => ({}) });

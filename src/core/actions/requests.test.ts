@@ -5,13 +5,16 @@ import { memoryStore } from '../testing/memoryStore';
 import { user_list_query_by_orgType } from './common';
 import { courseAuthSave, courseSave } from './course';
 import { loadDictionary, loadDistrictTree } from './dictionary';
-import { setHomeMessage } from './notice';
+import { zixun_GetByID } from './news';
+import { my_WaitAuditedNoticeInfo, setHomeMessage } from './notice';
 import { getSystemMsgByType, getSystemMsgStat, LinkInfo_list, reduceSystemMsgUnRead } from './other';
 import { pay_SignupPayStudentList } from './payment';
 import { StudentChangeClassList, studentListQuery } from './people';
 import { deleTemplete, templateList, updatePreTemp } from './recruitment';
+import { getRoleFunList } from './role';
 import { getStudentTeachRecordDetail, getTeacherTeachRecords, getTeachStudentTeachRecordByScheduleId } from './teach';
 import { saveStudentToNextClass } from './teachClass';
+import { logInfoById } from './worklogs';
 
 jest.mock('@/platform/vault', () => ({}));
 jest.mock('@/platform/appState', () => ({}));
@@ -165,6 +168,16 @@ test('a missing record is not stored', async () => {
   server.answers('gone', 404);
   await call(getStudentTeachRecordDetail('r1', 'l1'));
   expect(store.getState().teach.studentTeachRecordDetails.data_list).toEqual([]);
+});
+
+test.each([
+  ['the functions of a role, which a form saves again', getRoleFunList('r1'), false],
+  ['notices to approve: messages about all others are marked as read', my_WaitAuditedNoticeInfo(page), false],
+  ['an article that may have been deleted', zixun_GetByID({ informationID: 'a1' }), true],
+  ['a work log that may have been withdrawn', logInfoById('l1'), true],
+])('a 404 for %s: is an answer %s', async (_what, request, isAnswer) => {
+  server.answers('gone', 404);
+  expect((await call(request)).ok).toBe(isAnswer);
 });
 
 test('lesson operations also log out when the payload reports an expired login', async () => {

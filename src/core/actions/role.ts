@@ -28,6 +28,7 @@ export const getRoleList = operation({
 
 export const getRoleFunList = operation({
   path: 'Role/GetRoleFunList',
+  mustExist: true,
   body: (roleID: string) => ({ roleID }),
 });
 

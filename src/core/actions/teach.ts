@@ -175,7 +175,6 @@ export const getStudentGrowthRecords = operation<[pageIndex: number, pageSize: n
 /** The summary above the growth records. */
 export const getStudentTeachRecordSumInfo = operation({
   path: 'xuetang/GetStudentTeachRecordSumInfo',
-  mustExist: true,
   action: (data) => (data?.sumInfo ? { type: 'LOADED_STUDENT_TEACHRECORD_SUMINFO', data } : undefined),
 });
 

@@ -124,6 +124,7 @@ export const logout = (): Deferred<void> => (dispatch) => {
 
 export const getUserMenus = operation({
   path: 'user/GetUserMenus',
+  mustExist: true,
   action: (data) => data && { type: 'GET_ALL_MENU', data },
 });
 

@@ -29,8 +29,8 @@ export const dr_SaveUserLog = operation({
   body: (log: UserLogSave) => log,
 });
 
-/** The log is the reply's `data.data_info`. */
-export const logInfoById = operation({ path: 'DR/LogById', mustExist: true, body: (logId: string) => ({ logId }) });
+/** The log is the reply's `data.data_info`; without it, it was deleted. */
+export const logInfoById = operation({ path: 'DR/LogById', body: (logId: string) => ({ logId }) });
 
 export const dr_DeleteUserLog = operation({
   path: 'DR/DeleteUserLog',

@@ -23,7 +23,7 @@ async function find(keyword: string, needAudit?: boolean) {
     ...received.rows.map((notice) => ({ ...notice, section: 'Inbox' })),
     ...(needAudit ? waiting.rows : []).map((notice) => ({ ...notice, section: 'WaitAudit' })),
   ];
-  const failure = [received, waiting].find(({ ok }) => !ok);
+  const failure = (needAudit ? [received, waiting] : [received]).find(({ ok }) => !ok);
   if (failure && rows.length === 0) return { ok: false, message: failure.message };
   if (failure) toastShort(failure.message);
   return rows;
