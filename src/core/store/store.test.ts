@@ -366,6 +366,15 @@ describe('after a year without a logout', () => {
     expect(saved('teach').teacherTeachRecordDetails.data_list).toHaveLength(10);
   });
 
+  test('notices are loaded at each start, so that only whether some wait for approval is saved', async () => {
+    const store = await start();
+    const data_list = Array.from({ length: 600 }, (_, at) => ({ NoticeID: `n${at}` }));
+    store.dispatch({ type: 'MY_NOTICEINFO', data: { data_list, needAudit: true } });
+    await mockGoToBackground();
+    expect(store.getState().notice.My_NoticeInfo.data_list).toHaveLength(600);
+    expect(saved('notice').My_NoticeInfo).toMatchObject({ data_list: [], needAudit: true });
+  });
+
   test('a second tab neither brings old messages back nor loses unsent ones', async () => {
     const open = async () => {
       const store = await start();
