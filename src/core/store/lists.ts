@@ -74,3 +74,9 @@ export function upsert<Row>(rows: Row[], row: Row, keyOf: (row: Row) => Key, { a
   if (at < 0) return append ? [...rows, row] : rows;
   return rows.map((one, index) => (index === at ? row : one));
 }
+
+/** Puts what was opened last at the end, also if it was opened before: only the last rows are saved. */
+export const withLatest = <Row>(rows: Row[], row: Row, keyOf: (row: Row) => Key): Row[] => [
+  ...rows.filter((one) => !sameValue(keyOf(one), keyOf(row))),
+  row,
+];

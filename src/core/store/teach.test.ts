@@ -76,6 +76,24 @@ test.each<[string, string, Wire, object]>([
   expect(l2).toEqual(overview('l2'));
 });
 
+test.each<[string, Wire, Wire, (state: State) => Wire[] | undefined]>([
+  [
+    'lesson of a student',
+    'LOADED_STUDENT_TEACHRECORD_DETAIL',
+    (teach_record_id: string) => ({ teach_record_id }),
+    (state) => state.studentTeachRecordDetails.data_list.map((one) => one.teach_record_id),
+  ],
+  [
+    'list of members',
+    'LOADED_CLASS_MEMBERS',
+    (id: string) => ({ data_info: { id } }),
+    (state) => state.class_member_info_list?.map(({ id }) => id),
+  ],
+])('a %s that is opened again moves to the end, since only the last ones are saved', (_what, type, dataOf, idsIn) => {
+  const state = play(first, ...['a', 'b', 'a'].map((id): [string, Wire] => [type, dataOf(id)]));
+  expect(idsIn(state)).toEqual(['b', 'a']);
+});
+
 test("a parent's evaluation shows on the opened lesson", () => {
   const { studentTeachRecordDetails } = play(
     first,

@@ -2,7 +2,7 @@ import type { Wire } from '../types';
 import { getCurrentTimeStamp } from '../utils/dates';
 import { sameValue, split } from '../utils/values';
 import type { Action } from './dispatch';
-import { mergePage, upsert } from './lists';
+import { mergePage, withLatest } from './lists';
 import { slice } from './slice';
 import type { StudentTeachRecord, TeachOverview, TeachRecord } from './teachRecords';
 
@@ -85,8 +85,7 @@ function keepOverview(state: TeachState, { data }: Action): TeachState {
   const left = state.lastViewTimes.find(({ teach_schedule_id }) => sameValue(teach_schedule_id, lessonOf(data)));
   const { lastViewTime } = before?.schedule_info ?? left ?? data.schedule_info;
   const overview = { student_teach_records: [], ...data, schedule_info: { ...data.schedule_info, lastViewTime } };
-  // The lesson opened last is at the end: old ones are no longer saved.
-  return { ...state, teacherTeachRecordDetails: marked([...stored.filter((one) => one !== before), overview]) };
+  return { ...state, teacherTeachRecordDetails: marked(withLatest<TeachOverview>(stored, overview, lessonOf)) };
 }
 
 /** Changes the overview of the lesson that the action names. */
@@ -166,7 +165,7 @@ export const teach = slice<TeachState>(initial, {
   LOADED_STUDENT_TEACHRECORD_DETAIL: (state, { data }) => ({
     ...state,
     studentTeachRecordDetails: marked(
-      upsert<TeachRecord>(state.studentTeachRecordDetails.data_list, data, (record) => record.teach_record_id),
+      withLatest<TeachRecord>(state.studentTeachRecordDetails.data_list, data, (record) => record.teach_record_id),
     ),
   }),
   POST_STUDENTPARENT_EVAL_CONTENT: (state, { data }) => ({
@@ -199,6 +198,6 @@ export const teach = slice<TeachState>(initial, {
   },
   LOADED_CLASS_MEMBERS: (state, { data }) => ({
     ...state,
-    class_member_info_list: upsert<Wire>(state.class_member_info_list ?? [], data.data_info, (info) => info.id),
+    class_member_info_list: withLatest<Wire>(state.class_member_info_list ?? [], data.data_info, (info) => info.id),
   }),
 });
