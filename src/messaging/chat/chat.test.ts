@@ -62,6 +62,13 @@ test('sessions with messages come first, the others by their number', () => {
   ]);
 });
 
+test('a chat of which only the recalled last message is stored shows the one that the server has before it', () => {
+  const recalled = message('recalled', 9, { SenderStatus: 0 });
+  const listed = (LastMessage: ChatMessage) =>
+    listedSessions([{ SessionID: 's', SessionType: 1, LastMessage }], () => [recalled], 'me')[0]?.LastMessage?.ID;
+  expect([listed(message('before', 8)), listed(message('recalled', 9))]).toEqual(['before', undefined]);
+});
+
 test('earlier history goes on behind a failed message and behind removed ones', () => {
   const failed = message('failed', 1, { unsent: true });
   const removed = message('removed', 2, { SenderStatus: 0, DataVersionNo: 4 });
@@ -260,6 +267,21 @@ describe('a chat after some days away', () => {
       if (sent.length > requests) await answer();
     }
     expect(shown(chat)).toEqual([...ids(200, 4), 'unsent', '3', '2', '1']);
+  });
+
+  test('a chat of which only the last message was saved leads to the others, also if its first page fails', async () => {
+    const { store, sent, grant, refuse, wrapper } = stage();
+    const data = { SessionID: 's', data_list: [all[0]], before: 0 };
+    store.dispatch({ type: 'LOADED_USER_HISTORY_MESSAGES', data });
+    const chat = await renderHook(() => useHistory('s'), { wrapper });
+    const offers = () => [chat.result.current.hasEarlier, chat.result.current.isLoadingEarlier];
+    expect(offers()).toEqual([true, true]);
+    await refuse(0, '网络请求失败');
+    expect(offers()).toEqual([true, false]);
+    await act(async () => void chat.result.current.loadEarlier());
+    expect(sent[1].body.dataVersionNo).toBe(200);
+    await grant(1, { data_list: all.slice(1, 21) });
+    expect(shown(chat)).toEqual(ids(200, 180));
   });
 
   test('a gap between messages of the same second is filled, too', async () => {

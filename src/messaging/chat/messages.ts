@@ -83,9 +83,13 @@ export function listedSessions(sessions: ChatSession[], held: (sessionID: string
   const time = (session: ChatSession) => session.LastMessage?.SendDateOrder ?? 0;
   return sessions
     .map((session): ChatSession => {
-      if (held(session.SessionID).length === 0) return session;
-      const shown = getCurrentAllMessages(held(session.SessionID));
-      return { ...session, LastMessage: shown[0], unreadCount: shown.filter((one) => isUnread(one, me)).length };
+      const known = held(session.SessionID);
+      if (known.length === 0) return session;
+      const shown = getCurrentAllMessages(known);
+      // If all that are stored were recalled, the server may have an earlier one.
+      const isRecalled = known.some(({ ID }) => ID === session.LastMessage?.ID);
+      const LastMessage = shown[0] ?? (isRecalled ? undefined : session.LastMessage);
+      return { ...session, LastMessage, unreadCount: shown.filter((one) => isUnread(one, me)).length };
     })
     .sort((a, b) => time(b) - time(a) || (b.SessionOrder ?? 0) - (a.SessionOrder ?? 0));
 }

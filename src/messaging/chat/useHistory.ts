@@ -45,7 +45,10 @@ export function useHistory(sessionID: string, isAtNewest = () => true) {
   if (shownSince === undefined && stored.messages.length > 0) setShownSince(endOfPage(stored, 0));
   const pagination = useMemo(() => stored.messages.slice(0, countSince(stored, shownSince)), [stored, shownSince]);
 
-  const [serverHasMore, setServerHasMore] = useState(held.length >= currentPageSize);
+  // Of a chat that wasn't among the latest when it was saved, only one message is stored, with a gap before it.
+  const [serverHasMore, setServerHasMore] = useState(
+    () => held.length >= currentPageSize || gaps.includes(earliestVersion(held)),
+  );
   const [first, setFirst] = useState<'loading' | 'failed' | 'loaded'>('loading');
   const fetchBefore = async (dataVersionNo: number) => {
     const { ok, message, rows } = await call(
@@ -81,14 +84,16 @@ export function useHistory(sessionID: string, isAtNewest = () => true) {
     setShownSince(endOfPage(now, countSince(now, stored.messages[shown - 1]?.SendDateOrder), !ok));
   });
 
+  const hasEarlier = serverHasMore || stored.messages.length > pagination.length;
   return {
     messages: stored.messages,
     pagination,
     first,
     loadNewest,
-    hasEarlier: serverHasMore || stored.messages.length > pagination.length,
+    hasEarlier,
     loadEarlier,
-    isLoadingEarlier,
+    // The first page may bring what is missing to a full one.
+    isLoadingEarlier: isLoadingEarlier || (first === 'loading' && hasEarlier && pagination.length < currentPageSize),
     missing: stored.missing,
   };
 }

@@ -2,8 +2,10 @@ import { useEffect, useEffectEvent } from 'react';
 import { getUserNewSessionMessageList } from '@/core/actions/chat';
 import { env } from '@/core/config';
 import { call } from '@/core/operation';
+import type { ChatMessage } from '@/core/store/im';
 import { STORE_INSTANCE } from '@/core/store/instance';
 import { onForeground } from '@/platform/appState';
+import { getCurrentAllMessages, heldOf } from './messages';
 
 const IM_GlobalMessageTimer_Interval = 3000;
 const AFTER_FOREGROUND_MS = 1000;
@@ -27,9 +29,13 @@ export function useNewMessages(loadSessions: () => void) {
       // After a failure the next poll tries again.
       const { rows } = await call(getUserNewSessionMessageList(chat()?.LastedGetNewMessage.data_version ?? 0));
       unanswered -= 1;
-      const listed = new Set(chat()?.AllSessionList.data_list.map((session) => session.SessionID));
-      // A message from an unknown session: somebody has started a new chat.
-      if (rows.some((message) => !listed.has(message.SessionID))) reload();
+      const im = chat();
+      if (!im) return;
+      const listed = new Set(im.AllSessionList.data_list.map((session) => session.SessionID));
+      // Somebody has started a new chat, or recalled the only message that is stored: the server knows the one before.
+      const isMissing = ({ SessionID }: ChatMessage) =>
+        !listed.has(SessionID) || getCurrentAllMessages(heldOf(im, SessionID)).length === 0;
+      if (rows.some(isMissing)) reload();
     }, IM_GlobalMessageTimer_Interval);
 
     let later: ReturnType<typeof setTimeout> | undefined;
