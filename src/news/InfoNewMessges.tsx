@@ -56,6 +56,7 @@ export function InfoNewMessges({ navigation }: ScreenProps<'InfoNewMessges'>) {
     pageSize: Number.POSITIVE_INFINITY,
     keyOf: (row) => row.id,
     readOnly: true,
+    onlyUnread: true,
   });
   return (
     <Page white>

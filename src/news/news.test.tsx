@@ -95,6 +95,15 @@ test.each([
   expect(sent.slice(1).map(({ body }) => body)).toEqual(came ? [{ msgType: 8910, msgIds: '', sourceIds: '' }] : []);
 });
 
+test('notifications that are left open overnight are not loaded again: the server only lists unread ones', async () => {
+  jest.useFakeTimers({ now: new Date('2026-03-01T20:00') });
+  const { wrapper, navigation, sent, grant } = stage();
+  await render(<InfoNewMessges navigation={navigation} params={undefined} />, { wrapper });
+  await grant(0, { data_list: [{ id: 'm1', createdUserName: '白露' }] });
+  await act(() => jest.advanceTimersByTimeAsync(24 * 60 * 60_000));
+  expect(sent.filter(({ address }) => address.endsWith('MyUnreadMsgByType'))).toHaveLength(1);
+});
+
 test('a record that was read before a favourite was set does not take it away', async () => {
   const { wrapper, grant } = stage();
   const { result } = await renderHook(() => useInformation('n1', { id: 'n1', isCollect: 0 }), { wrapper });

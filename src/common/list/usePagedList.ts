@@ -25,6 +25,11 @@ interface Paging<Row> {
   enabled?: boolean;
   /** Rows to show until the first page is loaded. */
   initial?: Row[];
+  /**
+   * The server sends each row only until it was read. The list doesn't load again by itself when the next day begins, since
+   * that would remove the rows that the user has left open.
+   */
+  onlyUnread?: boolean;
 }
 
 const waiting: PagedRows<never> = {
@@ -138,7 +143,7 @@ export function usePagedList<Row>(options: Paging<Row> & RowIdentity<Row>): Foll
   useEffect(() => {
     if (enabled) source.startQuery();
   }, [source, queryKey, enabled]);
-  useNewDay(() => enabled && source.renew());
+  useNewDay(() => enabled && !options.onlyUnread && source.renew());
 
   const shown: PagedRows<Row> = enabled ? current : waiting;
   return { ...shown, ...actions, pageSize, keyOf };

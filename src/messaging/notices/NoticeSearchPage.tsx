@@ -21,6 +21,8 @@ export function useNoticeSearch(load: (keyword: string) => PageSource<Found>) {
     pageSize: Number.POSITIVE_INFINITY,
     query: asked,
     enabled: asked.times > 0,
+    // A notice is loaded again when it opens.
+    readOnly: true,
   });
   return { list, search: (keyword: string) => keyword && setAsked({ keyword, times: asked.times + 1 }) };
 }

@@ -20,6 +20,7 @@ function Lessons({ condition, note, onPress }: LessonsProps) {
   const lessons = usePagedList<ScheduleRow>({
     load: (pageIndex) => load({ pageIndex, pageSize: 15, CourseLevel: '', ...condition }),
     keyOf: lessonId,
+    readOnly: true,
   });
   return (
     <Page>
