@@ -107,6 +107,29 @@ test('full-width digits are reported as ordinary ones, and shown as typed until 
   expect(input.props.value).toBe('256880');
 });
 
+function Discount() {
+  const [value, setValue] = useState('');
+  // As in a form that clears what is no amount.
+  const change = (text: string) => setValue(/^\d+\.?\d*$/.test(text) ? text : '');
+  return <TypingInput aria-label="优惠" keyboardType="decimal-pad" value={value} onChangeText={change} />;
+}
+
+test.each([
+  ['25000', ['2', '25', '25,', '25,0', '25,00', '25,000']],
+  // A digit more and one less in the middle.
+  ['25500', ['25,000', '25,5000', '25,500']],
+  ['1.5', ['15', '1,5']],
+])('typed key by key, an amount with a comma becomes %s', async (amount, keys) => {
+  await render(<Discount />);
+  const input = screen.getByLabelText('优惠');
+  for (const text of keys) {
+    await fireEvent.changeText(input, text);
+    expect(input.props.value).toBe(text);
+  }
+  await fireEvent(input, 'blur');
+  expect(input.props.value).toBe(amount);
+});
+
 test.each([
   ['\u202D139 0000\u00A01234\u202C ', '13900001234'],
   ['１２，880.50', '12880.50'],

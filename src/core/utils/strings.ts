@@ -29,8 +29,10 @@ export function withoutQuery(address: string) {
 const MARKS = /[\u200B-\u200F\u202A-\u202E\u2060-\u2069]/g;
 /** Two telephone numbers in one line, or one and its extension. */
 const SEVERAL = /\d{7}\s+\+?\d{7}|(^|\D)(86)?1[3-9]\d\s?\d{4}\s?\d{4}\s|^0\d{2,3}\s?\d{7,8}\s/;
-/** A number with commas between groups of three digits, as in "25,000". The one before an extension stays. */
-const GROUPED = /^\d{1,3}([,，]\d{3})+(?!\d)/;
+/** An amount with commas. The one before an extension follows more digits, and stays. */
+const WITH_COMMAS = /^-?\d{0,6}([,，]\d*)+(\.\d*)?$/;
+/** Where amounts are written as "1,5", phones have no key for a point. Three digits behind a comma are thousands: "25,000". */
+const DECIMAL_COMMA = /^(-?\d*)[,，](\d{0,2})$/;
 const DASHED_MOBILE = /^(\+?86-?)?1[3-9]\d-\d{4}-\d{0,4}$/;
 /**
  * The country code that iPhones copy with a Chinese mobile number. Servers have the number without it, but somebody abroad
@@ -48,8 +50,11 @@ const ONE_NUMBER = new RegExp(
     .join('|'),
 );
 
+const withoutCommas = (amount: string) =>
+  DECIMAL_COMMA.test(amount) ? amount.replace(DECIMAL_COMMA, '$1.$2') : amount.replace(/[,，]/g, '');
+
 function plainLine(line: string) {
-  const text = line.trim().replace(GROUPED, (number) => number.replace(/[,，]/g, ''));
+  const text = line.trim().replace(WITH_COMMAS, withoutCommas);
   if (SEVERAL.test(text)) return text;
   const joined = text
     .replace(/\s/g, '')
