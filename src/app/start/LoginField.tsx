@@ -1,7 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
 import { TypingInput } from '@/common/form/TypingInput';
-import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
+import { Picture, type PictureName, radius, space, tone } from '@/common/theme';
 import { PASSWORD_LENGTH } from './passwordRule';
 
 interface Props extends TextInputProps {
@@ -45,5 +45,5 @@ const styles = StyleSheet.create({
   },
   icon: { marginRight: space.m, tintColor: tone.placeholder },
   // From 16 points on, browsers on phones don't zoom in on the field.
-  input: { flex: 1, minWidth: 0, height: '100%', padding: 0, fontSize: 16, color: QKColors.default_color },
+  input: { flex: 1, minWidth: 0, height: '100%', padding: 0, fontSize: 16 },
 });

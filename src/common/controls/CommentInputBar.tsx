@@ -135,7 +135,6 @@ const styles = StyleSheet.create({
     // Below 16 points, browsers on phones zoom in on the field.
     fontSize: 16,
     lineHeight: 22,
-    color: QKColors.default_color,
     ...(Platform.OS === 'web' && ({ fieldSizing: 'content', resize: 'none', outlineStyle: 'none' } as object)),
   },
   send: { minWidth: 64, height: 44, alignItems: 'center', justifyContent: 'center' },

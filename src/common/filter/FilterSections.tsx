@@ -272,7 +272,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.m,
     borderRadius: radius.s,
     fontSize: 16,
-    color: QKColors.default_color,
     backgroundColor: tone.field,
   },
   line: { paddingHorizontal: space.m, borderRadius: radius.s, borderBottomWidth: 0, backgroundColor: tone.field },

@@ -57,7 +57,6 @@ const styles = StyleSheet.create({
     fontSize: QKFontSizes.normal,
     // On tablets, the letters are larger.
     lineHeight: Math.max(21, Math.round(QKFontSizes.normal * 1.5)),
-    color: QKColors.default_color,
     // Below 16 points, browsers on phones zoom in on the field.
     ...(Platform.OS === 'web' && ({ fontSize: 16, resize: 'none', outlineStyle: 'none' } as object)),
   },

@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
   line: { ...fieldLine, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 40 },
   pressed: { backgroundColor: tone.pressed },
   // No padding: a browser would show the top of the line after the last one in it.
-  value: { flex: 1, marginVertical: 8, fontSize: 16, lineHeight: 22, color: QKColors.default_color },
+  value: { flex: 1, marginVertical: 8, fontSize: 16, lineHeight: 22, color: QKColors.darkText },
   placeholder: { color: tone.placeholder },
   disabled: { color: QKColors.textColor99 },
 });

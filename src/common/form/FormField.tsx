@@ -264,7 +264,6 @@ const styles = StyleSheet.create({
     // Below 16 points, browsers on phones zoom in on the field.
     fontSize: 16,
     lineHeight: 22,
-    color: QKColors.default_color,
     // In browsers, a text area only grows with its text if told to.
     ...(Platform.OS === 'web' && ({ fieldSizing: 'content', resize: 'none', outlineStyle: 'none' } as object)),
   },

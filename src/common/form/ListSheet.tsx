@@ -195,7 +195,7 @@ const styles = StyleSheet.create({
     backgroundColor: QKColors.bodybj,
   },
   glass: { tintColor: tone.placeholder },
-  input: { flex: 1, height: '100%', fontSize: 16, color: QKColors.default_color },
+  input: { flex: 1, height: '100%', fontSize: 16 },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.m, height: ROW, paddingHorizontal: space.l },
   pressed: { backgroundColor: tone.pressed },
   label: { flex: 1, fontSize: 16, lineHeight: 20, color: QKColors.default_color },

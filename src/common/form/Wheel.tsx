@@ -153,5 +153,5 @@ const styles = StyleSheet.create({
   content: { paddingVertical: ROW * 2 },
   row: { height: ROW, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 4 },
   text: { fontSize: 16, color: tone.placeholder },
-  chosen: { fontSize: 17, color: QKColors.default_color },
+  chosen: { fontSize: 17, color: QKColors.darkText },
 });

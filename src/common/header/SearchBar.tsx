@@ -150,7 +150,7 @@ const styles = StyleSheet.create({
   },
   glass: { tintColor: tone.placeholder },
   // A phone's browser zooms in on a focused field whose text is smaller than 16 points.
-  input: { flex: 1, minWidth: 0, height: '100%', fontSize: 16, color: QKColors.default_color },
+  input: { flex: 1, minWidth: 0, height: '100%', fontSize: 16 },
   cancel: { height: 44, paddingLeft: space.m, paddingRight: space.xs, justifyContent: 'center' },
   cancelText: { fontSize: 15, color: tone.brand },
   pressed: { opacity: 0.5 },

@@ -69,7 +69,7 @@ export function PeopleField({ people, onChange, pickerTitle, onAdd, showsAll, pl
 
 const styles = StyleSheet.create({
   line: { ...fieldLine, flexDirection: 'row', alignItems: 'center', minHeight: 40 },
-  names: { flex: 1, paddingVertical: 8, fontSize: 16, lineHeight: 22, color: QKColors.default_color },
+  names: { flex: 1, paddingVertical: 8, fontSize: 16, lineHeight: 22, color: QKColors.darkText },
   none: { color: tone.placeholder },
   icon: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center' },
 });

@@ -181,7 +181,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.s,
     fontSize: 16,
     textAlign: 'center',
-    color: QKColors.default_color,
     backgroundColor: tone.field,
   },
   none: { padding: space.xl, fontSize: 14, textAlign: 'center', color: tone.placeholder },

@@ -80,7 +80,6 @@ const styles = StyleSheet.create({
     borderRadius: 18,
     fontSize: 16,
     lineHeight: 22,
-    color: QKColors.default_color,
     backgroundColor: QKColors.bodybj,
     ...(Platform.OS === 'web' && ({ fieldSizing: 'content', resize: 'none', outlineStyle: 'none' } as object)),
   },

@@ -128,7 +128,7 @@ addEventListener('message', (event) => event.source === parent && run(event.data
 
 const css = (
   least: number,
-) => `body{box-sizing:border-box;min-height:${least}px;padding:8px 0;outline:0;color:${QKColors.default_color};caret-color:${tone.brand}}
+) => `body{box-sizing:border-box;min-height:${least}px;padding:8px 0;outline:0;color:${QKColors.darkText};caret-color:${tone.brand}}
 body.empty::before{content:attr(data-placeholder);position:absolute;color:${tone.placeholder};pointer-events:none}
 table{max-width:100%}`;
 
