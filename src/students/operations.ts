@@ -1,6 +1,6 @@
 import { communicationList } from '@/core/actions/people';
+import { plainPerson } from '@/core/entered';
 import { operation } from '@/core/operation';
-import { plainPerson } from '@/core/utils/strings';
 
 /** The archive shows these lists in full, without paging. */
 const allOf = (StudentID?: string) => ({ StudentID, pageIndex: 1, pageSize: 999 });

@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, Text, type TextInputProps, View } from 'react-native';
 import { QKColors, radius, space, tone } from '@/common/theme';
+import { plainPerson } from '@/core/entered';
 import { QKI18n } from '@/core/text';
 import { dayText, today } from '@/core/utils/dates';
-import { plainPerson } from '@/core/utils/strings';
 import { ChipGroup } from '../controls/ChipGroup';
 import type { ChipRule } from '../controls/chipRules';
 import { isAwaited, labelOf, NoOptions, pickDate, TypingInput, ValueLine } from '../form';

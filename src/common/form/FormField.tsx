@@ -1,9 +1,10 @@
 import { useRef, useState } from 'react';
 import { Platform, StyleSheet, type TextInput, View } from 'react-native';
 import { QKColors, tone } from '@/common/theme';
+import { plainPerson } from '@/core/entered';
 import type { Wire } from '@/core/types';
 import { dayText, serverDate, showDate } from '@/core/utils/dates';
-import { plainPerson, shortened } from '@/core/utils/strings';
+import { shortened } from '@/core/utils/strings';
 import { areaFrame, CountedTextArea } from './CountedTextArea';
 import { FieldFrame, fieldLine, ValueLine } from './FieldFrame';
 import type {

@@ -1,7 +1,7 @@
 import { type Ref, use, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { Platform, StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { QKColors } from '@/common/theme';
-import { plainNumber } from '@/core/utils/strings';
+import { plainNumber } from '@/core/entered';
 import { toastShort } from '../dialog/Toast';
 import { watchComposing } from './composing';
 import { FieldState } from './fieldState';

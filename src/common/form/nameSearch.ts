@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { plainPerson } from '@/core/utils/strings';
+import { plainPerson } from '@/core/entered';
 import { once } from '@/platform/once';
 
 /** Whether the typed text matches the name. */

@@ -12,8 +12,8 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
+import { plainPerson } from '@/core/entered';
 import { QKI18n } from '@/core/text';
-import { plainPerson } from '@/core/utils/strings';
 import { TypingInput } from '../form/TypingInput';
 
 interface SearchInputProps {

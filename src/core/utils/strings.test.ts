@@ -1,16 +1,5 @@
-import { setStoreInstance } from '../store/instance';
 import { isRealNum, isValidEmail, isValidInteger, isValidMobile } from './checks';
-import {
-  _decode,
-  _encode,
-  brPlaceHolder,
-  bytesToSize,
-  dataBind,
-  emailPlaceHolder,
-  getFileExt,
-  plainNumber,
-  plainPerson,
-} from './strings';
+import { _decode, _encode, brPlaceHolder, bytesToSize, dataBind, emailPlaceHolder, getFileExt } from './strings';
 
 test.each([
   [isValidInteger, '+7', true],
@@ -51,52 +40,4 @@ test('a record value becomes the text or the date of its field', () => {
   expect([dataBind(0), dataBind(null)]).toEqual(['0', '']);
   expect(dataBind('2024-03-09 10:00', true)).toEqual(new Date(2024, 2, 9, 10));
   expect(Math.abs(dataBind('', true).getTime() - Date.now())).toBeLessThan(1000);
-});
-
-test.each([
-  ['\u202D139 0000\u00A01234\u202C ', '13900001234'],
-  ['138-0000-0033', '13800000033'],
-  ['+86 138 0000 0033', '13800000033'],
-  ['138 0000 00', '138000000'],
-  ['6222 0212 3456 7890 1234', '62220212345678901234'],
-  ['330106 2016 0301 123X', '33010620160301123X'],
-  ['１２，880.50', '12880.50'],
-  ['12 880', '12880'],
-  ['1,5', '1.5'],
-  ['25,000', '25000'],
-  ['88881234,80', '88881234,80'],
-  // Without the blank, nobody could call these.
-  ['0571-88881234 802', '0571-88881234 802'],
-  ['0571 88881234 80211', '0571 88881234 80211'],
-  ['13800000033 8001', '13800000033 8001'],
-  ['+8613800000033 8001', '+8613800000033 8001'],
-  ['0571-88881234,802', '0571-88881234,802'],
-  ['139 0000 1234 802', '139 0000 1234 802'],
-  ['13900001234 88881234', '13900001234 88881234'],
-  ['139 0000 1234 138 0000 0033', '139 0000 1234 138 0000 0033'],
-  ['139 0000 1234\r\n138-0000-0033\n', '13900001234 13800000033'],
-])('the number %j becomes %s', (typed, plain) => {
-  expect(plainNumber(typed)).toBe(plain);
-});
-
-test('a school abroad keeps the country code of a Chinese number', () => {
-  const userInfo = { role_contexts: [{ orgCountry: 0 }] };
-  setStoreInstance({ getState: () => ({ user: { userInfo } }) } as never);
-  expect(plainNumber('+86 138 0000 0033')).toBe('+8613800000033');
-  setStoreInstance(undefined);
-});
-
-test.each([
-  ['王　芳', '王芳'],
-  [' 王\u00A0小 明 ', '王小明'],
-  ['欧阳 娜娜', '欧阳娜娜'],
-  ['刘 𬭚', '刘𬭚'],
-  ['Anna Lee', 'Anna Lee'],
-  ['阿依古丽·买买提', '阿依古丽·买买提'],
-  ['王芳 李明', '王芳 李明'],
-  ['王　芳 李明 138 0000 0033', '王芳 李明 138 0000 0033'],
-  ['王　芳 李　明', '王芳 李明'],
-  ['138 0000 0033', '13800000033'],
-])('the person %j becomes %s', (typed, plain) => {
-  expect(plainPerson(typed)).toBe(plain);
 });

@@ -1,8 +1,8 @@
 import { outboundWays } from '@/common/filter';
 import type { PickerOption } from '@/common/form';
 import type { Problem } from '@/common/form/useForm';
+import { plainNumber } from '@/core/entered';
 import { dayText, serverDate } from '@/core/utils/dates';
-import { plainNumber } from '@/core/utils/strings';
 import { guid, sameValue } from '@/core/utils/values';
 import { storedChoice } from '../hooks';
 import type { Item, WarehouseOrder } from '../operations';

@@ -1,7 +1,7 @@
 import { postJsonAsync } from '@/core/ajax';
+import { plainPerson } from '@/core/entered';
 import { readReply } from '@/core/reply';
 import type { Wire } from '@/core/types';
-import { plainPerson } from '@/core/utils/strings';
 import type { PickerOption } from '../options';
 
 /** Finds students by name or telephone number. Returns undefined after a failure. */
