@@ -1,4 +1,4 @@
-import { actionSheet, alert, Toast, toast } from '@/common/dialog';
+import { actionSheet, alert, Toast, toast, toastShort } from '@/common/dialog';
 import { type UploadedFile, uploadFile } from '@/core/media';
 import { readReply } from '@/core/reply';
 import { QKI18n } from '@/core/text';
@@ -11,6 +11,8 @@ export interface PhotoOptions extends Omit<PickOptions, 'source'>, Partial<Pick<
   sourceNames?: [camera: string, album: string];
   /** Overrides for photos from the camera. */
   camera?: Pick<PickOptions, 'crop'>;
+  /** The toast if the user chooses none. */
+  cancelled?: string;
 }
 
 /** Small enough for slow connections, but still sharp on a phone. */
@@ -23,15 +25,18 @@ async function askSource(names = ['Photograph', 'Photoalbum']): Promise<PickOpti
 
 /**
  * Lets the user take a photo or choose from the album. A menu asks which, unless `source` is given. Resolves to an
- * empty list if cancelled or not permitted.
+ * empty list if cancelled, not permitted or unreadable. The last two are explained to the user.
  */
-export async function pickPhoto({ sourceNames, camera, ...options }: PhotoOptions = {}): Promise<PickedFile[]> {
+export async function pickPhoto(options: PhotoOptions = {}): Promise<PickedFile[]> {
+  const { sourceNames, camera, cancelled, ...picking } = options;
   const source = options.source ?? (await askSource(sourceNames));
   if (!source || !(await askPermission(source))) return [];
   try {
     // A dialog, since the progress of the other files would cover a toast.
     const onUnreadable = (reason: string, names: string[]) => void alert(reason, names.join('\n'));
-    return await pick({ onUnreadable, ...options, ...(source === 'camera' && camera), source });
+    const files = await pick({ onUnreadable, ...picking, ...(source === 'camera' && camera), source });
+    if (cancelled && files.length === 0) toastShort(cancelled);
+    return files;
   } catch (error) {
     console.warn('No photo', error);
     Toast.info(error instanceof Error ? error.message : String(error));

@@ -19,11 +19,13 @@ const PORTRAIT = 2;
 
 /** Lets the user choose a picture from the album, and uploads it. Resolves to undefined if cancelled or failed. */
 async function choosePortrait(): Promise<Portrait | undefined> {
-  const [picked] = await pickPhoto({ source: 'album', crop: { width: 640, height: 640 }, base64: true });
-  if (!picked?.base64) {
-    toastShort('用户取消');
-    return;
-  }
+  const [picked] = await pickPhoto({
+    source: 'album',
+    crop: { width: 640, height: 640 },
+    base64: true,
+    cancelled: '用户取消',
+  });
+  if (!picked?.base64) return;
   Toast.loading('上传中...');
   const reply = await run(uploadPhotoImage(picked.base64, PORTRAIT)).catch((refusal) => refusal);
   const { ok, message } = readReply(reply, '上传出错');

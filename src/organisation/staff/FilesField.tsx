@@ -38,7 +38,7 @@ export function FilesField({ values, set, hold }: Pick<FormState<TeacherFiles>, 
           photos={values[name]}
           onChange={(files) => set({ [name]: files })}
           hold={hold}
-          target={{ functionType: 'MyResourseFiles', numbered: true }}
+          target={{ functionType: 'MyResourseFiles', numbered: true, terse: true }}
           pick={{ source: 'album', media }}
           several
           done="上传成功"

@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { toastShort, toastSuccess } from '@/common/dialog';
+import { toastSuccess } from '@/common/dialog';
 import { pickPhoto, uploadInOrder } from '@/common/media';
 import { type Portrait, PortraitField } from '@/common/people';
 import { passwordReset } from '@/common/people/passwordReset';
@@ -75,11 +75,8 @@ export const campusOf = ({ teacher }: TeacherRow) => teacher.DefaultSchoolName |
 const anybody = { realname: '', userName: '', mobilePhone: '', teacherStatus: 1, teacherCertificate: -1 };
 
 async function chooseAvatar(): Promise<Portrait | undefined> {
-  const [photo] = await pickPhoto({ source: 'album', crop: { width: 640, height: 640 } });
-  if (!photo) {
-    toastShort('用户取消');
-    return;
-  }
+  const [photo] = await pickPhoto({ source: 'album', crop: { width: 640, height: 640 }, cancelled: '用户取消' });
+  if (!photo) return;
   const [uploaded] = await uploadInOrder([photo], { functionType: 'UserIcon', numbered: true });
   if (!uploaded) return;
   toastSuccess('上传成功');

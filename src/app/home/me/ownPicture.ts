@@ -27,7 +27,7 @@ export async function changeOwnPicture() {
   const failed = '上传出错';
   const picture = await choose(source).catch((error) => {
     console.warn('No photo', error);
-    Toast.info(failed);
+    Toast.info(error instanceof Error ? error.message : failed);
   });
   if (!picture) return;
   Toast.loading('上传中...');
