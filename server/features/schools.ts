@@ -19,7 +19,7 @@ function schoolItem(school: School): Wire {
 const dayOf = (date: unknown) => {
   if (typeof date === 'string' && /^\d{4}-\d\d-\d\d$/.test(date)) return date;
   const time = new Date(date as string | number);
-  return Number.isNaN(time.getTime()) ? day() : time.toLocaleDateString('sv');
+  return Number.isNaN(time.getTime()) ? day() : time.toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' });
 };
 
 function saveSchool({ info }: Wire, me: { organization_id: string }) {

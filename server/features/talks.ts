@@ -2,6 +2,7 @@ import type { Wire } from '@/core/types';
 import { departments } from '../data/departments';
 import { organisations, schoolID } from '../data/organisations';
 import { type User, userByLogin, users } from '../data/people';
+import { wireDate } from '../data/schoolFiles';
 import { addressOf, day, fail, guid, type Operations, page, table } from '../kit';
 
 /** Headquarters' record of a talk with somebody from a member school. */
@@ -63,7 +64,7 @@ const mayChange = (talk: Talk, me: User) => talk.author === me.uid;
 
 const shown = (me: User) => (talk: Talk) => ({
   ...talk,
-  CommonDate: `/Date(${new Date(`${talk.CommonDate}T00:00`).getTime()})/`,
+  CommonDate: wireDate(talk.CommonDate),
   Creater: users.get(talk.author)?.realname ?? '',
   Icon: users.get(talk.author)?.icon,
   DepartMent: departments.get(users.get(talk.author)?.department_id)?.DepartmentName,

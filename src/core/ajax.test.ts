@@ -144,7 +144,7 @@ test('null values are removed at any depth', async () => {
 });
 
 test('dates can be shown as they are, in whatever form the server sends them', async () => {
-  const sent = (...time: [number, number, number]) => `/Date(${new Date(2026, 2, 9, ...time).getTime()}+0800)/`;
+  const sent = (...time: [number, number, number]) => `/Date(${Date.UTC(2026, 2, 9, ...time) - 8 * 3_600_000}+0800)/`;
   const utc = { teach_begin_time_GTM: sent(8, 5, 0) };
   server.answers({
     result: true,

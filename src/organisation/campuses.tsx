@@ -1,6 +1,6 @@
 import { enabledOrNot, RecordDetail, RecordIndex, recordKind, statusOf } from '@/common/record';
 import { type School, schoolDelete, schoolListQuery, schoolSave } from '@/core/actions/organisation';
-import { serverDate, today } from '@/core/utils/dates';
+import { chinaTime, today } from '@/core/utils/dates';
 
 export interface CampusRow {
   school: School;
@@ -8,12 +8,13 @@ export interface CampusRow {
 }
 
 /**
- * The date in the format that the server expects: unchanged if it is the stored one, as a time if the user selected a
- * day, and the current time for a new campus.
+ * The date in the format that the server expects: unchanged if it is the stored one, as that day's midnight in China if
+ * the user selected a day, and the current time for a new campus.
  */
 const createDate = (day: string, stored?: string) => {
   if (day === stored) return stored;
-  return !stored && day === today() ? Date.now() : serverDate(day)?.toISOString();
+  const now = Date.now();
+  return !stored && chinaTime(now)?.startsWith(day) ? now : new Date(`${day}T00:00+08:00`).toISOString();
 };
 
 export const campus = recordKind({

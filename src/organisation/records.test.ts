@@ -6,7 +6,8 @@ import { memberSchool } from './memberSchools';
 
 jest.mock('@/core/ajax', () => ({ promisePostJson: jest.fn() }));
 
-const NOW = new Date(2026, 4, 7, 9, 30);
+// The same day all over the world.
+const NOW = new Date('2026-05-07T11:00Z');
 beforeEach(() => jest.useFakeTimers({ now: NOW }));
 afterEach(() => jest.useRealTimers());
 
@@ -53,13 +54,18 @@ describe('campuses', () => {
 
   test.each([
     ['stays as it came', { SchoolCreateDateStr: '2020/9/1' }, {}, '2020/9/1'],
-    ['was chosen', { SchoolCreateDateStr: '2020/9/1' }, { SchoolCreateDate: '2021-03-04' }, new Date(2021, 2, 4)],
-    ['is to be today', { SchoolCreateDateStr: '2020/9/1' }, { SchoolCreateDate: '2026-05-07' }, new Date(2026, 4, 7)],
+    ['was chosen', { SchoolCreateDateStr: '2020/9/1' }, { SchoolCreateDate: '2021-03-04' }, '2021-03-03T16:00:00.000Z'],
+    [
+      'is to be today',
+      { SchoolCreateDateStr: '2020/9/1' },
+      { SchoolCreateDate: '2026-05-07' },
+      '2026-05-06T16:00:00.000Z',
+    ],
     ['was never given', {}, {}, NOW.getTime()],
   ])('the founding day %s', (_what, stored, changes, sent) => {
     const { path, body } = sentBy(campus, { school, ...stored }, changes);
     expect(path).toBe('sso/saveSchool_1');
-    expect(body.info).toMatchObject({ ...school, Status: '0', SchoolCreateDate: JSON.parse(JSON.stringify(sent)) });
+    expect(body.info).toMatchObject({ ...school, Status: '0', SchoolCreateDate: sent });
   });
 
   test('a new one has neither id nor head', () => {

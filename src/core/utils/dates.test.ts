@@ -1,6 +1,7 @@
 import { setTextLocale } from '../text';
 import {
   addDate,
+  chinaTime,
   convertJSONDateToJSDateObject,
   converWeek,
   dateCalc,
@@ -35,8 +36,8 @@ test.each([
   ['2024-03-09 07:05', local(2024, 2, 9, 7, 5)],
   ['2024-03-09T07:05:02.123', local(2024, 2, 9, 7, 5, 2)],
   ['2024-03-09', local(2024, 2, 9)],
-  ['/Date(1710000000000+0800)/', new Date(1710000000000)],
-  ['/Date(-86400000)/', new Date(-86400000)],
+  ['/Date(1710000000000+0800)/', local(2024, 2, 10)],
+  ['/Date(-86400000)/', local(1969, 11, 31, 8)],
   ['2024-03-09T07:05:02.000Z', new Date(Date.UTC(2024, 2, 9, 7, 5, 2))],
   ['/Date(-62135596800000)/', undefined],
   ['0001-01-01T00:00:00', undefined],
@@ -47,6 +48,13 @@ test.each([
   expect(serverDate(text)).toEqual(date);
 });
 
+test('moments are shown as clocks in China showed them, also in the summers of 1940 to 1991', () => {
+  const china = new Intl.DateTimeFormat('sv', { timeZone: 'Asia/Shanghai', dateStyle: 'short', timeStyle: 'medium' });
+  const shown = (moment: number) => china.format(moment).replace(' 00:00:00', '');
+  const moments = Array.from({ length: 22_000 }, (_, at) => Date.UTC(1935, 0, 1, 23 * at));
+  expect(moments.map(chinaTime)).toEqual(moments.map(shown));
+});
+
 test('no date is shown as nothing', () => {
   expect(dateFormat(convertJSONDateToJSDateObject('暂无'), 'yyyy-MM-dd')).toBe('');
   expect(showDate('/Date(-62135596800000)/')).toBe('');
@@ -55,7 +63,7 @@ test('no date is shown as nothing', () => {
 });
 
 test('server dates are shown with or without the time', () => {
-  const text = `/Date(${saturday.getTime()})/`;
+  const text = '/Date(1709964425006)/';
   expect(showDate(text)).toBe('2024-03-09 14:07');
   expect(showDate(text, true)).toBe('2024-03-09');
 });
@@ -125,7 +133,11 @@ test('dates move by calendar days', () => {
   expect(dateCalc(-15)).toBe('2024-04-30');
   expect(dateCalc(17, true)).toBe('2024年6月1日');
   expect(lastWeekOrMonthDate(saturday, 'month')).toEqual(['2024-02-08', '2024-03-09']);
-  expect(lastWeekOrMonthDate()).toEqual(['2024-05-09', '2024-05-15']);
+});
+
+test('a period up to now ends with the day of China, if that has begun', () => {
+  jest.setSystemTime(Date.UTC(2024, 4, 15, 16));
+  expect(lastWeekOrMonthDate()).toEqual(['2024-05-10', '2024-05-16']);
 });
 
 test('weeks, quarters and the days of a month', () => {

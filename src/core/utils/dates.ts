@@ -24,21 +24,60 @@ function wallTime(text: string): WallTime | undefined {
   return [year, month - 1, day, hour, minute, second];
 }
 
+const CHINA = 8 * HOUR;
+
+/** When clocks in China were an hour ahead. Without these summers, people who were born in them lose a day. */
+const SUMMERS = [
+  ['1940-05-31T16:00Z', '1940-10-12T15:00Z'],
+  ['1941-03-14T16:00Z', '1941-11-01T15:00Z'],
+  ['1942-01-30T16:00Z', '1945-09-01T15:00Z'],
+  ['1946-05-14T16:00Z', '1946-09-30T15:00Z'],
+  ['1947-04-14T16:00Z', '1947-10-31T15:00Z'],
+  ['1948-04-30T16:00Z', '1948-09-30T15:00Z'],
+  ['1949-04-30T16:00Z', '1949-05-27T15:00Z'],
+  ['1986-05-03T18:00Z', '1986-09-13T17:00Z'],
+  ['1987-04-11T18:00Z', '1987-09-12T17:00Z'],
+  ['1988-04-16T18:00Z', '1988-09-10T17:00Z'],
+  ['1989-04-15T18:00Z', '1989-09-16T17:00Z'],
+  ['1990-04-14T18:00Z', '1990-09-15T17:00Z'],
+  ['1991-04-13T18:00Z', '1991-09-14T17:00Z'],
+].map(([start, end]) => ({ start: Date.parse(start), end: Date.parse(end) }));
+const LAST_SUMMER = SUMMERS[SUMMERS.length - 1].end;
+
 /**
- * Parses the dates that servers send: "yyyy-MM-dd hh:mm:ss" in local time (also without the seconds or the time) and
- * "/Date(milliseconds)/". Undefined for an empty or invalid text, and for the minimum date, which means none.
+ * The time that clocks in China show at a moment, wherever the phone is. Written as the servers write their other dates:
+ * "yyyy-MM-dd hh:mm:ss", or the day alone at midnight. Undefined for the minimum date. Fast, for long lists.
+ */
+export function chinaTime(milliseconds: number): string | undefined {
+  if (milliseconds === MINIMUM) return undefined;
+  const isSummer =
+    milliseconds < LAST_SUMMER && SUMMERS.some(({ start, end }) => start <= milliseconds && milliseconds < end);
+  const date = new Date(milliseconds + CHINA + (isSummer ? HOUR : 0));
+  const day = [date.getUTCFullYear(), twoDigits(date.getUTCMonth() + 1), twoDigits(date.getUTCDate())].join('-');
+  const time = [date.getUTCHours(), date.getUTCMinutes(), date.getUTCSeconds()].map(twoDigits).join(':');
+  return time === '00:00:00' ? day : `${day} ${time}`;
+}
+
+const momentIn = (text: string | null | undefined) => /^\s*\/Date\((-?\d+)/.exec(text ?? '')?.[1];
+
+/**
+ * Parses the dates that servers send: "yyyy-MM-dd hh:mm:ss" (also without the seconds or the time) and
+ * "/Date(milliseconds)/". The date has the wall time of China, as a local time. Undefined for an empty or invalid text,
+ * and for the minimum date, which means none.
  */
 export function serverDate(text: string | null | undefined): Date | undefined {
   if (!text || text.startsWith('0001-01-01')) return undefined;
-  const milliseconds = /^\s*\/Date\((-?\d+)/.exec(text);
-  if (milliseconds) return Number(milliseconds[1]) === MINIMUM ? undefined : new Date(Number(milliseconds[1]));
+  const moment = momentIn(text);
+  if (moment) return serverDate(chinaTime(Number(moment)));
   const wall = wallTime(text);
   const date = wall ? new Date(...wall) : new Date(text);
   return Number.isNaN(date.getTime()) ? undefined : date;
 }
 
-/** As `serverDate`, for a text in UTC. */
+/** As `serverDate`, for a text in UTC: the date is the exact moment. */
 export function serverDateUTC(text: string | null | undefined): Date | undefined {
+  const moment = momentIn(text);
+  if (moment && Number(moment) !== MINIMUM) return new Date(Number(moment));
   const wall = wallTime(text ?? '');
   return wall ? new Date(Date.UTC(...wall)) : serverDate(text);
 }
@@ -104,11 +143,13 @@ export const dayText = (date: Date | null | undefined): string => dateFormat(dat
 
 export const today = () => dayText(new Date());
 
-/** A date as the servers write it: "yyyy-MM-dd hh:mm:ss", or the day alone at midnight. Fast, for long lists. */
-export function wallTimeText(date: Date): string {
-  const day = [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-');
-  const time = [date.getHours(), date.getMinutes(), date.getSeconds()].map(twoDigits).join(':');
-  return time === '00:00:00' ? day : `${day} ${time}`;
+/**
+ * The end of a period up to now: the later of today here and in China. Servers date new records by China's day, which can
+ * be tomorrow here.
+ */
+export function newestDay(): string {
+  const there = chinaTime(Date.now())!.slice(0, 10);
+  return [today(), there].sort()[1];
 }
 
 /** A server date as "yyyy-MM-dd hh:mm", or the date alone. */
@@ -177,9 +218,9 @@ export function addMonths(day: DateLike, months: number): string {
 export const dateCalc = (days: number, chinese = false): string =>
   format(shiftDays(new Date(), days), chinese ? 'yyyy年M月d日' : DATE);
 
-/** First and last day of the week or month (30 days) that ends with the date. */
+/** First and last day of the week or month (30 days) that ends with the date, by default with `newestDay`. */
 export const lastWeekOrMonthDate = (date?: Date | null, kind?: string): [start: string, end: string] => {
-  const end = date ?? new Date();
+  const end = date ?? asDate(newestDay());
   return [dateFormat(shiftDays(end, kind === 'month' ? -30 : -6), DATE), dateFormat(end, DATE)];
 };
 

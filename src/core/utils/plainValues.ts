@@ -1,10 +1,10 @@
-import { serverDate, wallTimeText } from './dates';
+import { chinaTime } from './dates';
 
 export const ID_LENGTH = 36;
 const ID = /[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}/gi;
 const IDS = new RegExp(`^(?:${ID.source}[,;|\\s]*)+$`, 'i');
 const OWN_ID = /"(?:uid|organization_id)":\s*"([\da-f-]{36})"/gi;
-const DATE = /^\/Date\(-?\d+(?:[+-]\d+)?\)\/$/;
+const DATE = /^\/Date\((-?\d+)(?:[+-]\d+)?\)\/$/;
 
 /**
  * These stay exactly as they came: login tokens, the id of a captcha and the ids of the inventory server, which are sent
@@ -39,9 +39,8 @@ export function takeSpellings(profile: string) {
 
 function plainText(text: string, name: string): string | undefined {
   if (text.length >= ID_LENGTH && IDS.test(text)) return EXACT.test(name) ? text : text.replace(ID, spelt);
-  if (!text.startsWith('/Date(') || !DATE.test(text) || EXACT.test(name)) return text;
-  const date = serverDate(text);
-  return date && wallTimeText(date);
+  const moment = text.startsWith('/Date(') && DATE.exec(text);
+  return moment && !EXACT.test(name) ? chinaTime(Number(moment[1])) : text;
 }
 
 /**

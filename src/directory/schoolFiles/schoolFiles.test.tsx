@@ -51,7 +51,7 @@ describe("a school's records", () => {
     await press('保存');
     return server.sent.find(({ address }) => address.includes('Update'))!;
   };
-  const day = `/Date(${new Date(2026, 2, 9, 15).getTime()})/`;
+  const day = `/Date(${Date.UTC(2026, 2, 9)})/`;
   const noFiles = { ImageField: [], VoiceField: [], AttachmentField: [], Attachments: [] };
   beforeEach(() => {
     jest.useFakeTimers();
