@@ -1,7 +1,7 @@
 import { conditionOf, draftFrom, emptyDraft, narrows, problemOf } from './condition';
 
 afterEach(() => jest.useRealTimers());
-const today = (date: string) => jest.useFakeTimers({ now: new Date(`${date}T10:00`) });
+const today = (date: string) => jest.useFakeTimers({ now: new Date(`${date}T10:00+08:00`) });
 
 test('an empty search opens with nothing chosen and reports just that', () => {
   expect(conditionOf(draftFrom({}))).toEqual({

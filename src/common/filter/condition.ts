@@ -197,7 +197,7 @@ const bothOrNone = (begin?: string, end?: string): [string?, string?] =>
 /** The period, counted from today. Undefined if one of two dates is missing. */
 function periodOf({ timeIndex, BeginDate, EndDate }: Draft): [string?, string?] | undefined {
   if (timeIndex < 0) return [undefined, undefined];
-  if (timeIndex !== 2) return lastWeekOrMonthDate(new Date(), timeIndex === 1 ? 'month' : 'week');
+  if (timeIndex !== 2) return lastWeekOrMonthDate(undefined, timeIndex === 1 ? 'month' : 'week');
   return BeginDate && EndDate ? [BeginDate, EndDate] : undefined;
 }
 

@@ -8,13 +8,13 @@ const MINUTE = 60_000;
  * Calls `begin` when the next day has begun, as apps stay open overnight: at midnight, or when the user comes back to the
  * app.
  */
-export function useNewDay(begin: (day: string) => unknown) {
+export function useNewDay(begin: (day: string) => unknown, dayNow = today) {
   const run = useEffectEvent(begin);
   useEffect(() => {
-    let day = today();
+    let day = dayNow();
     const look = () => {
-      if (day === today()) return;
-      day = today();
+      if (day === dayNow()) return;
+      day = dayNow();
       run(day);
     };
     const timer = setInterval(look, MINUTE);
@@ -24,12 +24,12 @@ export function useNewDay(begin: (day: string) => unknown) {
       clearInterval(timer);
       stopWatching();
     };
-  }, []);
+  }, [dayNow]);
 }
 
-/** The current date, "yyyy-MM-dd". The component renders again when the next day begins. */
-export function useToday() {
-  const [day, setDay] = useState(today);
-  useNewDay(setDay);
+/** The current date, "yyyy-MM-dd", or `newestDay`. The component renders again when the next day begins. */
+export function useToday(dayNow = today) {
+  const [day, setDay] = useState(dayNow);
+  useNewDay(setDay, dayNow);
   return day;
 }

@@ -6,7 +6,7 @@ import { NavigationProvider } from '@/common/navigation';
 import { fakeServer } from '@/core/testing/fakeServer';
 import { memoryStore } from '@/core/testing/memoryStore';
 import type { Wire } from '@/core/types';
-import { dateCalc } from '@/core/utils/dates';
+import { lastDays } from './dateBars';
 import { ByProvince } from './screens';
 
 jest.mock('@/common/form/pickers');
@@ -56,7 +56,7 @@ test('further pages belong to the search that began them, one at a time, under t
   answer(7);
   await fireEvent.press(screen.getByText('确定'));
 
-  const query = { PageSize: 10, startDate: dateCalc(-1), endDate: dateCalc(0) };
+  const query = { PageSize: 10, ...lastDays(1) };
   expect(asked()).toEqual([
     ...[1, 2, 3].map((PageIndex) => ({ ...query, PageIndex })),
     { ...query, PageIndex: 1, proviceName: '浙' },
@@ -107,6 +107,6 @@ test('the bar shows the dates of the figures, also when one was picked in the he
 
   answer(99);
   await fireEvent.press(screen.getAllByText('统计')[0]);
-  expect(asked().at(-1)).toMatchObject({ startDate: '2020-01-05', endDate: dateCalc(0) });
+  expect(asked().at(-1)).toMatchObject({ startDate: '2020-01-05', endDate: lastDays(1).endDate });
   expect(screen.getByText('99元')).toBeTruthy();
 });

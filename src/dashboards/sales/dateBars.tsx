@@ -3,14 +3,14 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '@/common/controls';
 import { pickDate } from '@/common/form';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
-import { dateCalc, dayText, format, serverDate, today } from '@/core/utils/dates';
+import { addDate, dayText, format, newestDay, serverDate } from '@/core/utils/dates';
 import type { DateRange } from './operations';
 import { PeriodCard } from './PeriodCard';
 
 export const DATE_HEADER_HEIGHT = 60;
 
 /** Today and this many days before it. */
-export const lastDays = (days: number): DateRange => ({ startDate: dateCalc(-days), endDate: today() });
+export const lastDays = (days: number): DateRange => ({ startDate: addDate(newestDay(), -days), endDate: newestDay() });
 
 /** The days for the tabs "近1天" and "近30天"; the third tab is for custom dates. */
 const PRESETS = [1, 30];

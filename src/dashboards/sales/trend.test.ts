@@ -15,7 +15,7 @@ test.each([
   [2, '2026-12-05', '2023-12-05', 36],
 ])('tab %i on %s begins on %s', (tab, endDate, startDate, PageSize) => {
   const query = { PageIndex: 1, itemIndex: 1, dateType: tab + 1, startDate, endDate, PageSize };
-  expect(trendQuery(tab, new Date(`${endDate}T09:00`))).toEqual(query);
+  expect(trendQuery(tab, endDate)).toEqual(query);
 });
 
 test('days are sorted for the line only, weeks not at all', () => {

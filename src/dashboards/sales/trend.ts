@@ -1,5 +1,5 @@
 import Big from 'big.js';
-import { addMonths, dayText, serverDate } from '@/core/utils/dates';
+import { addMonths, newestDay, serverDate } from '@/core/utils/dates';
 import type { TrendQuery } from './operations';
 
 export const TREND_PERIODS = [
@@ -8,10 +8,9 @@ export const TREND_PERIODS = [
   { label: '按月', dateType: 3, months: 36, PageSize: 36 },
 ];
 
-export function trendQuery(tab: number, today = new Date()): TrendQuery {
+export function trendQuery(tab: number, endDate = newestDay()): TrendQuery {
   const { dateType, months, PageSize } = TREND_PERIODS[tab];
-  const [startDate, endDate] = [addMonths(today, -months), dayText(today)];
-  return { PageIndex: 1, PageSize, dateType, startDate, endDate, itemIndex: 1 };
+  return { PageIndex: 1, PageSize, dateType, startDate: addMonths(endDate, -months), endDate, itemIndex: 1 };
 }
 
 export const AMOUNTS = [

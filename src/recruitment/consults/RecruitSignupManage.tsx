@@ -18,7 +18,7 @@ const always = { pageSize: 15, VisitStatus: -1 };
 /** "最近一周" and "最近一个月" end today, also when the list reloads on a later day. */
 function periodOf({ timeIndex }: Wire) {
   if (![0, 1].includes(timeIndex)) return {};
-  const [BeginDate, EndDate] = lastWeekOrMonthDate(new Date(), timeIndex === 1 ? 'month' : 'week');
+  const [BeginDate, EndDate] = lastWeekOrMonthDate(undefined, timeIndex === 1 ? 'month' : 'week');
   return { BeginDate, EndDate };
 }
 

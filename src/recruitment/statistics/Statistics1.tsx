@@ -8,7 +8,7 @@ import { chartColors, Picture, QKColors, radius, space, tone } from '@/common/th
 import { consultStatistics } from '@/core/actions/recruitment';
 import { call } from '@/core/operation';
 import type { Wire } from '@/core/types';
-import { addDate, dateFormat, serverDate } from '@/core/utils/dates';
+import { addDate, dateFormat, newestDay, serverDate } from '@/core/utils/dates';
 import { HorizontalBarList } from './HorizontalBarList';
 import { Block, noRows, Tags } from './parts';
 
@@ -43,7 +43,7 @@ const optionOf = (rows: Wire[]) => ({
 
 /** Consults, trial lessons and deals of a period by day, campus or teacher, as bars and in a table. */
 export function Statistics1() {
-  const EndDate = useToday();
+  const EndDate = useToday(newestDay);
   const [activeTag, setActiveTag] = useState(0);
   const [currentFenlei, setCurrentFenlei] = useState(BY_DAY);
   const [toggleState, setToggleState] = useState(false);
