@@ -92,6 +92,7 @@ export function ClassStudentDeletePicker({
       buttons: ['Cancel', 'OK'],
       destructive: true,
     }),
+    isDeletion: true,
     save: () => apply_DeleteTeachClassMemberList({ teachClassMemberIDs: joinIds(chosen) }),
     saved: viewCallback,
     unsure: viewCallback,

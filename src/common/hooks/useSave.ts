@@ -25,6 +25,8 @@ export interface Saving extends Words {
   mayBeSavedAlready?: boolean;
   /** The form can be sent again after a success. */
   again?: boolean;
+  /** It deletes something: after a lost response, it can be sent again without a warning of a duplicate. */
+  isDeletion?: boolean;
 }
 
 const SEND_AGAIN: Confirmation = {
@@ -33,7 +35,8 @@ const SEND_AGAIN: Confirmation = {
 };
 
 /** Every save goes through this: one at a time, after pending uploads, and none after a success. */
-export function useSave({ check, question, save, saved, refused, unsure, mayBeSavedAlready, again, ...words }: Saving) {
+export function useSave(saving: Saving) {
+  const { check, question, save, saved, refused, unsure, mayBeSavedAlready, again, isDeletion, ...words } = saving;
   const { hold, isHeld, settled } = useHeldWork();
   const mayBeSaved = useRef(Boolean(mayBeSavedAlready));
   /** Sending again could save it twice. */
@@ -68,7 +71,7 @@ export function useSave({ check, question, save, saved, refused, unsure, mayBeSa
     const reply = await send(operation, words);
     const isUnsure = !reply.ok && Boolean(reply.unanswered);
     mayBeSaved.current = !reply.ok && (mayBeSaved.current || isUnsure);
-    mayDouble.current = !reply.ok && (mayDouble.current || (isUnsure && !reply.repeatable));
+    mayDouble.current = !reply.ok && (mayDouble.current || (isUnsure && !reply.repeatable && !isDeletion));
     if (mayBeSaved.current && isLeft.current) unsure?.();
     if (!reply.ok) return refused?.(reply);
     saved(reply);

@@ -42,6 +42,7 @@ export function DepartmentEditor({ currentDataModel: department, onChanged, onCl
   });
   const removal = useSave({
     question: () => ({ title: '是否删除此部门?', message: '点击确认删除此部门!否则点击取消！', destructive: true }),
+    isDeletion: true,
     save: () => (DepartmentID ? departmentDelete(DepartmentID) : undefined),
     done: '删除成功',
     failed: '请求失败',

@@ -36,6 +36,7 @@ export function MemoDetail({ navigation, params: { dataModel, reload, list } }: 
       buttons: ['Cancel', 'OK'],
       destructive: true,
     }),
+    isDeletion: true,
     save: () => memo_DeleteMemo({ memoID: memo.UserMemoID }),
     done: 'PostSuccess',
     saved: changed,

@@ -104,6 +104,7 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
   const mayRemove = !!memberId && !sameValue(classInfo.ClassStatus, 3) && sameValue(classInfo.IsCurrentQuarter, 1);
   const removal = useSave({
     question: () => ({ title: '', message: '确定移出本班级吗？', destructive: true }),
+    isDeletion: true,
     save: () => courseClassMemberDelete({ memberId }),
     done: '移出学员成功',
     failed: 'loginFailed',

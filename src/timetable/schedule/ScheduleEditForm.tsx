@@ -67,6 +67,7 @@ export function ScheduleEditForm({ row, all_room_list, all_teacher_list, onChang
   });
   const removal = useSave({
     question: () => ({ title: '是否删除此排课?', message: '点击确认删除此排课!否则点击取消！', destructive: true }),
+    isDeletion: true,
     save: () => classScheduleDelete(TeachScheduleID),
     done: '删除成功',
     failed: '调用失败',

@@ -73,6 +73,7 @@ export function ConfigForm(props: Props) {
   });
   const removal = useSave({
     question: () => props.deleteQuestion,
+    isDeletion: true,
     save: () => onDelete?.(),
     done: '删除成功',
     saved: () => {
