@@ -51,12 +51,12 @@ export function useAwaitedRows({ rows, loading, reload }: Awaited, text: string,
   };
 }
 
-/** The discount activities of a campus on a date; with `course` only those for that course. */
+/** The discount activities of a campus on the day of `date`; with `course` only those for that course. */
 export function useActivities(date: string | undefined, schoolId: string | undefined, course?: string) {
-  const isAsked = date?.length === 10 && schoolId && schoolId.length > 10;
+  const day = date?.slice(0, 10);
   const choices = useChoices<DiscountActivity, Parameters<typeof pay_GetActivityList>[0]>(
     (search) => call(pay_GetActivityList(search)),
-    isAsked ? { beginDate: date, endDate: date, schoolId } : undefined,
+    day && schoolId && schoolId.length > 10 ? { beginDate: day, endDate: day, schoolId } : undefined,
   );
   const { rows, loading, failed, reload } = choices;
   const wait = useAwaitedRows(choices, '优惠活动还在加载，请稍后再点“保存”');

@@ -49,6 +49,8 @@ import {
 const CLOSES_AFTER_MS = 3000;
 
 const option = (value?: string, label?: string) => (value ? { value, label } : undefined);
+/** A stored date can have a time. */
+const dayOf = (date: string) => date.slice(0, 10);
 const idOf = (chosen?: PickerOption) => chosen?.value as string | undefined;
 const listed = (list: readonly PickerOption[], chosen?: PickerOption) =>
   list.find(({ value }) => sameValue(value, idOf(chosen)));
@@ -160,7 +162,7 @@ export function useSignupPayment(params: SignupPayParams) {
   const todaysTerms = useChoices<PickerOption, string>((day) => call(pay_GetCrossQuarterList({ date: day })), today());
   const [daysTerms, setDaysTerms] = useState<PickerOption[]>();
   const [asksForTerm, setAsksForTerm] = useState(false);
-  const keepsTicks = isEdit && idOf(campus) === idOf(start.campus) && date === start.date;
+  const keepsTicks = isEdit && idOf(campus) === idOf(start.campus) && dayOf(date) === dayOf(start.date);
   const activities = useActivities(date, idOf(campus));
 
   const ownClass = isId(record.TeachClassID) ? option(record.TeachClassID, record.TeachClassName) : undefined;
@@ -255,12 +257,12 @@ export function useSignupPayment(params: SignupPayParams) {
   };
   const latest = useLatest();
   const pickDate = async (day: string) => {
-    if (term && day === date.slice(0, 10)) return;
+    if (term && day === dayOf(date)) return;
     const reply = await latest(holdScreen(call(pay_GetCrossQuarterList({ date: day })), 'Loading'));
     if (!reply) return;
     if (!reply.ok) return toastShort(reply.message);
     willReplace();
-    form.set({ date: day });
+    form.set({ date: day === dayOf(start.date) ? start.date : day });
     setDaysTerms(reply.rows);
     // One can pay in advance: another date doesn't move a sign-up out of its term.
     if (ownTerm && sameValue(idOf(ownTerm), idOf(form.current().term))) return;
