@@ -68,6 +68,7 @@ test.each([
   expect(problemWith('25,000', rule)?.[0]).toBe(isTyped ? 'Days' : undefined);
   expect(problemWith('10', rule)).toBeUndefined();
   expect(problemWith('6222 0210', { ...rule, checked2: false })).toBeUndefined();
+  expect(problemWith('采购合同', { ...rule, value2: '', pointPosition2: ['校长'] })).toBeUndefined();
 });
 
 test.each([

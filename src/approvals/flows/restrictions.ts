@@ -21,11 +21,17 @@ const isKnownRule = (rule: Wire) => rule == null || rule === '1' || rule === '2'
 const holdsPosition = (wanted: Wire, { positions }: Request) =>
   Array.isArray(wanted) && positions.some((position) => wanted.some((one) => sameValue(one, position)));
 
-/** The fields whose numbers decide which steps a flow passes. */
+/** The fields whose numbers decide which steps a flow passes: those of rules that have a threshold. */
 export const decidingFields = (steps: FlowStep[]) =>
   steps.flatMap(({ Restrictions }) => {
-    const rules: Restrictions = fromJson(Restrictions) ?? {};
-    return [rules.checked && rules.field, rules.checked2 && rules.field2, rules.checked3 && rules.field3];
+    const { checked, field, value, checked2, field2, value2, checked3, field3, value3 }: Restrictions =
+      fromJson(Restrictions) ?? {};
+    const decides = (threshold: Wire) => !Number.isNaN(numberOf(threshold));
+    return [
+      checked && decides(value) && field,
+      checked2 && decides(value2) && field2,
+      checked3 && decides(value3) && field3,
+    ];
   });
 
 const valueIn = ({ values }: Request, field = '') => values[field];
