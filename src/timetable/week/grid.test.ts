@@ -40,7 +40,7 @@ test.each([{ EndTimeStr: '10:05' }, { weekStr: '周三' }, { room_id: 'R1' }])('
 test('the columns are the classrooms of a school, or the schools of a teacher', () => {
   expect(roomsOf([{ schoolId: 'ab' }, { schoolId: 'cd' }], { value: 'ab' })).toEqual([{ schoolId: 'ab' }]);
   const schools = ['ab', 'cd', 'ef'].map((value, at) => ({ value, type: at < 2 ? 1 : 2 }));
-  expect(schoolsOf(schools, 1, { school_ids: 'ab,ef' })).toEqual([schools[0]]);
+  expect(schoolsOf(schools, 1, { school_ids: '(AB)(ef)' })).toEqual([schools[0]]);
 });
 
 test("a level's name is looked for in its own course only", () => {

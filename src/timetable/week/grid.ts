@@ -67,8 +67,11 @@ export function gridOf({ kind = 0, activeTag, slots: allSlots, places, lessons }
 export const roomsOf = (rooms: PickerOption[], school?: PickerOption) =>
   rooms.filter(({ schoolId }) => sameValue(schoolId, school?.value));
 
-export const schoolsOf = (schools: PickerOption[], kind: number, teacher?: PickerOption) =>
-  schools.filter(({ type, value }) => type === kind && (!teacher || teacher.school_ids?.includes(value)));
+/** The schools of a kind; of a teacher those that are named in the text `school_ids`, in upper or lower case. */
+export function schoolsOf(schools: PickerOption[], kind: number, teacher?: PickerOption) {
+  const ids = String(teacher?.school_ids).toLowerCase();
+  return schools.filter(({ type, value }) => type === kind && (!teacher || ids.includes(String(value).toLowerCase())));
+}
 
 export const levelName = (courses: CourseLevel[], { course_id, level_value }: ScheduleRow) =>
   (level_value &&
