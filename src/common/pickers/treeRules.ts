@@ -39,26 +39,32 @@ function parentsOf(nodes: readonly TreeNode[]) {
   return parents;
 }
 
-const without = (keys: readonly string[], key: string) => keys.filter((other) => other !== key);
-
-/** Updates the states of a parent and its ancestors in `selected`. Returns the new list of ticked keys. */
-function parentSelect(
-  parent: TreeNode | undefined,
-  selected: CheckStates,
-  keys: readonly string[],
-  parents: ReadonlyMap<string, TreeNode>,
-): readonly string[] {
-  if (!parent) return keys;
-  const states = (parent.children ?? []).map((child) => (child.key in selected ? selected[child.key] : false));
-  const full = states.every((state) => state === true);
-  selected[parent.key] = full ? true : states.every((state) => state === false) ? false : undefined;
-  const others = without(keys, parent.key);
-  return parentSelect(parents.get(parent.key), selected, full ? [...others, parent.key] : others, parents);
-}
-
 export interface Ticks {
   selected: CheckStates;
   selectedKeys: readonly string[];
+}
+
+/** A copy of `Ticks` that is changed in place. Its keys are in the order in which they were ticked. */
+interface Draft {
+  selected: CheckStates;
+  keys: Set<string>;
+}
+
+function mark({ selected, keys }: Draft, key: string, state: boolean | undefined) {
+  selected[key] = state;
+  keys.delete(key);
+  if (state) keys.add(key);
+}
+
+/** Updates the ancestors of a node from their children. */
+function markParents(draft: Draft, key: string, parents: ReadonlyMap<string, TreeNode>) {
+  for (let parent = parents.get(key); parent; parent = parents.get(parent.key)) {
+    const states = (parent.children ?? []).map((child) =>
+      child.key in draft.selected ? draft.selected[child.key] : false,
+    );
+    const isMixed = states.some((state) => state !== states[0]);
+    mark(draft, parent.key, isMixed ? undefined : states[0]);
+  }
 }
 
 /** Ticks exactly the given keys. With `derived`, the states of their parents follow. */
@@ -66,9 +72,23 @@ export function ticksOf(keys: readonly string[] = [], derived?: readonly TreeNod
   const selected = arrayToObj(keys);
   if (derived) {
     const parents = parentsOf(derived);
-    for (const key of keys) parentSelect(parents.get(key), selected, [], parents);
+    for (const key of keys) markParents({ selected, keys: new Set() }, key, parents);
   }
   return { selected, selectedKeys: keys };
+}
+
+/** Ticks or unticks these leaves one by one. With `derived`, the states of their parents follow. */
+function tap(leaves: readonly TreeNode[], { selected, selectedKeys }: Ticks, derived?: readonly TreeNode[]): Ticks {
+  const draft: Draft = { selected: { ...selected }, keys: new Set(selectedKeys) };
+  const parents = derived && parentsOf(derived);
+  for (const { key } of leaves) {
+    const state = selected[key] !== true;
+    draft.selected[key] = state;
+    if (parents) markParents(draft, key, parents);
+    // In the list of keys, the leaf comes after the parents that it has completed.
+    mark(draft, key, state);
+  }
+  return { selected: draft.selected, selectedKeys: [...draft.keys] };
 }
 
 interface Mode {
@@ -79,17 +99,9 @@ interface Mode {
 }
 
 /** The state after a tap on a leaf. */
-export function tapLeaf(
-  { key }: TreeNode,
-  { selected, selectedKeys }: Ticks,
-  { cascading, multiple, nodes }: Mode,
-): Ticks {
-  if (!cascading && !multiple) return { selected: { [key]: true }, selectedKeys: [key] };
-  const ticked = selected[key] !== true;
-  const next = { ...selected, [key]: ticked };
-  const parents = parentsOf(nodes);
-  const keys = cascading ? parentSelect(parents.get(key), next, selectedKeys, parents) : selectedKeys;
-  return { selected: next, selectedKeys: ticked ? [...without(keys, key), key] : without(keys, key) };
+export function tapLeaf(leaf: TreeNode, ticks: Ticks, { cascading, multiple, nodes }: Mode): Ticks {
+  if (!cascading && !multiple) return { selected: { [leaf.key]: true }, selectedKeys: [leaf.key] };
+  return tap([leaf], ticks, cascading ? nodes : undefined);
 }
 
 const leavesOf = (node: TreeNode): TreeNode[] => (isParent(node) ? node.children!.flatMap(leavesOf) : [node]);
@@ -98,6 +110,5 @@ const leavesOf = (node: TreeNode): TreeNode[] => (isParent(node) ? node.children
 export function tapBranch(branch: TreeNode, ticks: Ticks, nodes: readonly TreeNode[]): Ticks {
   const leaves = leavesOf(branch).filter(({ disabled }) => !disabled);
   const unticked = leaves.filter(({ key }) => ticks.selected[key] !== true);
-  const mode = { cascading: true, multiple: false, nodes };
-  return (unticked.length > 0 ? unticked : leaves).reduce((now, leaf) => tapLeaf(leaf, now, mode), ticks);
+  return tap(unticked.length > 0 ? unticked : leaves, ticks, nodes);
 }
