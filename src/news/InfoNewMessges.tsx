@@ -60,7 +60,7 @@ export function InfoNewMessges({ navigation }: ScreenProps<'InfoNewMessges'>) {
   });
   return (
     <Page white>
-      <PagedListView list={list} emptyTips="暂无消息">
+      <PagedListView list={list} wideRows emptyTips="暂无消息">
         {(row) => (
           <Tap row style={styles.row} onPress={() => navigation.navigate('NewsDetail', { id: row.infoId })}>
             <Avatar name={row.createdUserName} picture={row.createdUserIcon} size={40} color={tone.person} />

@@ -51,6 +51,7 @@ export function InformationChannelList({ selectedChannel, tags = [], isZB, isSho
   return (
     <PagedListView
       list={list}
+      wideRows
       onScroll={list.onScroll}
       refreshTitle={REFRESH_TITLE}
       renderHeader={chips}

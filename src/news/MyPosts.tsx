@@ -60,7 +60,7 @@ export function MyPosts() {
 
   return (
     <>
-      <PagedListView list={list}>
+      <PagedListView list={list} wideRows>
         {(post) =>
           sameValue(post.InformationType, 1) ? (
             <View style={styles.card}>

@@ -43,6 +43,7 @@ export function NewsByTag({
     <Page white bar={<ScreenBar title={tagName} />}>
       <PagedListView
         list={list.rows.length > 0 ? { ...list, pullToRefresh: refreshFeed } : list}
+        wideRows
         refreshTitle={REFRESH_TITLE}
         allLoadedText="已显示全部资讯内容"
         renderEmptyView={() => <NoNews />}

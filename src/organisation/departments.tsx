@@ -70,7 +70,7 @@ export function DepartmentIndex() {
   });
 
   return (
-    <PagedListView list={tree} style={styles.screen}>
+    <PagedListView list={tree} wideRows style={styles.screen}>
       {(row) => {
         const { text, look } = statusOf(row.Status);
         return (

@@ -54,6 +54,7 @@ export function StudentIndex({ navigation, params }: ScreenProps<'studentIndex'>
     <>
       <FilteredList
         list={students}
+        wideRows
         title={toPay ? '搜索结果' : '学员管理'}
         right={!toPay && <StudentsMenu waits onAdded={students.reload} onSearch={() => setSearching(true)} />}
         onClear={students.search.searchKey === undefined ? undefined : students.clear}

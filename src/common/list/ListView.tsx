@@ -44,6 +44,8 @@ type Passed =
 export interface ListLook extends Partial<Pick<FlatListProps<unknown>, Passed>> {
   style?: StyleProp<ViewStyle>;
   renderHeader?: () => ReactElement | null;
+  /** The rows are as wide as the screen. Otherwise they are cards. */
+  wideRows?: boolean;
   /** Rendered between the rows. */
   separator?: () => ReactElement | null;
   /** For an empty list: a text under a picture, or a view of your own. */
@@ -95,7 +97,8 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
   const { rows, state, keyOf } = list;
   const keys = renderKeys(rows, keyOf);
   const loadState = loadStateOf(list);
-  const { renderHeader, separator, refreshableTitleRefreshEnd, allLoadedText, pageLoadedStyle, ...rest } = look;
+  const { renderHeader, wideRows, separator, refreshableTitleRefreshEnd, allLoadedText, pageLoadedStyle, ...rest } =
+    look;
   const { emptyTips, emptyPicture, renderEmptyView, refreshTitle, contentContainerStyle, ...passed } = rest;
   const view = useRef<FlatList<Row>>(null);
   const [pulled, setPulled] = useState(false);
@@ -132,7 +135,10 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
   };
 
   const emptyView = () => {
-    if (state === 'loading') return <Outlines label="正在努力加载数据中..." />;
+    if (state === 'loading') {
+      const padded = !!StyleSheet.flatten(contentContainerStyle)?.padding;
+      return <Outlines label="正在努力加载数据中..." padded={padded} wide={wideRows} />;
+    }
     if (state === 'waiting') return null;
     if (state === 'empty' && renderEmptyView) return renderEmptyView();
     if (state === 'failed') return <LoadFailure message={list.message} onRetry={list.retry} />;

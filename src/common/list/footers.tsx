@@ -17,9 +17,7 @@ export const LoadingFooter = ({ text = QKI18n.get('Loading') }: { text?: string 
 
 export const LoadedFooter = ({ text, style }: { text: string; style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.row, style]}>
-    <View style={styles.line} />
     <Text style={styles.text}>{text}</Text>
-    <View style={styles.line} />
   </View>
 );
 
@@ -57,7 +55,6 @@ const styles = StyleSheet.create({
     gap: 7,
     paddingHorizontal: space.l,
   },
-  line: { height: StyleSheet.hairlineWidth, flex: 1, maxWidth: 72, backgroundColor: QKColors.disableButton },
   text: { fontSize: 12, color: tone.placeholder, textAlign: 'center', flexShrink: 1 },
   button: {
     paddingVertical: 7,

@@ -59,7 +59,7 @@ export function StudentSearchPanel({ callback, viewCallback }: Props) {
       {searching ? (
         <>
           <SearchResultBar of={students} clearTitle="重新搜索" onClear={startOver} />
-          <PagedListView list={students} pager={(students.total ?? 0) > PAGE_SIZE}>
+          <PagedListView list={students} wideRows pager={(students.total ?? 0) > PAGE_SIZE}>
             {(student) => (
               <StudentRow
                 name={student.user.realname}

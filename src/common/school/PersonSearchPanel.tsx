@@ -32,7 +32,7 @@ export function PersonSearchPanel<Person>({ placeholder, load, keyOf, viewCallba
           onSearch={(text) => (text === name ? people.reload() : setName(text))}
           onCancel={cancel}
         />
-        <PagedListView list={people} emptyTips="没有搜索到符合条件的数据">
+        <PagedListView list={people} wideRows emptyTips="没有搜索到符合条件的数据">
           {(person) => (
             <Tap row style={styles.person} onPress={() => viewCallback(person)}>
               {children(person)}

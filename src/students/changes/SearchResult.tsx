@@ -47,6 +47,7 @@ function SearchResult({ search, view }: Props) {
   return (
     <FilteredList
       list={students}
+      wideRows
       onClear={() => navigation.goBack()}
       allLoadedText={total > rows.length ? `仅显示前${rows.length}条，请缩小搜索范围` : undefined}
     >

@@ -53,7 +53,7 @@ export function UserSearchPicker({ title, viewEditCallback }: Props) {
           setChosen([]);
         }}
       />
-      <PagedListView list={people} extraData={chosen} refreshableTitleRefreshEnd="数据已更新">
+      <PagedListView list={people} wideRows extraData={chosen} refreshableTitleRefreshEnd="数据已更新">
         {(person) => (
           <ChoiceRow
             name={person.realname}
