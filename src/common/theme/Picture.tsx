@@ -32,15 +32,18 @@ export function Picture({ name, size, alt, style, ...rest }: Props) {
   );
 }
 
+/** The library keeps every picture that it has fetched ahead, so each is only requested once. */
+const fetched = new Set<PictureName>();
+
 /** For the browser, which fetches a picture when it is first drawn: loads the pictures of later screens in advance. */
 export function fetchAhead(names: PictureName[]) {
-  const waiting = [...new Set(names)];
+  const waiting = names.filter((name) => !fetched.has(name) && fetched.add(name));
   // One at a time, so that they don't delay the requests of the user.
   const next = () => {
     const name = waiting.shift();
     if (!name) return;
     const source = pictureOf(name) as { uri?: string } | number;
-    if (typeof source === 'object' && source.uri) Image.prefetch(source.uri).catch(() => undefined);
+    if (typeof source === 'object' && source.uri) Image.prefetch(source.uri).catch(() => fetched.delete(name));
     whenIdle(next);
   };
   whenIdle(next);
