@@ -18,6 +18,8 @@ interface Props {
   isReturnBackIco?: boolean;
   /** Doesn't start until the user presses play. */
   isStopPlay?: boolean;
+  /** Pauses when the user leaves the app. For videos. */
+  watched?: boolean;
   /** Leaves space above the video for the notch. */
   iphoneX?: boolean;
   videoWidth?: number;

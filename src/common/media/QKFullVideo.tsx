@@ -17,7 +17,7 @@ const loader = (
 
 /** A video on a black screen, in portrait or landscape. Starts at once. */
 export function QKFullVideo({ navigation, params }: ScreenProps<'QKFullVideo'>) {
-  const medium = useMedium({ url: params.url });
+  const medium = useMedium({ url: params.url, watched: true });
   const { area, isFullScreen, turn, onLayout } = useFullScreen();
   return (
     <View ref={area} onLayout={onLayout} style={[styles.page, isFullScreen ? styles.sideways : styles.upright]}>

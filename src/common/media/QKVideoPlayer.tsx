@@ -24,6 +24,8 @@ interface Props {
   isReturnBackIco?: boolean;
   /** Doesn't start until the user presses play, and doesn't ask about mobile data. */
   isStopPlay?: boolean;
+  /** Pauses when the user leaves the app. */
+  watched?: boolean;
   onPlay?: (url: string) => void;
   onChangeOrientation?: (isFullScreen: boolean) => void;
   onTapBackButton?: () => void;
@@ -34,8 +36,17 @@ const question = '当前网络无Wi-Fi，继续播放可能会被运营商收取
 
 /** The video player. The parent sets its size and handles full screen. */
 export function QKVideoPlayer(props: Props) {
-  const { width, height, isFullScreen = false, isReturnBackIco = true, isStopPlay, videoCover } = props;
-  const medium = useMedium({ url: props.videoURL, isStopPlay, question: QKI18n.get(question), onPlay: props.onPlay });
+  const {
+    width,
+    height,
+    isFullScreen = false,
+    isReturnBackIco = true,
+    isStopPlay,
+    watched,
+    onPlay,
+    videoCover,
+  } = props;
+  const medium = useMedium({ url: props.videoURL, isStopPlay, watched, question: QKI18n.get(question), onPlay });
   const heard = Number(props.infoType) === HEARD;
   const back = () => (isFullScreen ? props.onChangeOrientation?.(true) : props.onTapBackButton?.());
   const backButton = isReturnBackIco && <PlayerButton picture="player.icon_back" label="返回" onPress={back} />;

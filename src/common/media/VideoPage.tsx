@@ -52,7 +52,7 @@ function useHidingControls(loaded: boolean) {
 /** A full-screen video with volume, slider and full-screen button. Starts at once. */
 export function VideoPage({ source, onClose }: { source: string; onClose: () => void }) {
   const insets = useSafeAreaInsets();
-  const medium = useMedium({ url: source, watched: true });
+  const medium = useMedium({ url: source, watched: true, staysAtEnd: true });
   const { area, isFullScreen, turn, onLayout } = useFullScreen(true, { closes: true });
   const { currentTime, duration, isPaused } = medium;
   const { shown, setHeld, toggle, pressing, slidingTo } = useHidingControls(duration > 0);

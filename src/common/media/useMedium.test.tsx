@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { stage } from '@/common/testing';
 import type { Wire } from '@/core/types';
 import type { NetworkState } from '@/platform/network';
@@ -15,6 +16,7 @@ class MockPlayer {
   duration = 90;
   currentTime = 0;
   playing = false;
+  timeUpdateEventInterval = 0;
   listeners: Record<string, ((event: object) => void)[]> = {};
   addListener(name: string, listener: (event: object) => void) {
     this.listeners[name] = [...(this.listeners[name] ?? []), listener];
@@ -64,12 +66,12 @@ const wifi: NetworkState = { connected: true, type: 'wifi' };
 const mobile: NetworkState = { connected: true, type: 'cellular' };
 
 async function open(options: Partial<Parameters<typeof useMedium>[0]> = {}, wrapper?: Wire) {
-  const { result } = await renderHook(
+  const { result, unmount } = await renderHook(
     () => useMedium({ url: 'https://a/b.mp4', question: 'mobile data?', ...options }),
     { wrapper },
   );
   await act(async () => {});
-  return { medium: result, player: mockPlayers.at(-1)! };
+  return { medium: result, player: mockPlayers.at(-1)!, unmount };
 }
 
 beforeEach(() => {
@@ -162,4 +164,23 @@ test('stops under another screen, and a change to Wi-Fi does not start it there'
   expect(player.playing).toBe(false);
   await act(async () => medium.current.toggle());
   expect(player.playing).toBe(true);
+});
+
+test('what is watched pauses when the user leaves the app; what is heard goes on', async () => {
+  const leave = jest.spyOn(AppState, 'addEventListener');
+  const { player: heard } = await open();
+  expect([leave.mock.calls.length, heard.playing]).toEqual([0, true]);
+  const { player: watched } = await open({ watched: true });
+  await act(async () => leave.mock.lastCall![1]('background'));
+  expect(watched.playing).toBe(false);
+});
+
+test('asks for the position only while it plays', async () => {
+  const { medium, player, unmount } = await open();
+  expect(player.timeUpdateEventInterval).toBeGreaterThan(0);
+  await act(async () => medium.current.pause());
+  expect(player.timeUpdateEventInterval).toBe(0);
+  await act(async () => medium.current.play());
+  await unmount();
+  expect(player.timeUpdateEventInterval).toBe(0);
 });

@@ -1,8 +1,9 @@
 import { useEventListener } from 'expo';
 import { useVideoPlayer, type VideoPlayerStatus, type VideoView } from 'expo-video';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { confirm } from '@/common/dialog';
 import { useIsSeen } from '@/common/navigation';
+import { onBackground } from '@/platform/appState';
 import { keepAwake } from '@/platform/keepAwake';
 import { webAddress } from '@/platform/links';
 import { type NetworkState, network } from '@/platform/network';
@@ -15,8 +16,10 @@ interface Options {
   question?: string;
   /** Called when the user plays, pauses or seeks. */
   onPlay?: (url: string) => void;
-  /** For a video that is watched: pauses in the background, and stays at its last frame at the end. */
+  /** Pauses when the user leaves the app. Absent: can still be heard then. */
   watched?: boolean;
+  /** Stays at its last frame at the end. Absent: returns to the start. */
+  staysAtEnd?: boolean;
 }
 
 /** The player that is playing. Only one plays at a time. */
@@ -26,10 +29,9 @@ let sounding: { pause: () => void } | undefined;
  * Plays audio or a video, and pauses it when another screen opens over it. The component renders the video with `view`
  * and `player`, and the controls with the rest.
  */
-export function useMedium({ url, isStopPlay = false, question, onPlay, watched = false }: Options) {
+export function useMedium({ url, isStopPlay = false, question, onPlay, watched = false, staysAtEnd }: Options) {
   const view = useRef<VideoView>(null);
   const player = useVideoPlayer(webAddress(url), (created) => {
-    created.timeUpdateEventInterval = 0.25;
     created.staysActiveInBackground = !watched;
   });
   const [isPaused, setPaused] = useState(true);
@@ -89,7 +91,7 @@ export function useMedium({ url, isStopPlay = false, question, onPlay, watched =
   });
   useEventListener(player, 'playToEnd', () => {
     pause();
-    if (watched) return setCurrentTime(player.duration);
+    if (staysAtEnd) return setCurrentTime(player.duration);
     player.currentTime = 0;
     setCurrentTime(0);
   });
@@ -98,6 +100,14 @@ export function useMedium({ url, isStopPlay = false, question, onPlay, watched =
 
   const runs = !isPaused && !failed;
   useEffect(() => (runs ? keepAwake() : undefined), [runs]);
+  // In browsers, the library's timer for this would outlive the player. A layout effect ends before the player is released.
+  useLayoutEffect(() => {
+    if (!runs) return;
+    player.timeUpdateEventInterval = 0.25;
+    return () => {
+      player.timeUpdateEventInterval = 0;
+    };
+  }, [player, runs]);
 
   const isSeen = useIsSeen();
   const stop = useEffectEvent(pause);
@@ -105,6 +115,8 @@ export function useMedium({ url, isStopPlay = false, question, onPlay, watched =
   useEffect(() => {
     if (!isSeen) stop();
   }, [isSeen]);
+  // Phones pause it by themselves, but not under an incoming call or a system menu, and browsers never do.
+  useEffect(() => (watched ? onBackground(stop) : undefined), [watched]);
 
   const onNetwork = useEffectEvent(async ({ type }: NetworkState) => {
     if (!placed.current || asking.current || !isSeen) return;

@@ -24,7 +24,13 @@ export function VideoSheet({ url, onClose }: Props) {
           <Picture name="icons.close" size={18} />
         </Tap>
       </View>
-      <MediaPlayer url={url} videoHeight={height - ABOVE} isShowPlayandFullScreen={false} isReturnBackIco={false} />
+      <MediaPlayer
+        url={url}
+        watched
+        videoHeight={height - ABOVE}
+        isShowPlayandFullScreen={false}
+        isReturnBackIco={false}
+      />
     </View>
   );
 }
