@@ -113,6 +113,10 @@ test('a consult becomes a sign-up, and then shows the class', async ({ page }) =
 test('who signed up on the spot leaves that list only once the payment is saved', async ({ page }) => {
   await logInAs(page, 'consultant');
   await openTile(page, '现场报名');
+  const toPay = await button(page, '交费 林沐阳').boundingBox();
+  const toDelete = await button(page, '删除 林沐阳').boundingBox();
+  // "删除" doesn't ask, so it stands apart.
+  expect(toDelete!.x - toPay!.x - toPay!.width).toBeGreaterThanOrEqual(20);
   const pay = async () => {
     await press(page, '交费 林沐阳');
     await turn(page, '校区');

@@ -26,11 +26,11 @@ export const PersonLine = ({ name, beside, picture, line, phone, children }: Pro
         {!!beside && <Text style={styles.beside}>{` | ${beside}`}</Text>}
       </Text>
       <View style={styles.lower}>
-        <View style={styles.words}>
+        <View style={styles.facts}>
           {line}
           <Phone number={phone} />
         </View>
-        {children}
+        <View style={styles.buttons}>{children}</View>
       </View>
     </View>
   </View>
@@ -50,5 +50,9 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
   name: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: QKColors.default_color },
   beside: { fontSize: 14, fontWeight: '400', color: QKColors.default },
-  lower: { flexDirection: 'row', alignItems: 'center', gap: space.s, marginTop: 2 },
+  // Where the line is too short, as with large letters, the buttons move below the number.
+  lower: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space.s, marginTop: 2 },
+  facts: { flexShrink: 1 },
+  // Far enough apart that nobody who wants to take a payment deletes the person.
+  buttons: { flexDirection: 'row', gap: 20, marginLeft: 'auto' },
 });
