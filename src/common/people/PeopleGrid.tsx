@@ -31,16 +31,12 @@ export const PeopleGrid = <Shown extends Person>({ people, onPress, children }: 
       <GridCell
         key={person.key}
         chosen={person.chosen}
+        badge={person.badge}
         name={person.name ?? ''}
         onPress={onPress && (() => onPress(person))}
       >
         <Avatar name={person.name} picture={person.picture} size={PICTURE} />
         <CountBadge count={person.count} style={styles.count} />
-        {!!person.badge && (
-          <Text style={styles.badge} numberOfLines={1}>
-            {person.badge}
-          </Text>
-        )}
       </GridCell>
     ))}
     {children}
@@ -49,13 +45,14 @@ export const PeopleGrid = <Shown extends Person>({ people, onPress, children }: 
 
 interface CellProps {
   name: string;
+  badge?: string;
   /** If given, the cell is a radio button. */
   chosen?: boolean;
   onPress?: () => void;
   children: ReactNode;
 }
 
-export const GridCell = ({ name, chosen, onPress, children }: CellProps) => (
+export const GridCell = ({ name, badge, chosen, onPress, children }: CellProps) => (
   <Tap
     row
     role={chosen === undefined ? onPress && 'button' : 'radio'}
@@ -65,6 +62,7 @@ export const GridCell = ({ name, chosen, onPress, children }: CellProps) => (
     onPress={onPress}
   >
     <View style={styles.picture}>{children}</View>
+    {!!badge && <Text style={styles.badge}>{badge}</Text>}
     <Text style={styles.name} numberOfLines={1}>
       {name}
     </Text>
@@ -79,16 +77,18 @@ const styles = StyleSheet.create({
   // Fits four characters on the narrowest phones.
   name: { maxWidth: '100%', fontSize: 12, lineHeight: 18, color: QKColors.default_color },
   count: { position: 'absolute', top: -4, right: -8 },
+  // Over the lower edge of the picture, as wide as the cell allows.
   badge: {
-    position: 'absolute',
-    bottom: -5,
+    marginTop: -21,
+    marginBottom: 3,
     overflow: 'hidden',
-    paddingHorizontal: 5,
-    borderRadius: radius.round,
+    paddingHorizontal: 3,
+    borderRadius: radius.m,
     borderWidth: 1,
     borderColor: QKColors.whiteBackground,
-    fontSize: 10,
-    lineHeight: 14,
+    fontSize: 12,
+    lineHeight: 16,
+    textAlign: 'center',
     color: tone.brand,
     backgroundColor: tone.brandSoft,
   },
