@@ -7,7 +7,7 @@ import { type Organization, organizationListQuery, type Principal } from '@/core
 import type { RootState } from '@/core/store';
 import { PhoneLink } from '../PhoneLink';
 import { AddressBook, type SearchFormProps } from './AddressBook';
-import { courseBadges, tintAt } from './courseBadges';
+import { courseBadges } from './courseBadges';
 
 interface SchoolRow {
   org?: Organization;
@@ -57,8 +57,8 @@ function SchoolCard({ org, masterList = [], auth_courses = [] }: SchoolRow) {
       ))}
       {badges.length > 0 && (
         <View style={styles.badges}>
-          {badges.map((badge, at) => (
-            <StatusTag key={badge} text={badge} look={tintAt(at)} />
+          {badges.map((badge) => (
+            <StatusTag key={badge} text={badge} />
           ))}
         </View>
       )}

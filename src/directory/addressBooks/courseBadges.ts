@@ -12,7 +12,3 @@ const getCourseName = (name: string) => rules.find(([word]) => name.includes(wor
 export const courseBadges = (names: (string | undefined)[]): string[] => [
   ...new Set(names.flatMap((name) => (name ? getCourseName(name) : []))),
 ];
-
-const tints = ['brand', 'warning', 'success', 'info', 'danger'] as const;
-/** The colour of a course's tag, by its index. */
-export const tintAt = (index: number) => tints[index % tints.length];

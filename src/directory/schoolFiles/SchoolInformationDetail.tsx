@@ -11,7 +11,7 @@ import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { courseRunStatus, labelOfCode } from '@/core/utils/codes';
 import { showDate } from '@/core/utils/dates';
-import { courseBadges, tintAt } from '../addressBooks/courseBadges';
+import { courseBadges } from '../addressBooks/courseBadges';
 import { joinedCourses } from './operations';
 import { PhoneLine } from './PhoneLine';
 import { levels, locationOf, principalsOf } from './school';
@@ -88,8 +88,8 @@ export function SchoolInformationDetail({ navigation, params: { data } }: Screen
         {principals.length === 0 && <Text style={styles.quiet}>无校长信息</Text>}
         {courses.length > 0 && (
           <View style={styles.tags}>
-            {courseBadges(courses.map(({ course }) => course?.CourseName)).map((badge, index) => (
-              <StatusTag key={badge} text={badge} look={tintAt(index)} />
+            {courseBadges(courses.map(({ course }) => course?.CourseName)).map((badge) => (
+              <StatusTag key={badge} text={badge} />
             ))}
           </View>
         )}
@@ -117,16 +117,12 @@ function JoinedCourses({ courses }: { courses: JoinedCourse[] }) {
         <Text style={styles.quiet}>无加盟课程</Text>
       </Card>
     );
-  const column = (cell: (course: JoinedCourse) => string | undefined, tinted = false) => (
+  const column = (cell: (course: JoinedCourse) => string | undefined, asTag = false) => (
     <View>
       {courses.map((course, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a course can have been joined twice
         <View key={index} style={styles.cell}>
-          {tinted ? (
-            <StatusTag text={cell(course) ?? ''} look={tintAt(index)} />
-          ) : (
-            <Text style={styles.text}>{cell(course)}</Text>
-          )}
+          {asTag ? <StatusTag text={cell(course) ?? ''} /> : <Text style={styles.text}>{cell(course)}</Text>}
         </View>
       ))}
     </View>
