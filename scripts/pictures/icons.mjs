@@ -137,7 +137,7 @@ export const icons = {
   tab_me_normal: line('user', faint, 20),
   ShareIcon: line('share-fat'),
   information: duo('lifebuoy', '#0E9384'),
-  me_comment_log: duo('chats-circle', '#3D9A3D'),
+  me_comment_log: duo('note-pencil', '#3D9A3D'),
   contract_cat: duo('scroll', '#7A5AF0'),
   tips_file_null: tile('storefront', '#4B5BD6'),
 
