@@ -105,6 +105,7 @@ export function DownloadManager({ navigation, params }: ScreenProps<'file_downlo
               onPress={() => gotoFile(item)}
             >
               <FileTick
+                round
                 name={item.name}
                 checked={selection.isTicked(item)}
                 quiet={!selection.active}

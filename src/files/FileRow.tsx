@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Highlighted, Tap } from '@/common/controls';
+import { Highlighted, Tap, tickPicture } from '@/common/controls';
 import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
 import type { DeptFile } from '@/core/store/file';
 import { loadable } from '@/platform/links';
@@ -64,16 +64,18 @@ export function FileRow({ entry, searchText, left, right, onPress, children }: P
 export const FileTick = ({
   name,
   checked,
+  round,
   quiet,
   onPress,
 }: {
   name: string;
   checked: boolean;
+  round?: boolean;
   quiet: boolean;
   onPress: () => void;
 }) => (
   <Tap role="checkbox" aria-checked={checked} aria-label={`选择${name}`} style={styles.tick} onPress={onPress}>
-    <Picture name={checked ? 'icons.ico_checkedBox' : 'icons.ico_nocheckedBox'} size={quiet ? 16 : 22} />
+    <Picture name={tickPicture(checked, round)} size={quiet ? 16 : 22} />
   </Tap>
 );
 

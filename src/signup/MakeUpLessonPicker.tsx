@@ -42,6 +42,7 @@ export function MakeUpLessonPicker({ data_list, emptyText, scheduleIds, callback
           {data_list.map((lesson) => (
             <View key={lesson.schedule_id} style={styles.row}>
               <Checkbox
+                round
                 label={labelOf(lesson)}
                 checked={ticked.includes(lesson.schedule_id)}
                 onChange={() => toggle(lesson.schedule_id)}

@@ -8,11 +8,12 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { Picture, QKColors, tone } from '@/common/theme';
+import { Picture, type PictureName, QKColors, tone } from '@/common/theme';
 
 interface TickBoxProps {
   checked: boolean;
   disabled?: boolean;
+  round?: boolean;
   size: number;
   /** The colour of the ticked box, and with `always` of the empty one too. */
   color?: string;
@@ -24,9 +25,14 @@ interface TickBoxProps {
   onPress: () => void;
 }
 
-/** A round checkbox and its label. */
-function TickBox({ checked, disabled, size, label, onPress, ...look }: TickBoxProps) {
-  const picture = checked ? 'icons.ico_checkedBox' : 'icons.ico_nocheckedBox';
+/** Boxes are square, to tell them from radio buttons. Lists of lessons, students and downloads have round ones. */
+export function tickPicture(checked: boolean, round = false): PictureName {
+  if (round) return checked ? 'teach.ico_choice' : 'teach.ico_choice_none';
+  return checked ? 'icons.ico_checkedBox' : 'icons.ico_nocheckedBox';
+}
+
+/** A checkbox and its label. */
+function TickBox({ checked, disabled, round, size, label, onPress, ...look }: TickBoxProps) {
   const color = disabled ? QKColors.disableButton : checked || look.always ? look.color : undefined;
   return (
     <Pressable
@@ -38,7 +44,11 @@ function TickBox({ checked, disabled, size, label, onPress, ...look }: TickBoxPr
       onPress={onPress}
       style={[styles.row, look.style]}
     >
-      <Picture name={picture} size={size} style={[!!color && { tintColor: color }, look.iconStyle]} />
+      <Picture
+        name={tickPicture(checked, round)}
+        size={size}
+        style={[!!color && { tintColor: color }, look.iconStyle]}
+      />
       {typeof label === 'string' ? <Text style={[styles.label, look.labelStyle]}>{label}</Text> : label}
     </Pressable>
   );
@@ -50,6 +60,7 @@ interface CheckboxProps {
   defaultChecked?: boolean;
   disabled?: boolean;
   onChange?: (event: { target: { checked: boolean } }) => void;
+  round?: boolean;
   size?: number;
   style?: StyleProp<ImageStyle>;
   /** The label to the right of the box. `children` are for a label that is not a text. */
@@ -64,6 +75,7 @@ export function Checkbox({ checked, defaultChecked = false, onChange, size = 22,
     <TickBox
       checked={shown}
       disabled={props.disabled}
+      round={props.round}
       size={size}
       iconStyle={props.style}
       label={props.label ?? props.children}

@@ -21,5 +21,5 @@ export { anytime, type LoadState, StaleGuard, useFreshPress } from './StaleGuard
 export { Stars } from './Stars';
 export { StatusTag } from './StatusTag';
 export { Tap, TapTitle } from './Tap';
-export { Checkbox, IconCheckbox } from './TickBox';
+export { Checkbox, IconCheckbox, tickPicture } from './TickBox';
 export { FactLine, TimeLineEntry } from './TimeLine';

@@ -115,7 +115,7 @@ export const controls: GalleryEntry[] = [
     render: () => (
       <View style={[styles.page, styles.boxes]}>
         <Checkbox defaultChecked label="方" />
-        <Checkbox label="圆" />
+        <Checkbox round label="圆" />
         <Checkbox checked disabled label="禁用" />
         <IconCheckbox label="珠心算 / 2026-03-01" checked />
         <IconCheckbox label="全选" size={24} isHaveCheckItem />

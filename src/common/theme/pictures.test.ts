@@ -57,11 +57,21 @@ test.each(Object.entries(promised))('the group %s has a picture for every key', 
   expect(keys.match(/\S+/g)?.filter((key) => !(key in drawn))).toEqual([]);
 });
 
+const file = (name: string) => readFileSync(join(__dirname, `../../../assets/${name}.png`));
+
+test('a checkbox can be told from a radio button', () => {
+  for (const [box, radio] of [
+    ['icons/ico_checkedBox', 'teach/ico_choice'],
+    ['icons/ico_nocheckedBox', 'teach/ico_choice_none'],
+  ] as const)
+    expect(file(box).equals(file(radio))).toBe(false);
+});
+
 test('every picture is a drawing: a PNG with more than one colour', () => {
   for (const [group, table] of Object.entries(pictures))
     for (const key of Object.keys(table)) {
       const name = `${group}.${key}`;
-      const png = readFileSync(join(__dirname, '../../../assets', group, `${key}.png`));
+      const png = file(`${group}/${key}`);
       const palette = png.indexOf('PLTE');
       expect([name, png.toString('latin1', 1, 4), palette > 0 && png.readUInt32BE(palette - 4) > 3]).toEqual([
         name,
