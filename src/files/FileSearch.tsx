@@ -18,14 +18,14 @@ export function FileSearch({ navigation, params: { type, searchType } }: ScreenP
   const selection = useSelection(walk.entries, { refuses: { large: true }, endsWhenEmpty: true });
   const [search_text, setSearchText] = useState<string>();
 
-  const search = async (typed: string) => {
-    const body = { pageIndex: 1, pageSize: 999, text: typed.trim(), selfOrShare: type, searchType };
+  const search = async (text: string) => {
+    const body = { pageIndex: 1, pageSize: 999, text, selfOrShare: type, searchType };
     const request = call(fileFolderSearch(body), '调用失败').then((reply) => ({
       ...reply,
       rows: [...(reply.data?.folder_list ?? []), ...(reply.data?.file_list ?? [])],
     }));
     if (!(await walk.start(request, { keep: true }))) return;
-    setSearchText(body.text);
+    setSearchText(text);
     selection.end();
   };
   const back = () => {

@@ -20,8 +20,7 @@ export function NewsSearch({
   const [busy, setBusy] = useState(false);
   const latest = useLatest();
 
-  const search = async (typed: string) => {
-    const Title = typed.trim();
+  const search = async (Title: string) => {
     if (!Title) return;
     setBusy(true);
     const body = { pageIndex: 1, pageSize: 50, Keyword: '', Title, Status: 1, isZb: isZB, channelIds: [SEARCHED] };

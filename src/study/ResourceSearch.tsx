@@ -55,8 +55,7 @@ function ResourceSearch({ placeholder, heading, line }: { placeholder: string; h
     const reply = await awaited(call(operation(body), '调用失败'));
     if (reply) setFound({ entries: reply.rows, Title, parentFolderId });
   };
-  const search = (typed: string) =>
-    typed.trim() && list(search_ts_info_and_folder, typed.trim(), found?.parentFolderId);
+  const search = (Title: string) => Title && list(search_ts_info_and_folder, Title, found?.parentFolderId);
 
   const open = async (entry: StudyEntry, Title: string) => {
     if (entry.f_type === 'folder') return list(query_ts_information_and_folder_list, Title, entry.id);

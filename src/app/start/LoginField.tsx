@@ -1,5 +1,6 @@
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
+import { LineInput } from '@/common/form/LineInput';
 import { TypingInput } from '@/common/form/TypingInput';
 import { Picture, type PictureName, radius, space, tone } from '@/common/theme';
 import { PASSWORD_LENGTH } from './passwordRule';
@@ -13,22 +14,26 @@ interface Props extends TextInputProps {
 }
 
 /** A field for login, registration and password forms. Enter calls `onSubmitEditing` and keeps the keyboard open. */
-export const LoginField = ({ icon, placeholder, right, ...input }: Props) => (
-  <View style={styles.frame}>
-    {icon && <Picture name={icon} size={22} style={styles.icon} />}
-    <TypingInput
-      placeholder={placeholder}
-      aria-label={placeholder}
-      placeholderTextColor={tone.placeholder}
-      autoCapitalize="none"
-      autoCorrect={false}
-      submitBehavior="submit"
-      {...input}
-      style={styles.input}
-    />
-    {right}
-  </View>
-);
+export function LoginField({ icon, placeholder, right, ...input }: Props) {
+  // Blanks can belong to a password.
+  const Input = input.secureTextEntry ? TypingInput : LineInput;
+  return (
+    <View style={styles.frame}>
+      {icon && <Picture name={icon} size={22} style={styles.icon} />}
+      <Input
+        placeholder={placeholder}
+        aria-label={placeholder}
+        placeholderTextColor={tone.placeholder}
+        autoCapitalize="none"
+        autoCorrect={false}
+        submitBehavior="submit"
+        {...input}
+        style={styles.input}
+      />
+      {right}
+    </View>
+  );
+}
 
 export const PasswordField = (props: Props) => <LoginField maxLength={PASSWORD_LENGTH} secureTextEntry {...props} />;
 

@@ -80,7 +80,7 @@ export function LoginScreen() {
               <LoginField
                 icon="icons.account_number"
                 placeholder={QKI18n.get('account_tips')}
-                value={byAccount.typedAccount}
+                value={byAccount.account}
                 onChangeText={byAccount.setAccount}
                 maxLength={50}
                 autoComplete="username"

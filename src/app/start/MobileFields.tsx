@@ -30,8 +30,8 @@ export function MobileFields({ mobile, onSubmit }: Props) {
       <LoginField
         icon="icons.icon_mobile"
         placeholder={QKI18n.get('acount_mobile')}
-        value={mobile.mobileCode}
-        onChangeText={mobile.setMobileCode}
+        value={mobile.phone}
+        onChangeText={mobile.setPhone}
         maxLength={50}
         inputMode="tel"
         autoComplete="tel"

@@ -15,8 +15,7 @@ import { tell } from './tell';
 
 /** The registration of teachers of a member school. Logs them in afterwards. */
 export function RegisterPanel({ onCallback }: { onCallback: () => void }) {
-  const [typedAccount, setAccount] = useState('');
-  const account = typedAccount.trim();
+  const [account, setAccount] = useState('');
   const [password, setPassword] = useState('');
   /** The account that is registered, or may be: the reply was lost. The server refuses to register it again. */
   const registeredAccount = useRef('');
@@ -47,7 +46,7 @@ export function RegisterPanel({ onCallback }: { onCallback: () => void }) {
       <LoginField
         icon="icons.account_number"
         placeholder={QKI18n.get('mobile_tip')}
-        value={typedAccount}
+        value={account}
         onChangeText={setAccount}
         maxLength={50}
         autoComplete="username"

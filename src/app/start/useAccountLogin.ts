@@ -10,9 +10,7 @@ import { tell } from './tell';
 
 /** The login with account and password. `onWeakPassword` must open the form for changing a weak password. */
 export function useAccountLogin(onWeakPassword: () => void) {
-  const [typedAccount, setAccount] = useState(() => STORE_INSTANCE?.getState().user.login_name ?? '');
-  // A pasted account often comes with a blank.
-  const account = typedAccount.trim();
+  const [account, setAccount] = useState(() => STORE_INSTANCE?.getState().user.login_name ?? '');
   const [password, setPassword] = useState('');
 
   const login = async () => {
@@ -34,5 +32,5 @@ export function useAccountLogin(onWeakPassword: () => void) {
     onWeakPassword();
   };
 
-  return { account, typedAccount, setAccount, password, setPassword, login };
+  return { account, setAccount, password, setPassword, login };
 }

@@ -19,12 +19,12 @@ test('a code can be sent again after a minute, or at once when it was refused, e
   const sent = () => server.sent.splice(0).map(({ address, body }) => [address.split('API-1.0/')[1], body]);
   expect(sent()).toEqual([['ValidateCodeImage', undefined]]);
 
-  await act(async () => result.current.setMobileCode('12800000000'));
+  await act(async () => result.current.setPhone('12800000000'));
   await act(() => result.current.sendCode());
   expect(mockToasts.splice(0)).toEqual(['手机号码格式错误']);
 
   await act(async () => {
-    result.current.setMobileCode('13800000000 ');
+    result.current.setPhone('13800000000');
     result.current.setImageValidCode('1234');
   });
   const request = { countryValue: 'china', phone: '13800000000', smCode: '1234', validId: 'v1', type: 5 };

@@ -11,8 +11,7 @@ const RESEND_SECONDS = 60;
 
 /** The login with a code from a text message. To request one, the user must solve a captcha. */
 export function useMobileLogin() {
-  const [mobileCode, setMobileCode] = useState('');
-  const phone = mobileCode.trim();
+  const [phone, setPhone] = useState('');
   const [imageValidCode, setImageValidCode] = useState('');
   const [validateCode, setValidateCode] = useState('');
   const [captcha, setCaptcha] = useState({ ValidID: '', ValidCodeUrl: '' });
@@ -87,8 +86,8 @@ export function useMobileLogin() {
   };
 
   return {
-    mobileCode,
-    setMobileCode,
+    phone,
+    setPhone,
     imageValidCode,
     setImageValidCode,
     validateCode,

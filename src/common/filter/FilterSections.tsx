@@ -1,15 +1,13 @@
-import { Pressable, StyleSheet, Text, type TextInputProps, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { QKColors, radius, space, tone } from '@/common/theme';
-import { plainPerson } from '@/core/entered';
 import { QKI18n } from '@/core/text';
 import { dayText, today } from '@/core/utils/dates';
 import { ChipGroup } from '../controls/ChipGroup';
 import type { ChipRule } from '../controls/chipRules';
-import { isAwaited, labelOf, NoOptions, pickDate, TypingInput, ValueLine } from '../form';
+import { isAwaited, LineInput, labelOf, NoOptions, pickDate, ValueLine } from '../form';
 import { ListSheet } from '../form/ListSheet';
 import { isAmong } from '../form/options';
 import { useSheet } from '../form/useSheet';
-import { useTrimmed } from '../form/useTrimmed';
 import type { OptionItem } from './condition';
 
 /** Groups with more chips than this can be folded. */
@@ -111,10 +109,12 @@ function SectionContent<Values>(props: Shared<Values> & { section: FilterSection
       return (
         <>
           {heading}
-          <Line
+          <LineInput
+            style={styles.input}
             value={String(values[section.field] ?? '')}
-            onChange={(text) => set(section.field, text)}
+            onChangeText={(text) => set(section.field, text)}
             placeholder={section.hint ?? QKI18n.get(`请输入${title}`)}
+            placeholderTextColor={tone.placeholder}
             maxLength={section.maxLength ?? 20}
             keyboardType={section.keyboardType}
             isPerson={section.isPerson}
@@ -195,26 +195,6 @@ function SectionContent<Values>(props: Shared<Values> & { section: FilterSection
       );
     }
   }
-}
-
-interface LineProps extends Pick<TextInputProps, 'placeholder' | 'maxLength' | 'keyboardType' | 'aria-label'> {
-  value: string;
-  onChange: (text: string) => void;
-  isPerson?: boolean;
-}
-
-function Line({ value, onChange, isPerson, ...input }: LineProps) {
-  const line = useTrimmed(value, onChange, isPerson ? plainPerson : undefined);
-  return (
-    <TypingInput
-      {...input}
-      style={styles.input}
-      value={line.shown}
-      onChangeText={line.change}
-      onBlur={line.left}
-      placeholderTextColor={tone.placeholder}
-    />
-  );
 }
 
 interface PickerProps {

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { Platform, StyleSheet, type TextInput, View } from 'react-native';
 import { QKColors, tone } from '@/common/theme';
-import { plainPerson } from '@/core/entered';
 import type { Wire } from '@/core/types';
 import { dayText, serverDate, showDate } from '@/core/utils/dates';
 import { shortened } from '@/core/utils/strings';
@@ -19,17 +18,15 @@ import type {
   TextProps,
   WheelProps,
 } from './formFieldProps';
+import { LineInput } from './LineInput';
 import { ListSheet } from './ListSheet';
 import { isAmong, isEmptyValue, labelOf, type PickerOption } from './options';
 import { pickDate } from './pickers';
-import { TypingInput } from './TypingInput';
 import { useLateValue } from './useLateValue';
 import { useSheet } from './useSheet';
-import { useTrimmed } from './useTrimmed';
 import { WheelSheet } from './WheelSheet';
 import { wheelColumns, withHeld } from './wheelColumns';
 
-const asTyped = (text: string) => text;
 const endTyping = () => undefined;
 
 /** The labelled field of all forms. `type` selects the control, by default a text input, and with it the props. */
@@ -65,12 +62,11 @@ function TextControl(props: InputProps) {
   const text = value == null ? '' : String(value);
   const input = useRef<TextInput>(null);
   const setTyped = useLateValue(input, text, focused);
-  const tidied = props.keepsBlanks ? asTyped : props.isPerson ? plainPerson : undefined;
-  const line = useTrimmed(text, props.onChangeText, tidied);
   return (
     <View style={[styles.box, focused && styles.focused, !!error && styles.wrong, props.containerStyle]}>
-      <TypingInput
+      <LineInput
         ref={input}
+        isPerson={props.isPerson}
         style={[styles.input, !editable && styles.disabled]}
         // Multiline, so that long texts wrap. The return key ends typing instead of adding a line.
         multiline
@@ -81,11 +77,10 @@ function TextControl(props: InputProps) {
         onSubmitEditing={props.onSearch ?? endTyping}
         scrollEnabled={false}
         aria-label={props.textTitle ?? props.placeholderText}
-        value={line.shown}
+        value={text}
         onChangeText={(typed) => {
           setTyped(typed);
-          // Pasted text may have several lines.
-          line.change(typed.replaceAll('\n', ' '));
+          props.onChangeText?.(typed);
         }}
         editable={editable}
         keyboardType={keyboardType}
@@ -100,7 +95,6 @@ function TextControl(props: InputProps) {
         onBlur={(event) => {
           setFocused(false);
           setTyped('');
-          line.left();
           props.onBlur?.(event);
         }}
       />

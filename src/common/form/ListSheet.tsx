@@ -6,10 +6,10 @@ import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
 import { Avatar } from '../controls/Avatar';
 import { NoOptions } from './awaited';
+import { LineInput } from './LineInput';
 import { useNameSearch } from './nameSearch';
 import { isAmong, labelOf, type PickerOption } from './options';
 import { SheetFrame } from './SheetFrame';
-import { TypingInput } from './TypingInput';
 
 const ROW = 52;
 const INDENT = 20;
@@ -84,7 +84,7 @@ export function ListSheet(props: ListChoice & { onAnswer: (chosen?: PickerOption
     onAnswer,
   } = props;
   const [typed, setTyped] = useState('');
-  const { shown, loading } = useOptions(props, useDeferredValue(typed.trim()));
+  const { shown, loading } = useOptions(props, useDeferredValue(typed));
   // In the order of choice. Records that are not (or no longer) in the list stay chosen.
   const [ticked, setTicked] = useState<PickerOption[]>(() =>
     [value]
@@ -109,7 +109,7 @@ export function ListSheet(props: ListChoice & { onAnswer: (chosen?: PickerOption
         {(showSearch || props.load) && (
           <View style={styles.search}>
             <Picture name="icons.search" size={16} style={styles.glass} />
-            <TypingInput
+            <LineInput
               style={styles.input}
               autoFocus={searchFirst}
               value={typed}

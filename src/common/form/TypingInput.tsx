@@ -29,16 +29,16 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur
   const composing = useRef(false);
   const { shown, show, reset } = useTypedText(value);
   const { inputMode, keyboardType = 'default', secureTextEntry } = rest;
-  const isForNumbers = inputMode ? NUMBERS.includes(inputMode) : keyboardType !== 'default';
+  const isNumberOrMail = inputMode ? NUMBERS.includes(inputMode) : keyboardType !== 'default';
 
   // Only a stored text can be longer than the limit.
   const [longest, setLongest] = useState(0);
   if (maxLength && value && value.length > Math.max(maxLength, longest)) setLongest(value.length);
   const most = maxLength && Math.max(maxLength, longest);
-  const unit = isForNumbers && keyboardType !== 'email-address' ? '位' : '个字符';
+  const unit = isNumberOrMail && keyboardType !== 'email-address' ? '位' : '个字符';
   const tellLimit = () => toastShort(`最多输入${maxLength}${unit}`);
 
-  const plainOf = (text: string) => (isForNumbers ? plainNumber(text) : text);
+  const plainOf = (text: string) => (isNumberOrMail ? plainNumber(text) : text);
 
   /** The field goes on to show what was typed, `own`: another text would move the cursor to the end. */
   const report = (text: string, own = text, onTooLong?: () => void) => {
@@ -49,8 +49,8 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur
   /** What is too long is taken back: at once, or if no Chinese word follows for its letters. */
   const reportFitting = (text: string, isFinished: boolean) => {
     if (!most || plainOf(text).length <= most) return report(text);
-    const before = (isForNumbers ? shown : value) ?? '';
-    let fitting = limited(text, before, most, isForNumbers);
+    const before = (isNumberOrMail ? shown : value) ?? '';
+    let fitting = limited(text, before, most, isNumberOrMail);
     // The blank before an extension is reported, too.
     if (plainOf(fitting.text).length > most) fitting = limited(text, before, most);
     if (fitting.unfinished && !isFinished) return report(fitting.text, text, tellLimit);
@@ -79,7 +79,7 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur
 
   // iPhones count unfinished letters and would refuse them, but don't tell which letters are unfinished. All phones count
   // the blanks in a pasted number, and would cut off its last digits.
-  const countsWrong = Platform.OS === 'ios' || (Platform.OS !== 'web' && isForNumbers);
+  const countsWrong = Platform.OS === 'ios' || (Platform.OS !== 'web' && isNumberOrMail);
   const limitsItself = countsWrong && !secureTextEntry && !!most;
   const blanks = (shown?.length ?? 0) - plainOf(shown ?? '').length;
   const changedAt = useRef(0);

@@ -26,8 +26,6 @@ interface TypingProps extends FieldProps, Pick<TextInputProps, 'onFocus' | 'onBl
 
 export interface InputProps extends TypingProps, Pick<TextInputProps, 'editable' | 'keyboardType'> {
   type?: 'input';
-  /** By default, `onChangeText` gets the text without the blanks around it. */
-  keepsBlanks?: boolean;
   /** Names a person or has a telephone or card number: `onChangeText` gets it as lists have it, without needless blanks. */
   isPerson?: boolean;
   /** Called for the return key, which then says "搜索". */

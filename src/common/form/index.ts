@@ -9,6 +9,7 @@ export { FormField } from './FormField';
 export { FormPage } from './FormPage';
 export { CustomChildren, DisabledCustomChildren, SearchPicker } from './fields';
 export type { DateProps, FormFieldProps, InputProps, OneOfListProps, WheelProps } from './formFieldProps';
+export { LineInput } from './LineInput';
 export { ListSheet } from './ListSheet';
 export { loadNameSearch, type NameMatches, useNameSearch } from './nameSearch';
 export { labelOf, type PickerOption } from './options';

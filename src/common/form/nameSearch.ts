@@ -5,15 +5,13 @@ import { once } from '@/platform/once';
 /** Whether the typed text matches the name. */
 export type NameMatches = (name: string, typed: string) => boolean;
 
-const asWritten: NameMatches = (name, typed) =>
-  [(text: string) => text.trim(), plainPerson].some((form) =>
-    form(name).toLowerCase().includes(form(typed).toLowerCase()),
-  );
+const has: NameMatches = (name, typed) => name.toLowerCase().includes(typed.toLowerCase());
+const asWritten: NameMatches = (name, typed) => has(name, typed) || has(plainPerson(name), plainPerson(typed));
 
 /** Matches names by characters or pinyin ("zhangsan", "zs"). The pinyin table is loaded with the first search. */
 export const loadNameSearch = once(async (): Promise<NameMatches> => {
   const { default: pinyin } = await import('pinyin-match');
-  return (name, typed) => asWritten(name, typed) || Boolean(pinyin.match(name, typed.trim()));
+  return (name, typed) => asWritten(name, typed) || Boolean(pinyin.match(name, typed));
 });
 
 /** The same as a hook. Until the pinyin table is loaded, only characters match. */

@@ -12,9 +12,8 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
-import { plainPerson } from '@/core/entered';
 import { QKI18n } from '@/core/text';
-import { TypingInput } from '../form/TypingInput';
+import { LineInput } from '../form/LineInput';
 
 interface SearchInputProps {
   placeholder?: string;
@@ -46,13 +45,12 @@ interface SearchInputProps {
 export function SearchInput(props: SearchInputProps) {
   const { placeholder = QKI18n.get('Search'), cancelTitle = QKI18n.get('Cancel'), defaultText = '' } = props;
   const { onSearch, onChangeText, onCancel, inputHeight = 32 } = props;
-  const tidied = (typed: string) => (props.isPerson ? plainPerson(typed) : typed.trim());
   const input = useRef<TextInput>(null);
   const [text, setText] = useState(defaultText);
   const [used, setUsed] = useState(defaultText !== '');
   const change = (typed: string) => {
     setText(typed);
-    onChangeText?.(tidied(typed));
+    onChangeText?.(typed);
   };
   useImperativeHandle(props.ref, () => ({ clear: () => setText('') }), []);
   return (
@@ -65,12 +63,13 @@ export function SearchInput(props: SearchInputProps) {
         ]}
       >
         <Picture name="icons.search" size={16} style={styles.glass} />
-        <TypingInput
+        <LineInput
           ref={input}
+          isPerson={props.isPerson}
           style={styles.input}
           value={text}
           onChangeText={change}
-          onSubmitEditing={() => onSearch?.(tidied(text))}
+          onSubmitEditing={() => onSearch?.(text)}
           onFocus={() => {
             setUsed(true);
             props.onFocus?.();

@@ -28,7 +28,7 @@ export function PeopleSections({ staff, chosen, onChange, selectAll }: Props) {
   const latest = useLatest();
 
   const search = async (name: string) => {
-    if (!name.trim()) {
+    if (!name) {
       // Makes a pending search stale.
       void latest(Promise.resolve());
       setSearching(false);

@@ -139,7 +139,7 @@ export function ContactPicker(props: Props) {
 
   const empty = () => {
     if (!searching && tab === 1) return <NoOptions />;
-    if (searching && !searched.trim()) return undefined;
+    if (searching && !searched) return undefined;
     const { loading, retry } = isHeadquarters && !searching ? tree : staff;
     const text = searching ? '无匹配联系人' : undefined;
     return <NoOptions list={loading || retry ? awaitedList(retry) : undefined} text={text} />;

@@ -48,4 +48,4 @@ export function uniquePeople(people: readonly Person[]): Person[] {
 
 /** Returns nobody while nothing is typed. */
 export const searchPeople = (people: readonly Person[], typed: string, nameMatches: NameMatches): Person[] =>
-  typed.trim() ? people.filter(({ label }) => nameMatches(String(label), typed)) : [];
+  typed ? people.filter(({ label }) => nameMatches(String(label), typed)) : [];

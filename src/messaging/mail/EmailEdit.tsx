@@ -133,7 +133,6 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
         <FormField
           isNeed
           textTitle="主题"
-          keepsBlanks
           placeholderText="请录入主题"
           maxLength={200}
           value={letter.BoxTitle}

@@ -74,7 +74,7 @@ const FigureField = ({ onChangeText, ...props }: InputProps) => (
     maxLength={10}
     {...props}
     onChangeText={(text) => {
-      const figure = text.trim().replace(/^\./, '0.');
+      const figure = text.replace(/^\./, '0.');
       if (figure !== props.value && !/\.\d{3}/.test(figure)) onChangeText?.(figure);
     }}
   />
