@@ -86,17 +86,6 @@ test('what a server makes of a text is no change from another device, even if it
   expect(texts()).toEqual(['三。']);
 });
 
-test('a list that fails after a save changes nothing about that', async () => {
-  const { look, save, fails, texts } = start([], (text) => `${text}。`);
-  await save('一');
-  fails.list = true;
-  await look();
-  fails.list = false;
-  await look();
-  await save('二');
-  expect(texts()).toEqual(['二。']);
-});
-
 test.each([false, true])('a version from another device stays (after a list that failed: %s)', async (fails) => {
   const { look, save, records, texts, ...server } = start();
   await save('零');

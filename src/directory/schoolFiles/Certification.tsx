@@ -75,6 +75,7 @@ function QualificationForm({ start, ids: { OrganizationID, QualificationID }, on
   const [{ save }] = useState(() =>
     recordSaver<object>({
       stored: QualificationID ? { id: QualificationID, version: '' } : undefined,
+      existing: [],
       save: (body, id) => call(qualifications[id ? 'update' : 'add']({ OrganizationID, QualificationID: id, ...body })),
       // A school has only one.
       versionOf: () => '',

@@ -50,7 +50,7 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
       return false;
     }
     if (!(await sender.settled())) return false;
-    const reply = await holdScreen(keep(bodyOf(newest.current, 0), { insists: true }), '保存中');
+    const reply = await holdScreen(keep(bodyOf(newest.current, 0), 'asked'), '保存中');
     if (reply && !reply.ok) toast(reply.message);
     else {
       Toast.success('已保存到草稿箱');

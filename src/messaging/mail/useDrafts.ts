@@ -41,9 +41,9 @@ export function useDrafts({ letter, isStored, isPicking, isUploading, isSending,
   }, [isSending]);
 
   /** Resolves to true if the draft was saved and may be reported, which it isn't during or after a send. */
-  const keep = async (draft = letter, checks = false) => {
+  const keep = async (why: 'writing' | 'leaving', draft = letter) => {
     if (!isWorthSaving(draft)) return false;
-    const reply = await options.keep(bodyOf(draft, 0), { checks });
+    const reply = await options.keep(bodyOf(draft, 0), why);
     if (reply) hasFailed.current = !reply.ok;
     if (reply?.ok && !newest.current.isSending) setStored(letter);
     if (!reply || isSending || newest.current.isSending || !newest.current.isOpen) return false;
@@ -60,7 +60,7 @@ export function useDrafts({ letter, isStored, isPicking, isUploading, isSending,
   const counted = useRef(0);
   const keepNews = async () => {
     const draft = { ...letter, BoxTitle: letter.BoxTitle || '无主题' };
-    if (hasNews && (await keep(draft, true))) toastShort('自动保存邮件成功');
+    if (hasNews && (await keep('writing', draft))) toastShort('自动保存邮件成功');
   };
   const tick = useEffectEvent(() => {
     if (plainText(letter.BoxContent) && ++counted.current % EVERY_SECONDS === 0) void keepNews();
@@ -70,7 +70,7 @@ export function useDrafts({ letter, isStored, isPicking, isUploading, isSending,
     // The form stays open if the user was doing something that the draft doesn't contain, such as an upload.
     save: async () =>
       !isPicking() &&
-      (hasNews ? await keep() : !isSending) &&
+      (hasNews ? await keep('leaving') : !isSending) &&
       newest.current.letter === letter &&
       !newest.current.isUploading,
     close: onPutAway,
