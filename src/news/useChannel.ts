@@ -125,7 +125,7 @@ export function useChannel(channel: ChannelKey, isZB: FeedSelector, isShown: boo
     keyOf,
     reload: () => page(1),
     pullToRefresh: () => page(1),
-    reloadPage: () => page(1),
+    reloadFirst: () => page(1),
     showPage: () => page(1),
     more: async () => !complete && held > 0 && !busy.current && !progress.next && nextPage(),
     retry: () => (progress.next === 'failed' ? nextPage() : page(1)),

@@ -121,7 +121,7 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
 
   const pull = async () => {
     setPulled(true);
-    const came = await (pager ? list.showPage() : list.pullToRefresh());
+    const came = await list.pullToRefresh();
     setPulled(false);
     setUpdated(came);
   };

@@ -239,12 +239,21 @@ test('a change is not undone by a pending page: that is requested again', async 
 
 test('turning pages: if the page is empty by now, the last one is shown', async () => {
   const { list, asked, pages } = await withFirstPage(7);
-  list.reloadPage(3);
+  list.showPage(3);
   await asked[1]!.answer({ rows: [], total: 6 });
   expect(pages()).toEqual([1, 3, 2]);
   await asked[2]!.answer({ rows: rows(4, 6), total: 6 });
   expect(ids(list)).toEqual([4, 5, 6]);
   expect(list.get().page).toBe(2);
+});
+
+test('after a save or a pull the chosen page stays, unless the first one is asked for', async () => {
+  const { list, asked, pages } = await withFirstPage(9);
+  for (const load of [() => list.showPage(2), list.reload, list.pullToRefresh, list.reloadFirst]) {
+    load();
+    await asked.at(-1)!.answer({ rows: rows(1, 3), total: 9 });
+  }
+  expect(pages().slice(1)).toEqual([2, 2, 2, 1]);
 });
 
 test('rows, page and total belong to one query, also if the page is turned while the next one is loading', async () => {
@@ -280,7 +289,7 @@ test('rows of an earlier day are outdated, and load again in their place', async
 test('the list scrolls to the top after another query or page, but not after a reload', async () => {
   const { list, asked } = await withFirstPage(9);
   const resets = [list.get().scrollReset];
-  for (const load of [list.reload, list.startQuery, () => list.reloadPage(2), () => list.reloadPage(2)]) {
+  for (const load of [list.reload, list.startQuery, () => list.showPage(2), () => list.showPage(2)]) {
     load();
     await asked.at(-1)!.answer({ rows: rows(1, 3), total: 9 });
     resets.push(list.get().scrollReset);

@@ -167,6 +167,10 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
 
   const append = () => fetchPage(following, following === 1 ? 'reload' : 'append');
 
+  /** Loads the rows from that page on again. In a list with a `PagerBar`, that is the page which is shown. */
+  const loadAgain = (first: number, known?: typeof arrived, failsQuietly?: boolean) =>
+    fetchPage(first, first > 1 ? 'page' : 'reload', known, failsQuietly);
+
   /** Only a page that replaces the rows makes them up to date again. */
   const markOutdated = () => {
     if (!readOnly && current.rows.length) change({ outdated: true });
@@ -179,17 +183,20 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     /** After a save: loads the shown pages again. The rows stay until then, but are outdated. */
     reload() {
       markOutdated();
-      return fetchPage(1, 'reload');
+      return loadAgain(from);
     },
-    /** Loads the first page again, to look for new rows. Those shown stay valid, even if it fails. */
-    pullToRefresh: () => fetchPage(1, 'refresh'),
+    /**
+     * Loads the first page again, or the one that a `PagerBar` has chosen, to look for new rows. Those shown stay valid, even
+     * if it fails.
+     */
+    pullToRefresh: () => fetchPage(from, 'refresh'),
     /**
      * When a new day has begun: others may have changed the rows since. Loads the shown pages again. Nobody has asked for
      * it, so a failure is only mentioned once a press needs the new rows.
      */
     async renew() {
       markOutdated();
-      return current.rows.length > 0 && fetchPage(from, from > 1 ? 'page' : 'reload', undefined, true);
+      return current.rows.length > 0 && loadAgain(from, undefined, true);
     },
     /** Loads the first page of another query. If that fails, the rows of the previous one are removed. */
     startQuery() {
@@ -199,11 +206,11 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
       return fetchPage(1, 'refresh');
     },
     /** Replaces the rows by that page, for lists with a `PagerBar`. */
-    showPage: (page: number) => fetchPage(Math.max(1, page), 'page'),
-    /** `reload` for lists with a `PagerBar`. */
-    reloadPage(page: number) {
+    showPage: (page: number) => fetchPage(page, 'page'),
+    /** After a save that may have changed the order: `reload`, but shows the first page. */
+    reloadFirst() {
       markOutdated();
-      return fetchPage(Math.max(1, page), 'page');
+      return fetchPage(1, 'page');
     },
     /** Appends the next page, unless a page is loading or this is the last one. */
     async more() {
@@ -214,7 +221,7 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     async retry() {
       const { next, outdated } = current;
       if (next === 'failed' && !outdated) return append();
-      return fetchPage(replacing, replacing > 1 ? 'page' : 'reload', arrived);
+      return loadAgain(replacing, arrived);
     },
     /** Changes the rows without a request, for example after one was deleted. */
     change(rows: (rows: Row[]) => Row[]) {

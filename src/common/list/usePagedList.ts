@@ -52,16 +52,16 @@ export interface PagedList<Row> extends PagedRows<Row> {
    * were loaded.
    */
   reload: () => Promise<boolean>;
-  /** Loads page 1 again, to look for new rows. Those shown stay valid meanwhile. */
+  /** `reload`, but shows the first page, where a new or changed row may be. */
+  reloadFirst: () => Promise<boolean>;
+  /** Looks for new rows on the first page, or on the one that the `PagerBar` shows. The rows stay valid meanwhile. */
   pullToRefresh: () => Promise<boolean>;
   /** Loads the next page, if there is one and no page is loading. */
   more: () => Promise<boolean>;
   /** Repeats the request that failed. */
   retry: () => Promise<boolean>;
-  /** `reload` for lists with a `PagerBar`: loads that page, or the present one, again. */
-  reloadPage: (page?: number) => Promise<boolean>;
   /** For the `PagerBar`: shows that page. */
-  showPage: (page?: number) => Promise<boolean>;
+  showPage: (page: number) => Promise<boolean>;
   /**
    * Changes the rows without a request: `change((rows) => rows.filter(...))`. If the server hasn't made that change yet,
    * pass its request, `pending`: until the response, the list loads nothing, since it would get the old rows.
@@ -119,11 +119,11 @@ export function usePagedList<Row>(options: Paging<Row> & RowIdentity<Row>): Foll
       actions: {
         // Wrapped, since callers pass it as a callback, which may be called with arguments.
         reload: () => source.reload(),
+        reloadFirst: () => source.reloadFirst(),
         pullToRefresh: () => source.pullToRefresh(),
         more: () => source.more(),
         retry: source.retry,
-        reloadPage: (page?: number) => source.reloadPage(page ?? source.get().page),
-        showPage: (page?: number) => source.showPage(page ?? source.get().page),
+        showPage: source.showPage,
         change: (rows: (rows: Row[]) => Row[], pending?: Promise<unknown>) => {
           if (pending) {
             const write = pending.finally(() => writes.delete(write));

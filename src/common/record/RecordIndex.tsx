@@ -37,7 +37,7 @@ export function RecordIndex<Row, Values extends object>({ of: kind }: { of: Reco
   const searchFor = (condition: object, found: boolean) => setSearched({ condition, found, times: searched.times + 1 });
 
   const viewCallback: Report = (result) => {
-    if (result?.is_changed) list.reloadPage(kind.changeShowsPage1 ? 1 : undefined);
+    if (result?.is_changed) void (kind.changeShowsPage1 ? list.reloadFirst() : list.reload());
     setOpen(undefined);
   };
   const show = (row: Row) => {

@@ -41,7 +41,7 @@ export function ReceivedNotices({ navigation }: ScreenProps<'my_notice'>) {
     navigation.navigate('myNoticeDetail', { noticeID });
     if (!(await recorded).ok) return;
     refreshUnread(RECEIVED, TO_AUDIT);
-    list.reloadPage();
+    list.reload();
   };
   const openFound = (mode: 'Detail' | 'Audit', notice: Notice) => {
     if (mode === 'Audit') return openAudit(notice);
@@ -54,7 +54,7 @@ export function ReceivedNotices({ navigation }: ScreenProps<'my_notice'>) {
   };
   const openAudit = ({ NoticeID: noticeID }: Notice) => navigation.navigate('myNoticeAudit', { noticeID });
   // The search has replaced the notices in the store, so they are loaded again.
-  const viewCallback = () => void list.reloadPage();
+  const viewCallback = () => void list.reload();
   const search = () => navigation.navigate('my_notice_search', { viewCallback, onLookView: openFound, needAudit });
   useHeader({ headerRight: () => <BarButton title="搜索" icon="icons.search" onPress={search} /> });
 

@@ -19,7 +19,7 @@ export function SentNotices({ navigation }: ScreenProps<'noticeManage_index'>) {
     // The rows don't need to be current, because a notice is loaded again before it can be edited.
     readOnly: true,
   });
-  const reload = () => void list.reloadPage(1);
+  const reload = () => void list.reloadFirst();
   useHeader({
     headerRight: () => (
       <>
