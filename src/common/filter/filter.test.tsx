@@ -94,6 +94,19 @@ test('telephone numbers that are pasted with blanks are searched for without the
   expect(await report()).toMatchObject({ mobile: '13800000033', jxcIOStudentMobile: '13800000033' });
 });
 
+test('a pasted name is searched for as lists have it, any other text as it was entered', async () => {
+  const report = await open({
+    is_realname: true,
+    is_teacher_name: true,
+    TeacherName: '沟通内容',
+    is_filter_name: '家长姓名',
+    isPerson: { TeacherName: false, FilterName: true },
+  });
+  for (const field of ['学生姓名', '沟通内容', '家长姓名'])
+    await fireEvent.changeText(screen.getByLabelText(field), '王　芳');
+  expect(await report()).toMatchObject({ realname: '王芳', TeacherName: '王　芳', FilterName: '王芳' });
+});
+
 test('a custom period needs both dates', async () => {
   const report = await open({ is_time: '时间段', condition: { timeIndex: 2, BeginDate: '2024-03-01' } });
   expect(await report()).toBeUndefined();

@@ -9,9 +9,6 @@ import type { FilterSwitches } from './switches';
 
 type Section = FilterSection<Draft>;
 
-/** The titles of texts that find a person: 学生姓名, 代课老师, 发送人. Screens use the same field for other things, too. */
-const PERSON = /姓名|老师|校长|人$/;
-
 /** The options that the drawer has itself. All others come from the screen. */
 interface HeldLists {
   schools: readonly OptionItem[];
@@ -76,7 +73,6 @@ export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists)
     title,
     field,
     hint: QKI18n.get(`请输入${title}`),
-    isPerson: PERSON.test(title),
     ...more,
   });
   const chips = (title: string, options: readonly OptionItem[] = [], chosen: readonly OptionItem[] = []) => ({
@@ -134,7 +130,7 @@ export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists)
   const teachers = several(props.is_teacher || '负责老师', 'selected_teachers', held.teachers);
 
   const rows: [shown: boolean, section: Section][] = [
-    [on(props.is_realname), text(props.StudentName || '学生姓名', 'realname')],
+    [on(props.is_realname), text(props.StudentName || '学生姓名', 'realname', { isPerson: true })],
     [on(props.is_zb_log_type), { ...logTypes, perRow: 3 }],
     [
       on(props.is_zb_log_area),
@@ -149,7 +145,13 @@ export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists)
         summary: labels(draft.selected_log_area, ', '),
       },
     ],
-    [on(props.is_teacher_name), text(props.TeacherName || '老师姓名', 'TeacherName', { band: true })],
+    [
+      on(props.is_teacher_name),
+      text(props.TeacherName || '老师姓名', 'TeacherName', {
+        isPerson: props.isPerson?.TeacherName ?? true,
+        band: true,
+      }),
+    ],
     [
       on(props.is_time),
       {
@@ -185,7 +187,10 @@ export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists)
         keyboardType: 'phone-pad',
       }),
     ],
-    [on(props.is_filter_name), text(titled(props.is_filter_name, '名称'), 'FilterName')],
+    [
+      on(props.is_filter_name),
+      text(titled(props.is_filter_name, '名称'), 'FilterName', { isPerson: props.isPerson?.FilterName }),
+    ],
     [on(props.is_filter_content), text(titled(props.is_filter_content, '内容'), 'FilterContent')],
     [
       offers(props.course_level_list),
@@ -228,11 +233,11 @@ export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists)
     ],
     [on(props.is_visit), { ...several('回访结果', 'selected_visitResults', getVisitList()), perRow: 3, band: true }],
     [on(props.is_log_type), { ...logTypes, perRow: 3, band: true }],
-    [on(props.is_dr_sender), text(titled(props.is_dr_sender, '发送人'), 'drSender', { band: true })],
+    [on(props.is_dr_sender), text(titled(props.is_dr_sender, '发送人'), 'drSender', { isPerson: true, band: true })],
 
     [on(props.isFilterOrg), text('加盟区域', 'RegionPath')],
     [on(props.isFilterOrg), text('盟校名称', 'OrganizationName')],
-    [on(props.isFilterOrg), text('盟校校长', 'MasterRealName', { hint: '请输入校长姓名' })],
+    [on(props.isFilterOrg), text('盟校校长', 'MasterRealName', { isPerson: true, hint: '请输入校长姓名' })],
     [on(props.isFilterOrg), text('联系电话', 'MasterMobile', { keyboardType: 'phone-pad' })],
     [
       on(props.isFilterOrg),
@@ -261,7 +266,7 @@ export function sectionsOf(props: FilterSwitches, draft: Draft, held: HeldLists)
     [on(props.is_filter_jxc_io_course_lvl), picker('课程级别', 'jxcIOCourseLevel', held.inventoryLevels)],
     [on(props.is_filter_jxc_io_date), { kind: 'dates', title: '日期', begin: 'jxcIOBeginDate', end: 'jxcIOEndDate' }],
     [on(props.is_filter_jxc_io_class_name), text('班级名', 'jxcIOClassName')],
-    [on(props.is_filter_jxc_io_student_name), text('学生姓名', 'jxcIOStudentName')],
+    [on(props.is_filter_jxc_io_student_name), text('学生姓名', 'jxcIOStudentName', { isPerson: true })],
     [on(props.is_filter_jxc_io_student_mobile), text('学生电话', 'jxcIOStudentMobile', { keyboardType: 'phone-pad' })],
     [on(props.is_filter_jxc_or_num), text('单号', 'jxcORNum')],
     [on(props.is_filter_jxc_or_userid), picker('库管员', 'jxcORUserId', held.inventoryUsers)],

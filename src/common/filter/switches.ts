@@ -54,6 +54,8 @@ export interface FilterSwitches {
   is_mobile?: Flag;
   mobileTitle?: string;
   is_dr_sender?: TitleSwitch;
+  /** For a screen that uses one of these texts for something else: whether it still, or now, finds a person by name. */
+  isPerson?: { TeacherName?: boolean; FilterName?: boolean };
 
   /** Fields for member schools. Needs the following three lists. */
   isFilterOrg?: Flag;

@@ -42,6 +42,7 @@ function TalkList({ targets }: { targets: string[] }) {
           is_filter_name: '盟校名称',
           is_teacher_name: true,
           TeacherName: '沟通内容',
+          isPerson: { TeacherName: false },
           is_realname: true,
           StudentName: '回访人',
           is_time: '沟通日期',

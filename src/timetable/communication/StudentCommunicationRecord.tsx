@@ -61,6 +61,7 @@ export function StudentCommunicationRecord({ navigation }: ScreenProps<'studentC
         noTagTime: true,
         is_mobile: true,
         is_filter_name: '家长姓名',
+        isPerson: { FilterName: true },
         is_filter_content: '沟通内容',
       }}
       searchOf={searchOf}
