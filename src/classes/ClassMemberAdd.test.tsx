@@ -77,11 +77,10 @@ describe('with a name that the school knows', () => {
     expect(sent).toHaveLength(2);
     await press('是');
     await answer({ ok: true, data: { data: archive } });
-    await answer({ ok: true, rows: [archive] });
     await press('是');
     await press('否');
-    expect(sent).toHaveLength(5);
-    expect(sent[4]!.record).toMatchObject({
+    expect(sent).toHaveLength(4);
+    expect(sent[3]!.record).toMatchObject({
       TeachClassID: 'c1',
       StudentID: 's7',
       Sex: 2,
@@ -93,8 +92,8 @@ describe('with a name that the school knows', () => {
     await answer({ ok: false, message: '班级已满' });
     expect(shownToast()?.content).toBe('班级已满');
     await press('否');
-    expect(sent[5]!.record).toMatchObject({ MobilePhone: '13912345678', Sex: 1 });
-    expect(sent[5]!.record).not.toHaveProperty('StudentID');
+    expect(sent[4]!.record).toMatchObject({ MobilePhone: '13912345678', Sex: 1 });
+    expect(sent[4]!.record).not.toHaveProperty('StudentID');
     await answer({ ok: true, data: { member_id: 'm1', student: { StudentID: 's8' } } });
     expect(onMemberCallback).toHaveBeenCalledWith({
       is_del: false,

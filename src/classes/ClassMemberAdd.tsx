@@ -7,6 +7,7 @@ import type { ScreenProps } from '@/common/navigation';
 import { StudentSearchPanel } from '@/common/people';
 import { menOrWomen } from '@/common/record';
 import { BirthdayField } from '@/common/students/BirthdayField';
+import { loadArchive } from '@/common/students/loadStudent';
 import { mayReplace } from '@/common/students/mayReplace';
 import { type Namesake, NamesakeQuestion } from '@/common/students/NamesakeQuestion';
 import type { KnownStudent } from '@/common/students/useKnownStudent';
@@ -95,7 +96,7 @@ export function ClassMemberAdd({ params }: ScreenProps<'classMemberAdd'>) {
       cancels
     >
       {namesakes ? (
-        <NamesakeQuestion students={namesakes} busy={form.saving} onAnswer={saveAs} />
+        <NamesakeQuestion students={namesakes} busy={form.saving} load={loadArchive} onAnswer={saveAs} />
       ) : (
         <>
           <FieldGroup>

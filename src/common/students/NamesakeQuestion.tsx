@@ -4,7 +4,7 @@ import { QKButton, Tap } from '@/common/controls';
 import { toastShort } from '@/common/dialog';
 import { useSingleFlight } from '@/common/hooks';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
-import { type KnownStudent, useKnownStudent } from './useKnownStudent';
+import { type KnownStudent, type LoadKnown, useKnownStudent } from './useKnownStudent';
 
 /** A registered student with the same name. */
 export interface Namesake {
@@ -16,6 +16,8 @@ export interface Namesake {
 interface Props {
   students: Namesake[];
   busy: boolean;
+  /** See `useKnownStudent`. */
+  load: LoadKnown;
   /**
    * Called with the registered student, or with nothing for a new one. When saving, include what is `stored` of them:
    * the form only has what was entered.
@@ -24,12 +26,12 @@ interface Props {
 }
 
 /** Asks whether the new student is one of the registered ones with the same name. */
-export function NamesakeQuestion({ students, busy, onAnswer }: Props) {
+export function NamesakeQuestion({ students, busy, load, onAnswer }: Props) {
   const [chosen, setChosen] = useState<Namesake>();
-  const load = useKnownStudent();
+  const loadKnown = useKnownStudent(load);
   const [isOneOfThem, loading] = useSingleFlight(async () => {
     if (!chosen) return toastShort('请从列表中选择学员');
-    const known = await load(chosen);
+    const known = await loadKnown(chosen);
     if (known) onAnswer(known);
   });
   return (

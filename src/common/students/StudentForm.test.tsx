@@ -59,7 +59,7 @@ afterEach(() => act(async () => Toast.hide()));
 
 test.each([
   [2, { StudentID: undefined, Sex: 1 }],
-  [3, { StudentID: 's7', ...stored }],
+  [3, { StudentID: 's7', Sex: 2, Birthday: '2018-03-05', Grade: 'g1', Remark: '对花生过敏' }],
   [4, { StudentID: undefined, Sex: 1 }],
 ])('before a payment, result %d passes on %j and saves nothing', async (flag, student) => {
   await open({ isToPay: true });
@@ -72,6 +72,8 @@ test.each([
     ],
   ]);
   expect(saved()).toEqual([]);
+  // Asking for more than the payment sends could fail.
+  expect(server.sent.some(({ address }) => address.endsWith('studentList'))).toBe(false);
 });
 
 test('a namesake who is the same student keeps the stored values, and is not saved without them', async () => {

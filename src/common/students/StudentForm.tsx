@@ -21,6 +21,7 @@ import { QKI18n } from '@/core/text';
 import { mobileFits } from '@/core/utils/mobileRule';
 import { sameValue } from '@/core/utils/values';
 import { BirthdayField } from './BirthdayField';
+import { loadArchive, loadStudent } from './loadStudent';
 import { mayReplace } from './mayReplace';
 import { type Namesake, NamesakeQuestion } from './NamesakeQuestion';
 import { asKnown, asNamesake, type StoredStudent, valuesOf } from './studentValues';
@@ -57,7 +58,9 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
   const [left, setLeft] = useState<{ RealName?: boolean; ContactTelephone?: boolean }>({});
   const pending = useRef<Student>(undefined);
   const findNamesakes = useNamesakeCheck();
-  const loadKnown = useKnownStudent();
+  // A payment sends neither identity card number nor picture.
+  const load = isToPay ? loadArchive : loadStudent;
+  const loadKnown = useKnownStudent(load);
 
   const form = useForm<Student>({
     start: () => valuesOf(currentDataModel),
@@ -147,6 +150,7 @@ export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay,
         <NamesakeQuestion
           students={namesakes}
           busy={form.saving}
+          load={load}
           onAnswer={(known) => finish(known ? asNamesake(values, first, known) : values, known)}
         />
       ) : (
