@@ -199,13 +199,13 @@ function DateWheel({ value, minDate, onOk, ...props }: DateWheelProps) {
 const isUnchanged = (chosen: readonly PickerOption[], held: readonly Wire[]) =>
   !chosen.length === !held.length && chosen.every((option, at) => isAmong(option, held[at]));
 
-function SelectPicker({ data: options = [], cols = 1, value, onOk, ...props }: WheelProps) {
+function SelectPicker({ data: options = [], cols = 1, value, onOk, reportsSame, ...props }: WheelProps) {
   const held = isEmptyValue(value) ? [] : [value].flat();
   const data = withHeld(options, held, props.extra);
   const title = props.pickerTitle ?? props.textTitle;
   const { open, answer, draw } = useSheet(
     title,
-    (chosen) => isUnchanged(chosen, held) || onOk?.(chosen.map((option) => option.value)),
+    (chosen) => (!reportsSame && isUnchanged(chosen, held)) || onOk?.(chosen.map((option) => option.value)),
   );
   const labels = wheelColumns(data, cols, held)
     .map(({ options, index }) => options[index])

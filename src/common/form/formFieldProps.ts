@@ -98,6 +98,8 @@ export interface WheelProps extends LineProps {
   value?: string | readonly Wire[];
   /** Called with the value of each column, if one has changed. */
   onOk?: (values: Wire[]) => void;
+  /** Also reports a choice that stays the same: for a page without other fields, which then loads again. */
+  reportsSame?: boolean;
 }
 
 interface ListProps extends PickerProps, Omit<ListChoice, 'title' | 'value' | 'multi' | 'onTicked'> {

@@ -51,6 +51,7 @@ interface TermPickerProps {
   terms: TermOption[];
   value?: string;
   placeholder: string;
+  /** Called for the shown term, too, to reload. */
   onChoose: (term: string) => void;
 }
 
@@ -63,6 +64,7 @@ export const TermPicker = ({ terms, value, placeholder, onChoose }: TermPickerPr
     data={terms}
     value={value ? [value] : []}
     onOk={([term]) => onChoose(term)}
+    reportsSame
     style={styles.picker}
   />
 );

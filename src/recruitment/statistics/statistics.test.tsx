@@ -1,10 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { DialogHost } from '@/common/dialog';
 import { shownToast, Toast } from '@/common/dialog/Toast';
+import { press } from '@/common/testing';
 import { fakeServer } from '@/core/testing/fakeServer';
 import { memoryStore } from '@/core/testing/memoryStore';
 import { targetRing } from './chartOptions';
 import { courseSlices, enrolmentRow, payStateSlices } from './enrolment';
 import { Statistics1 } from './Statistics1';
+import { Statistics2 } from './Statistics2';
 import { Statistics3 } from './Statistics3';
 
 jest.mock('@/common/chart', () => ({ ChartView: () => null }));
@@ -77,5 +80,19 @@ describe('screens', () => {
     server.answers({ result: true, data: { data_list } });
     await fireEvent.press(screen.getByText('点击重新加载'));
     expect(server.sent.at(-1)?.body).toEqual({ QuarterID: 'now', QuarterName: '' });
+  });
+
+  test.each([Statistics2, Statistics3])('confirming the shown term loads it again', async (Statistics) => {
+    server.answers({ result: true, data: { data_list: [{ value: 'now', label: '秋季学期' }] } });
+    await render(
+      <>
+        <Statistics />
+        <DialogHost />
+      </>,
+    );
+    const { length } = server.sent;
+    await press('秋季学期');
+    await press('确定');
+    expect(server.sent.slice(length)).toEqual([server.sent[length - 1]]);
   });
 });
