@@ -44,8 +44,9 @@ export function SwipeTabs<Tab extends ScrollTab>(props: Props<Tab>) {
     onChangePage?.(nearest);
   };
   const goToPage = useCallback(
-    (index: number) => pages.current?.scrollTo({ x: index * width, animated: true }),
-    [width],
+    // Only next to the active page is it animated: the pages that it would pass would all load.
+    (index: number) => pages.current?.scrollTo({ x: index * width, animated: Math.abs(index - active) <= 1 }),
+    [width, active],
   );
 
   const bar = <ScrollTabBar {...look} tabs={tabs} activeTab={active} scrollValue={scrollValue} goToPage={goToPage} />;
