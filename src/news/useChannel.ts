@@ -127,7 +127,8 @@ export function useChannel(channel: ChannelKey, isZB: FeedSelector, isShown: boo
     pullToRefresh: () => page(1),
     reloadFirst: () => page(1),
     showPage: () => page(1),
-    more: async () => !complete && held > 0 && !busy.current && !progress.next && nextPage(),
+    more: async (mayRetry?: boolean) =>
+      !complete && held > 0 && !busy.current && (mayRetry || progress.next !== 'failed') && nextPage(),
     retry: () => (progress.next === 'failed' ? nextPage() : page(1)),
     change: () => {},
     onScroll,

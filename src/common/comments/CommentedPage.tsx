@@ -4,7 +4,7 @@ import { Picture, type PictureName, QKColors, space, tone } from '@/common/theme
 import type { InfoEvaluation } from '@/core/actions/news';
 import { QKI18n } from '@/core/text';
 import { CommentInputBar, CountBadge, Tap } from '../controls';
-import { FailedFooter, LoadedFooter, LoadingFooter, useEndNear, useScrollRetry } from '../list';
+import { FailedFooter, LoadedFooter, LoadingFooter, useEndNear } from '../list';
 import { CommentList } from './CommentList';
 import { CommentRow } from './CommentRow';
 import type { Comments } from './useComments';
@@ -28,7 +28,6 @@ export function CommentedPage({ comments, children, under = (page) => page, butt
   const scroll = useRef<ScrollView>(null);
   const itemHeight = useRef(0);
   const nearEnd = useEndNear(list.more, 0.5);
-  const retryOnScroll = useScrollRetry(list);
   /** The bar is hidden in landscape, where the video needs the room. */
   const [commentStatus, setCommentStatus] = useState(true);
   const gotoscroll = () => scroll.current?.scrollTo({ y: itemHeight.current });
@@ -42,15 +41,7 @@ export function CommentedPage({ comments, children, under = (page) => page, butt
   };
 
   const page = (
-    <ScrollView
-      ref={scroll}
-      style={styles.fill}
-      {...nearEnd}
-      onScroll={(event) => {
-        nearEnd.onScroll(event);
-        retryOnScroll(event);
-      }}
-    >
+    <ScrollView ref={scroll} style={styles.fill} {...nearEnd}>
       <View
         onLayout={({ nativeEvent }) => {
           itemHeight.current = nativeEvent.layout.height;

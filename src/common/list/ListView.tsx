@@ -36,7 +36,6 @@ import { RowGuard } from './RowGuard';
 import { underSearch } from './underSearch';
 import { useListEnd } from './useEndNear';
 import { loadStateOf, type PagedList } from './usePagedList';
-import { useScrollRetry } from './useScrollRetry';
 
 type Passed =
   'contentContainerStyle' | 'onScroll' | 'onScrollBeginDrag' | 'onScrollEndDrag' | 'numColumns' | 'extraData';
@@ -126,12 +125,10 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
     setUpdated(came);
   };
 
-  const end = useListEnd(() => pager || list.more(), END_NEAR);
-  const retryOnScroll = useScrollRetry(list, END_NEAR);
+  const end = useListEnd((mayRetry) => pager || list.more(mayRetry), END_NEAR);
   const scrolled = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     look.onScroll?.(event);
     end.scrolling.onScroll(event);
-    retryOnScroll(event);
   };
 
   const emptyView = () => {

@@ -16,4 +16,3 @@ export { underSearch } from './underSearch';
 export { useEndNear } from './useEndNear';
 export { type FollowedRows, useFollowedRow } from './useFollowedRow';
 export { type PagedList, usePagedList } from './usePagedList';
-export { useScrollRetry } from './useScrollRetry';

@@ -171,6 +171,12 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
   const loadAgain = (first: number, known?: typeof arrived, failsQuietly?: boolean) =>
     fetchPage(first, first > 1 ? 'page' : 'reload', known, failsQuietly);
 
+  /** Requests the failed page again. If the rows are outdated, replaces them instead. */
+  async function retry() {
+    if (current.next === 'failed' && !current.outdated) return append();
+    return loadAgain(replacing, arrived);
+  }
+
   /** Only a page that replaces the rows makes them up to date again. */
   const markOutdated = () => {
     if (!readOnly && current.rows.length) change({ outdated: true });
@@ -212,17 +218,13 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
       markOutdated();
       return fetchPage(1, 'page');
     },
-    /** Appends the next page, unless a page is loading or this is the last one. */
-    async more() {
+    /** Appends the next page, unless a page is loading or this is the last one. One that has failed only with `mayRetry`. */
+    async more(mayRetry = false) {
       const { state, next, refreshing } = current;
+      if (next === 'failed') return mayRetry && retry();
       return state === 'more' && !refreshing && !next && append();
     },
-    /** Requests the failed page again. If the rows are outdated, replaces them instead. */
-    async retry() {
-      const { next, outdated } = current;
-      if (next === 'failed' && !outdated) return append();
-      return loadAgain(replacing, arrived);
-    },
+    retry,
     /** Changes the rows without a request, for example after one was deleted. */
     change(rows: (rows: Row[]) => Row[]) {
       const changed = rows(current.rows);

@@ -56,8 +56,8 @@ export interface PagedList<Row> extends PagedRows<Row> {
   reloadFirst: () => Promise<boolean>;
   /** Looks for new rows on the first page, or on the one that the `PagerBar` shows. The rows stay valid meanwhile. */
   pullToRefresh: () => Promise<boolean>;
-  /** Loads the next page, if there is one and no page is loading. */
-  more: () => Promise<boolean>;
+  /** Loads the next page, if there is one and no page is loading. One that has failed only with `mayRetry`. */
+  more: (mayRetry?: boolean) => Promise<boolean>;
   /** Repeats the request that failed. */
   retry: () => Promise<boolean>;
   /** For the `PagerBar`: shows that page. */
@@ -121,7 +121,7 @@ export function usePagedList<Row>(options: Paging<Row> & RowIdentity<Row>): Foll
         reload: () => source.reload(),
         reloadFirst: () => source.reloadFirst(),
         pullToRefresh: () => source.pullToRefresh(),
-        more: () => source.more(),
+        more: source.more,
         retry: source.retry,
         showPage: source.showPage,
         change: (rows: (rows: Row[]) => Row[], pending?: Promise<unknown>) => {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { toastShort } from '@/common/dialog';
 import { useLatest } from '@/common/hooks';
-import { FailedFooter, LoadedFooter, useEndNear, usePagedList, useScrollRetry } from '@/common/list';
+import { FailedFooter, LoadedFooter, useEndNear, usePagedList } from '@/common/list';
 import { space, tone } from '@/common/theme';
 import { callConfirmed } from '@/core/operation';
 import type { Outcome } from '@/core/reply';
@@ -51,8 +51,7 @@ export function SalesFigures({ report, search, dates }: Props) {
   // After a change of the dates, the figures go until the next search, since they are those of other days.
   const isOfDates = isSameRange(dates.range, search.query);
   // Loads the next page one screen ahead, so that the user never reaches the end.
-  const scrolling = useEndNear(() => isOfDates && list.more(), 1);
-  const retryOnScroll = useScrollRetry(list);
+  const scrolling = useEndNear((mayRetry) => isOfDates && list.more(mayRetry), 1);
 
   return (
     <View style={styles.page}>
@@ -62,7 +61,6 @@ export function SalesFigures({ report, search, dates }: Props) {
         onScroll={(event) => {
           setShowQuickFilter(event.nativeEvent.contentOffset.y > event.nativeEvent.layoutMeasurement.height);
           scrolling.onScroll(event);
-          retryOnScroll(event);
         }}
       >
         {/* Doesn't re-render for every page once its button is scrolled out of view. */}

@@ -34,11 +34,16 @@ const scrollToEnd = () => fireEvent.scroll(scrollView(), { nativeEvent: end });
 const asked = () => server.sent.slice(1).map(({ body }) => body);
 
 beforeEach(() => {
+  // Whether the end of the list is near is also looked at after a moment: a slow test would load a page too many.
+  jest.useFakeTimers();
   memoryStore();
   server = fakeServer();
   answer(1200.5);
 });
-afterEach(() => act(async () => Toast.hide()));
+afterEach(async () => {
+  await act(async () => Toast.hide());
+  jest.useRealTimers();
+});
 
 test('further pages belong to the search that began them, one at a time, under the totals of the first', async () => {
   await open();
