@@ -1,5 +1,4 @@
 import { communicationList } from '@/core/actions/people';
-import { plainPerson } from '@/core/entered';
 import { operation } from '@/core/operation';
 
 /** The archive shows these lists in full, without paging. */
@@ -8,7 +7,7 @@ const allOf = (StudentID?: string) => ({ StudentID, pageIndex: 1, pageSize: 999 
 /** Searches by name or phone number; without a key it returns everybody. The response isn't paged. */
 export const searchStudentInfo = operation({
   path: 'SignPay/SearchStudentInfo',
-  body: (searchKey: string | undefined) => ({ searchKey: searchKey && plainPerson(searchKey) }),
+  body: (searchKey: string | undefined) => ({ searchKey }),
 });
 
 /** The hours that a student bought, used and has left in one course. */
