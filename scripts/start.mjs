@@ -47,10 +47,16 @@ const env = {
 if (!env.EXPO_PUBLIC_SERVER_URL.startsWith(server)) env.HIDE_ACCOUNTS = '1';
 // The back end has public demo logins, so it is only reachable from the network, as a phone needs, if HOST is set.
 const where = process.env.HOST ? '--lan' : '--localhost';
+const ENDING = new URL('endWithParent.mjs', import.meta.url).href;
+const endWithParent = ['--import', ENDING];
+// Only with npm: a shell script that starts this in the background may end first.
+if (process.env.npm_lifecycle_event) await import(ENDING);
 const children = [
-  ['tsx', 'watch', '--include', 'server/**/*', 'server/index.ts'],
+  ['tsx', 'watch', '--include', 'server/**/*', ...endWithParent, 'server/index.ts'],
   ['expo', 'start', '--web', where, '--port', String(APP_PORT), ...process.argv.slice(2)],
-].map(([name, ...args]) => spawn(process.execPath, [programOf(name), ...args], { stdio: 'inherit', env }));
+].map(([name, ...args]) =>
+  spawn(process.execPath, [...endWithParent, programOf(name), ...args], { stdio: 'inherit', env }),
+);
 
 const stop = () => {
   for (const child of children) child.kill('SIGTERM');
@@ -58,7 +64,7 @@ const stop = () => {
 for (const child of children) {
   child.on('exit', (code) => {
     stop();
-    process.exitCode ||= code ?? 0;
+    process.exitCode ||= code ?? 1; // no code: it was killed
   });
 }
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stop);
