@@ -2,7 +2,7 @@ import { isInBackground, onBackground } from '@/platform/appState';
 import { loginMark } from '@/platform/loginMark';
 import { vault } from '@/platform/vault';
 import type { Wire } from '../types';
-import { forgetSpellings, withPlainValues } from '../utils/plainValues';
+import { takeSpellings, withPlainValues } from '../utils/plainValues';
 import type { AppStore, RootState } from './index';
 import { isShared, withOtherTabs } from './tabs';
 import { trimmed } from './trimmed';
@@ -43,8 +43,8 @@ function parsed(first: RootState, name: Name, text: string | null | undefined) {
 async function read(first: RootState): Promise<RootState> {
   const names = Object.keys(first) as Name[];
   const texts = await Promise.all(names.map((name) => vault.read(ENTRY + name)));
-  // `user` is the first slice: its ids stay spelt as they came with the login, and the other slices follow.
-  forgetSpellings(texts[0] ?? '');
+  // `user` is the first slice: its ids stay spelt as they came with the profile, and the other slices follow.
+  takeSpellings(texts[0] ?? '');
   return Object.fromEntries(names.map((name, at) => [name, parsed(first, name, texts[at])])) as RootState;
 }
 

@@ -134,13 +134,13 @@ test('an action that no slice knows changes nothing', () => {
   expect(rootReducer(state, { type: 'toString' })).toBe(state);
 });
 
-test('saved ids are spelt as in the saved login, however an earlier version has saved them elsewhere', async () => {
+test('saved ids are spelt as in the saved profile, however an earlier version has saved them elsewhere', async () => {
   const [lower, upper] = ['a1b2c3d4-00ef-4a00-8000-00000000000f', 'A1B2C3D4-00EF-4A00-8000-00000000000F'];
   const user = {
     isLoggedIn: true,
-    id: upper,
+    id: lower,
     currentOrgID: lower,
-    userInfo: { uid: lower, token: lower },
+    userInfo: { uid: upper, token: lower },
     jxcLoginToken: lower,
     jxcUserId: lower,
   };
@@ -150,7 +150,7 @@ test('saved ids are spelt as in the saved login, however an earlier version has 
     JSON.stringify({ draft_list: [{ UserLogID: lower, UserLogReceive: `${lower},${upper}` }] }),
   );
   const state = (await start()).getState();
-  expect(state.user).toMatchObject({ ...user, currentOrgID: upper, userInfo: { uid: upper, token: lower } });
+  expect(state.user).toMatchObject({ ...user, id: upper, currentOrgID: upper });
   expect(state.dr.draft_list).toEqual([{ UserLogID: upper, UserLogReceive: `${upper},${upper}` }]);
 });
 

@@ -23,18 +23,14 @@ export function spelt(id: string): string {
   return known ?? id;
 }
 
-/** Call it before a login is read: the ids in it are then spelt as there, and not as in some earlier record. */
-export function forgetSpellings(login: string) {
-  for (const id of login.match(ID) ?? []) spellings.delete(id.toLowerCase());
-}
-
 /**
- * The same for the response to a login or a switch of organisation. It can also list the user's organisations, spelt in
- * another way: what counts are the profile's own ids, which go out with every request.
+ * Call it before a login is read, from a response or from the saved state: its ids are then spelt as there, and not as in
+ * some earlier record. It can also list the user's organisations, spelt in another way: what counts are the profile's own
+ * ids, which go out with every request.
  */
-export function takeSpellings(profile: string) {
-  forgetSpellings(profile);
-  for (const [, id] of profile.matchAll(OWN_ID)) spelt(id);
+export function takeSpellings(login: string) {
+  for (const id of login.match(ID) ?? []) spellings.delete(id.toLowerCase());
+  for (const [, id] of login.matchAll(OWN_ID)) spelt(id);
 }
 
 function plainText(text: string, name: string): string | undefined {
