@@ -297,7 +297,7 @@ describe('a chat after some days away', () => {
     await act(async () => void chat.result.current.loadEarlier('20'));
     expect(sent[1].body.dataVersionNo).toBe(41);
     await grant(1, { data_list: page(40) });
-    expect(shown(chat)).toEqual(ids(60, 1));
+    expect(shown(chat)).toEqual(ids(60, 21));
   });
 
   test('somebody who is reading older messages keeps them when the newest arrive', async () => {

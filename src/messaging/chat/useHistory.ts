@@ -16,15 +16,16 @@ const inOrder = (held: ChatMessage[], gaps: number[]) => {
 };
 type InOrder = ReturnType<typeof inOrder>;
 
-/** The time of the oldest message after one more page, which ends at a gap unless `across`. */
-function endOfPage({ messages, missing }: InOrder, count: number, across = false) {
+/** The oldest message after one more page, which ends at a gap unless `across`. */
+function endOfPage({ messages, missing }: InOrder, count: number, across = false): ChatMessage | undefined {
   const page = messages.slice(count, count + currentPageSize);
   const gap = across ? -1 : page.findIndex(({ ID }, at) => count + at > 0 && missing.has(ID));
-  return messages[count + (gap < 0 ? page.length : gap) - 1]?.SendDateOrder ?? 0;
+  return messages[count + (gap < 0 ? page.length : gap) - 1];
 }
 
-const countSince = ({ messages }: InOrder, time = Number.POSITIVE_INFINITY) =>
-  messages.filter(({ SendDateOrder }) => !(SendDateOrder < time)).length;
+/** How many messages there are down to this one, which may have been recalled. */
+const countTo = ({ messages }: InOrder, oldest?: ChatMessage) =>
+  oldest ? messages.findLastIndex((one) => one.ID === oldest.ID || one.SendDateOrder > oldest.SendDateOrder) + 1 : 0;
 
 /**
  * The messages of a session, newest first: all that are stored, and those that are shown. `isAtNewest` tells whether the
@@ -40,10 +41,10 @@ export function useHistory(sessionID: string, isAtNewest = () => true) {
     return inOrder(heldOf(im, sessionID), gapsOf(im, sessionID));
   };
 
-  // A time, so that messages that come while the chat is open are shown in addition, and don't push out older ones.
-  const [shownSince, setShownSince] = useState<number>();
-  if (shownSince === undefined && stored.messages.length > 0) setShownSince(endOfPage(stored, 0));
-  const pagination = useMemo(() => stored.messages.slice(0, countSince(stored, shownSince)), [stored, shownSince]);
+  // Not a number, so that messages that come while the chat is open are shown in addition, and don't push out older ones.
+  const [oldest, setOldest] = useState<ChatMessage>();
+  if (!oldest && stored.messages.length > 0) setOldest(endOfPage(stored, 0));
+  const pagination = useMemo(() => stored.messages.slice(0, countTo(stored, oldest)), [stored, oldest]);
 
   // Of a chat that wasn't among the latest when it was saved, only one message is stored, with a gap before it.
   const [serverHasMore, setServerHasMore] = useState(
@@ -64,7 +65,7 @@ export function useHistory(sessionID: string, isAtNewest = () => true) {
     const ok = await fetchBefore(0);
     setFirst(ok ? 'loaded' : 'failed');
     // Leaves out older messages that were shown until now, unless the user is reading them.
-    if (ok && isAtNewest()) setShownSince(endOfPage(storedNow(), 0));
+    if (ok && isAtNewest()) setOldest(endOfPage(storedNow(), 0));
   });
   useEffect(() => void loadNewest(), [loadNewest]);
 
@@ -72,16 +73,13 @@ export function useHistory(sessionID: string, isAtNewest = () => true) {
   const [loadEarlier, isLoadingEarlier] = useSingleFlight(async (above?: string) => {
     const shown = above ? stored.messages.findIndex(({ ID }) => ID === above) : pagination.length;
     const end = endOfPage(stored, shown);
-    setShownSince(end);
-    const next = countSince(stored, end);
-    // Usually the gap is at `next`. Messages sent in the same second are shown together, even those beyond it.
-    const within = stored.messages.slice(shown, next).find(({ ID }) => stored.missing.has(ID));
-    if (!within && next >= shown + currentPageSize) return;
-    const { ID = '' } = within ?? stored.messages[next] ?? {};
-    const ok = await fetchBefore(stored.missing.get(ID) ?? earliestVersion(held));
+    setOldest(end);
+    const next = countTo(stored, end);
+    if (next >= shown + currentPageSize) return;
+    const ok = await fetchBefore(stored.missing.get(stored.messages[next]?.ID ?? '') ?? earliestVersion(held));
     // Without a connection, what is stored beyond a gap can still be read.
     const now = storedNow();
-    setShownSince(endOfPage(now, countSince(now, stored.messages[shown - 1]?.SendDateOrder), !ok));
+    setOldest(endOfPage(now, countTo(now, stored.messages[shown - 1]), !ok));
   });
 
   const hasEarlier = serverHasMore || stored.messages.length > pagination.length;
