@@ -2,13 +2,12 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Page, QKButton } from '@/common/controls';
 import { Toast } from '@/common/dialog';
-import { awaitedList } from '@/common/form';
 import { BarButton } from '@/common/header';
 import { useLoaded, useSave } from '@/common/hooks';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { ChoiceList, useChosen } from '@/common/people';
 import { QKColors, space, tone } from '@/common/theme';
-import { nextClassList, saveStudentToNextClass, type TeachClassInfo } from '@/core/actions/teachClass';
+import { nextClassList, saveStudentToNextClass } from '@/core/actions/teachClass';
 import { call } from '@/core/operation';
 import type { Outcome } from '@/core/reply';
 import { QKI18n } from '@/core/text';
@@ -36,8 +35,7 @@ export function CourseMoreStudent({ navigation, params }: ScreenProps<'courseMor
   const [picking, setPicking] = useState(false);
   const canMove = ({ is_upgraded, uid }: ClassMember) => !is_upgraded && !!uid;
 
-  const next = useLoaded((id) => call(nextClassList(id), '调用失败'), class_id);
-  const classes: TeachClassInfo[] = next.reply?.rows ?? awaitedList(next.failed ? next.reload : undefined);
+  const { rows: classes } = useLoaded((id) => call(nextClassList(id), '调用失败'), class_id);
 
   const chooseAll = () => setChosen(member_list.filter(canMove).map(({ uid }) => String(uid)));
   useHeader({ headerRight: () => <BarButton title="全选" onPress={chooseAll} /> });

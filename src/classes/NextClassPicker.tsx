@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { NoOptions } from '@/common/form/awaited';
+import { NoOptions } from '@/common/form/NoOptions';
 import { SearchBar } from '@/common/header';
 import { ChoiceList, ChooserPage } from '@/common/people';
 import type { TeachClassInfo } from '@/core/actions/teachClass';

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { toast } from '@/common/dialog';
-import { awaitedList } from '@/common/form';
 import { SearchBar } from '@/common/header';
 import { useLoaded, useSave } from '@/common/hooks';
 import { type Candidate, useChosen } from '@/common/people';
@@ -35,19 +34,18 @@ export function ClassStudentAddPicker({ currentDataModel, viewCallback, inviewCa
   const { chosen, toggle, setChosen } = useChosen<string>();
   // An object, so that the same name can be searched again.
   const [search, setSearch] = useState({ realname: '' });
-  const { reply, failed, reload } = useLoaded((words) => call(apply_GetStudentList({ classID, ...words })), search);
+  const { reply, rows } = useLoaded((words) => call(apply_GetStudentList({ classID, ...words })), search);
   // Only students who are listed are signed up: each search starts a new selection.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the selection belongs to the reply
   useEffect(() => setChosen([]), [reply]);
-  const people: Candidate[] =
-    reply?.rows
-      .filter(({ userInfo }) => userInfo)
-      .map(({ userInfo }: Wire) => ({
-        key: userInfo.uid,
-        name: userInfo.name,
-        detail: userInfo.mobile,
-        picture: userInfo.icon ?? null,
-      })) ?? awaitedList(failed ? reload : undefined);
+  const people: Candidate[] = rows
+    .filter(({ userInfo }) => userInfo)
+    .map(({ userInfo }: Wire) => ({
+      key: userInfo.uid,
+      name: userInfo.name,
+      detail: userInfo.mobile,
+      picture: userInfo.icon ?? null,
+    }));
 
   const { submit: save } = useSave({
     check: () => isAnybody(chosen),

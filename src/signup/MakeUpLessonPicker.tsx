@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Checkbox, Page } from '@/common/controls';
 import { Overlay } from '@/common/dialog';
-import { NoOptions } from '@/common/form/awaited';
+import { NoOptions } from '@/common/form/NoOptions';
 import { BarButton, ScreenBar } from '@/common/header';
 import { useChosen } from '@/common/people';
 import { QKColors, space, tone } from '@/common/theme';

@@ -1,6 +1,5 @@
-import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { Toast, toast } from '@/common/dialog';
-import { awaitedList } from '@/common/form';
 import { useLoaded } from '@/common/hooks';
 import { type DiscountActivity, pay_GetActivityList } from '@/core/actions/payment';
 import { call } from '@/core/operation';
@@ -13,14 +12,13 @@ import { split } from '@/core/utils/values';
  */
 export function useChoices<Row, Query>(load: (query: Query) => Promise<Outcome & { rows: Row[] }>, query?: Query) {
   const key = JSON.stringify(query);
-  const { reply, loading, failed, reload } = useLoaded(() => (query === undefined ? undefined : load(query)), key);
-  const rows: Row[] | undefined = reply?.rows;
-  const absent = useMemo(
-    () => (key === undefined ? [] : awaitedList<Row>(failed ? reload : undefined)),
-    [key, failed, reload],
+  const { reply, rows, loading, failed, reload } = useLoaded(
+    () => (query === undefined ? undefined : load(query)),
+    key,
   );
+  const options: Row[] = rows;
   /** `options` is for a picker, which shows by itself that the rows are loading or failed to load. */
-  return { rows, options: rows ?? absent, loading, failed, reload };
+  return { rows: reply && options, options, loading, failed, reload };
 }
 
 type Awaited = Pick<ReturnType<typeof useChoices<unknown, unknown>>, 'rows' | 'loading' | 'reload'>;

@@ -10,15 +10,14 @@ interface SchoolGroup {
   children: { value: string; label: string }[];
 }
 
-/** The active schools in two groups, campuses and kindergartens. While they are loading, both groups hold `awaited`. */
-export function schoolGroups(rows: SchoolRow[] | undefined, awaited: SchoolGroup['children']): SchoolGroup[] {
-  const active = rows?.flatMap(({ school }) => (school && sameValue(school.Status, 1) ? [school] : []));
+/** The active schools in two groups, campuses and kindergartens. */
+export function schoolGroups(rows: SchoolRow[]): SchoolGroup[] {
+  const active = rows.flatMap(({ school }) => (school && sameValue(school.Status, 1) ? [school] : []));
   const group = (label: string, campuses: boolean) => ({
     label,
-    children:
-      active
-        ?.filter(({ Type }) => sameValue(Type, 1) === campuses)
-        .map(({ SchoolID, SchoolName }) => ({ value: SchoolID, label: SchoolName })) ?? awaited,
+    children: active
+      .filter(({ Type }) => sameValue(Type, 1) === campuses)
+      .map(({ SchoolID, SchoolName }) => ({ value: SchoolID, label: SchoolName })),
   });
   return [group('校区', true), group('幼儿园', false)];
 }

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { toastShort } from '@/common/dialog';
-import { awaitedList } from '@/common/form';
 import { BarMenu } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
 import { useNavigation } from '@/common/navigation';
@@ -50,7 +49,7 @@ export function StudentsMenu({ onAdded, onSearch, waits }: Props) {
       )}
       {open === 'schools' && (
         <SchoolPicker
-          currLevels={schoolGroups(schools.reply?.rows, awaitedList(schools.failed ? schools.reload : undefined))}
+          currLevels={schoolGroups(schools.rows)}
           viewCallback={(schoolID) => {
             close();
             if (schoolID) navigation.navigate('studentJoinUs', { schoolID });

@@ -27,12 +27,12 @@ interface Line {
 function StudyIndex({ course, forPrincipals }: Line) {
   const navigation = useNavigation();
   const lines = useLoaded(() => call(query_ts_course_list(forPrincipals ? PRINCIPALS : undefined)));
-  const { reply, loading, failed, reload } = useLoaded(() => {
+  const { reply, rows, loading, failed, reload } = useLoaded(() => {
     const body = forPrincipals ? { ...PRINCIPALS, pageIndex: 1, pageSize: 99 } : { CourseSpecialty: course };
     return course ? call(query_ts_column_list(body)) : undefined;
   });
   const names: { value: string; label: string }[] = lines.reply?.data?.data_list_course ?? [];
-  const [first]: (StudyColumn | undefined)[] = reply?.rows ?? [];
+  const [first]: (StudyColumn | undefined)[] = rows;
   const search = () =>
     navigation.navigate(forPrincipals ? 'PrincipalInformationSearch' : 'InformationSearch', {
       course,

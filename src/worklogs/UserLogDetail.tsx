@@ -100,7 +100,6 @@ const WithdrawnLogNotice = () => (
 function CommentedLog({ log, uid }: { log: WholeLog; uid?: string }) {
   const { UserLogID } = log;
   const comments = useLoaded((userLogID: string) => call(dr_GetUserLogEvaluation({ userLogID })), UserLogID);
-  const rows = comments.reply?.rows ?? [];
 
   const [write] = useSingleFlight(async (Content: string, done: () => void) => {
     const saving = call(dr_SaveUserLogEvaluation({ UserLogID, Content })).then((reply) =>
@@ -122,7 +121,7 @@ function CommentedLog({ log, uid }: { log: WholeLog; uid?: string }) {
       <FormScroll>
         <LogBody log={log} />
         <CommentList total={comments.reply?.rows.length} empty="暂无评论">
-          {rows.map((row) => (
+          {comments.rows.map((row) => (
             <CommentRow
               key={row.id}
               name={row.userInfo?.name}

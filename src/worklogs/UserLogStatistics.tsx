@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { Page, Tap } from '@/common/controls';
 import { type FilterCondition, type OptionItem, QKFilterLayer } from '@/common/filter';
-import { awaitedList, pickFromWheel } from '@/common/form';
+import { pickFromWheel } from '@/common/form';
 import { BarButton, ScreenBar, TabHeader } from '@/common/header';
 import { useLoaded, useToday } from '@/common/hooks';
 import { EmptyView, LoadFailure, LoadingFooter } from '@/common/list';
@@ -60,7 +60,7 @@ export function UserLogStatistics({ navigation }: ScreenProps<'userLogStatistics
   const { title, body } = useMemo(() => statisticsQuery(query, serverDate(day)), [query, day]);
   const answer = useLoaded((request: typeof body) => call(getUserLogStatistics(request)), body);
   const receivers = useLoaded(loadUserGroups, HEADQUARTERS);
-  const groups: ReceiverGroup[] = receivers.reply?.rows ?? awaitedList(receivers.failed ? receivers.reload : undefined);
+  const groups: ReceiverGroup[] = receivers.rows;
 
   const { sendUser = [], noSendUser = [] } = answer.reply?.data?.data_list ?? {};
   const rows: Person[] = submitted ? sendUser : noSendUser;

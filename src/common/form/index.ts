@@ -1,5 +1,5 @@
 export { FormScroll } from '../controls/Page';
-export { awaitedList, isAwaited, listAfter, NoOptions, whyEmpty } from './awaited';
+export { awaitedList, isAwaited, listAfter, whyEmpty } from './awaited';
 export { ChoiceField } from './ChoiceField';
 export { areaFrame, CountedTextArea } from './CountedTextArea';
 export { useDictionaries, useDistricts } from './dictionaries';
@@ -11,6 +11,7 @@ export { CustomChildren, DisabledCustomChildren, SearchPicker } from './fields';
 export type { DateProps, FormFieldProps, InputProps, OneOfListProps, WheelProps } from './formFieldProps';
 export { LineInput } from './LineInput';
 export { ListSheet } from './ListSheet';
+export { NoOptions } from './NoOptions';
 export { loadNameSearch, type NameMatches, useNameSearch } from './nameSearch';
 export { labelOf, type PickerOption } from './options';
 export { pickDate, pickFromList, pickFromWheel } from './pickers';

@@ -1,6 +1,7 @@
-import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import type { LoadState } from '@/common/controls/StaleGuard';
 import { toastAfterwards } from '@/common/dialog/Toast';
+import { awaitedList } from '@/common/form/awaited';
 import type { Outcome } from '@/core/reply';
 import type { Wire } from '@/core/types';
 
@@ -25,7 +26,8 @@ interface Requested<Query, Data> extends Answers<Query, Data> {
  *
  * `reply` always belongs to the present query: it is absent until that is loaded, so that a screen never shows the
  * figures of one term under the name of another. It stays during a `reload`, and if that fails. `failed` tells that the
- * latest request failed: a toast has said why.
+ * latest request failed: a toast has said why. `rows` are those of the reply, and until it is there an empty list, from
+ * which a picker learns that it is loading or has failed.
  *
  * Call `reload` after a save. Wrap buttons that open a form with this data in `<StaleGuard of={figures}>`: before the
  * reload is done, the form would start from an outdated copy. Such data loads again when the next day begins, too.
@@ -40,12 +42,12 @@ export function useLoaded<Query = undefined, Data = Wire>(
   const sendQuery = useEffectEvent(load);
   const isReload = useEffectEvent(() => !!reply);
   /** Nobody has asked for the next request, so its failure is only mentioned once a press needs the new data. */
-  const isOwn = useRef(false);
+  const isUnasked = useRef(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: `times` repeats the same query
   useEffect(() => {
     let isLatest = true;
-    const failsQuietly = isOwn.current;
-    isOwn.current = false;
+    const failsQuietly = isUnasked.current;
+    isUnasked.current = false;
     const request = sendQuery(query as Query);
     setLast((before) => ({ ...before, query, loading: !!request, failed: false }));
     request?.then((came) => {
@@ -69,12 +71,16 @@ export function useLoaded<Query = undefined, Data = Wire>(
     setTimes((before) => before + 1);
   }, []);
   const renew = useCallback(() => {
-    isOwn.current = true;
+    isUnasked.current = true;
     reload();
   }, [reload]);
   // In the first render with another query, its request hasn't been sent yet.
   const isRequested = last.query === query;
   const loading = !isRequested || last.loading;
   const failed = isRequested && last.failed;
-  return { ...last, reply, loading, failed, outdated: loading || failed, reload, retry: reload, renew };
+  const rows = useMemo(() => {
+    const missing = loading || failed ? awaitedList<never>(failed ? reload : undefined) : [];
+    return (reply?.rows ?? missing) as Outcome<Data>['rows'];
+  }, [reply, loading, failed, reload]);
+  return { ...last, reply, rows, loading, failed, outdated: loading || failed, reload, retry: reload, renew };
 }

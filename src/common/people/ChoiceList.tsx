@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import { NoOptions } from '../form/awaited';
+import { NoOptions } from '../form/NoOptions';
 import { ChoiceRow } from './ChoiceRow';
 import { IndexedList, type Section } from './IndexedList';
 

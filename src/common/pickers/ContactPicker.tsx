@@ -11,7 +11,8 @@ import type { DepartmentTreeNode } from '@/core/store/dic';
 import { isHeadquartersStaff } from '@/core/utils/people';
 import { toastShort } from '../dialog';
 import { useNameSearch } from '../form';
-import { awaitedList, NoOptions } from '../form/awaited';
+import { awaitedList } from '../form/awaited';
+import { NoOptions } from '../form/NoOptions';
 import { BarButton, ScreenBar, SearchBar, TabHeader } from '../header';
 import { useLoaded } from '../hooks';
 import { ContactList, TickRow } from './ContactList';
@@ -35,11 +36,11 @@ const staffOfTree = (nodes: readonly DepartmentTreeNode[]): Person[] =>
 
 /** The people of the user's organisation. */
 function usePeople(isHeadquarters: boolean) {
-  const { reply, loading, failed, reload } = useLoaded(
+  const { rows, loading, failed, reload } = useLoaded(
     (path) => postJsonAsync(path, { PageIndex: 1, PageSize: 9999 }).then(readReply),
     isHeadquarters ? '/notice/UserList_zb' : '/notice/SchoolUserList',
   );
-  const people = useMemo(() => peopleOfGroups(reply?.rows ?? []), [reply]);
+  const people = useMemo(() => peopleOfGroups(rows), [rows]);
   return { people, loading, retry: failed ? reload : undefined };
 }
 

@@ -1,5 +1,4 @@
 import { useMemo } from 'react';
-import { awaitedList } from '@/common/form/awaited';
 import { useLoaded } from '@/common/hooks';
 import { type DepartmentNode, departmentTreeQuery } from '@/core/actions/organisation';
 import { call } from '@/core/operation';
@@ -29,7 +28,6 @@ export const flatten = (tree: readonly DepartmentChoice[]): DepartmentChoice[] =
 
 /** The organisation's departments for `DepartmentTreePicker`, which shows whether they are loading or failed. */
 export function useDepartmentTree() {
-  const { reply, failed, reload } = useLoaded(() => call(departmentTreeQuery()));
-  const tree = useMemo(() => reply && choicesOf(reply.rows), [reply]);
-  return tree ?? awaitedList<DepartmentChoice>(failed ? reload : undefined);
+  const { rows } = useLoaded(() => call(departmentTreeQuery()));
+  return useMemo(() => choicesOf(rows), [rows]);
 }

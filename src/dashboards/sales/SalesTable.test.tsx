@@ -34,7 +34,7 @@ const scrollToEnd = () => fireEvent.scroll(scrollView(), { nativeEvent: end });
 const asked = () => server.sent.slice(1).map(({ body }) => body);
 
 beforeEach(() => {
-  // Whether the end of the list is near is also looked at after a moment: a slow test would load a page too many.
+  // On a slow machine two events would be two scrolls, and the second would ask for the failed page again.
   jest.useFakeTimers();
   memoryStore();
   server = fakeServer();

@@ -39,8 +39,8 @@ const TrendPeriodSwitch = ({ title, dateType, setDateParameter }: SwitchProps) =
 /** The development of sales by day, week or month, as line chart, bar chart and table. */
 export function TrendAnalysis() {
   const [params, setParams] = useState(() => trendQuery(0));
-  const { reply, loading, failed, reload } = useLoaded((query) => callConfirmed(trendAnalysis(query)), params);
-  const { table, points } = useMemo(() => trendOf(reply?.rows ?? [], params.dateType), [reply, params]);
+  const { reply, rows, loading, failed, reload } = useLoaded((query) => callConfirmed(trendAnalysis(query)), params);
+  const { table, points } = useMemo(() => trendOf(rows, params.dateType), [rows, params]);
 
   // A new response starts with its first ten rows.
   const [grown, setGrown] = useState({ reply, rows: ROWS_A_SCROLL });

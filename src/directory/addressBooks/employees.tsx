@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { LabelValueField, Page, RenderCopyTelButton, Tap } from '@/common/controls';
-import { awaitedList, useDictionaries } from '@/common/form';
+import { useDictionaries } from '@/common/form';
 import { useLoaded } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { PersonHead, PersonRow } from '@/common/people';
@@ -24,10 +24,8 @@ const criteria: SearchKind = {
 
 function SearchForm(props: SearchFormProps) {
   const { Position } = useDictionaries('Position');
-  const { reply, failed, reload } = useLoaded(() => call(departmentListFlatQuery()));
-  const departments =
-    reply?.rows.map(({ DepartmentID, DepartmentName }) => ({ value: DepartmentID, label: DepartmentName })) ??
-    awaitedList<Choice>(failed ? reload : undefined);
+  const { rows } = useLoaded(() => call(departmentListFlatQuery()));
+  const departments = rows.map(({ DepartmentID, DepartmentName }) => ({ value: DepartmentID, label: DepartmentName }));
   return <RecordSearch {...props} of={criteria} lists={{ departments, Position: Position as Choice[] }} />;
 }
 

@@ -34,12 +34,12 @@ const personOf = ({ user = {}, employee = {} }: Wire): EmployeeUserInfo => ({
 /** An ordinary department with its members. */
 export function DepartmentPage({ department, withStatus }: { department: OpenedDepartment; withStatus?: boolean }) {
   const { DepartmentID, DepartmentName, ParentName, DeptDescribe, Status, DepartmentImageAllPath } = department;
-  const { reply, loading, failed, reload } = useLoaded(() =>
+  const { rows, loading, failed, reload } = useLoaded(() =>
     DepartmentID ? call(departmentMembers(DepartmentID)) : undefined,
   );
   // The department trees also contain people, but in another format that lacks some of the fields shown here.
   const carried: Wire[] = department.DepartmentUserList?.filter((member) => 'user' in member) ?? [];
-  const members: Wire[] = carried.length > 0 ? carried : (reply?.rows ?? []);
+  const members: Wire[] = carried.length > 0 ? carried : rows;
   return (
     <Page scroll>
       <View style={styles.card}>
@@ -52,7 +52,7 @@ export function DepartmentPage({ department, withStatus }: { department: OpenedD
           {!!DeptDescribe && <Text style={styles.description}>{DeptDescribe}</Text>}
         </View>
       </View>
-      <Heading title="部门成员" count={loading || failed ? undefined : (reply?.rows.length ?? 0)} />
+      <Heading title="部门成员" count={loading || failed ? undefined : rows.length} />
       {inOrder(members).map((member, at) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: they come without ids, and stay in their places
         <MemberCard key={at} person={personOf(member)} gender={member.user?.gender ?? 0} none="暂无" />

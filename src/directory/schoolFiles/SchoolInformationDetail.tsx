@@ -43,7 +43,7 @@ export function SchoolInformationDetail({ navigation, params: { data } }: Screen
   const orgId = org.OrganizationID;
   const principals = principalsOf(data);
   const joined = useLoaded(() => call(joinedCourses(orgId)));
-  const courses: JoinedCourse[] = joined.reply?.rows ?? [];
+  const courses: JoinedCourse[] = joined.rows;
   const granted = useSelector((state: RootState) => state.menu.items.find(({ key }) => key === 'Schema')?.child);
   const funItems = granted?.map(({ name }) => name) ?? [];
   const parts = viewItems.filter(([label]) => funItems.includes(label));

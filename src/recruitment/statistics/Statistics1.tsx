@@ -49,8 +49,7 @@ export function Statistics1() {
   const [toggleState, setToggleState] = useState(false);
   const StartDate = addDate(EndDate, -DAYS[activeTag]);
   const _consultStatistics = () => call(consultStatistics(StartDate, EndDate, currentFenlei));
-  const { reply, loading, failed, reload } = useLoaded(_consultStatistics, `${StartDate} ${currentFenlei}`);
-  const bkData = reply?.rows ?? [];
+  const { rows: bkData, loading, failed, reload } = useLoaded(_consultStatistics, `${StartDate} ${currentFenlei}`);
   const option = optionOf(bkData);
   const filterByActiveTag = (tag: number) => (tag === activeTag ? reload() : setActiveTag(tag));
   const filterPerson = (grouping: number) => (grouping === currentFenlei ? reload() : setCurrentFenlei(grouping));

@@ -35,16 +35,14 @@ const columns: Column<Wire>[] = [
 
 /** The progress of a term's recruitment targets. */
 export function Statistics2() {
-  const { terms: selectArray, failure, loadTerms } = useTerms();
+  const { terms: selectArray, retryTerms } = useTerms();
   const [LeaveTypeData, setLeaveTypeData] = useState<string>();
   const term = LeaveTypeData ?? selectArray[0]?.value;
-  const { reply, lastReply, loading, failed, reload } = useLoaded(
+  const { reply, rows, lastReply, loading, failed, reload } = useLoaded(
     (id) => (id ? call(admissionsStatistics(id)) : undefined),
     term,
   );
   const resData = reply?.data;
-  const rows = reply?.rows ?? [];
-  const retryTerms = failure === undefined ? undefined : loadTerms;
   // While the first figures are loading, their places show only the unit.
   const isWithoutFigures = !reply && (lastReply || failed || retryTerms);
 

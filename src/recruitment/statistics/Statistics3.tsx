@@ -42,7 +42,7 @@ const _applyStatistics = (choice?: Required<Choice>) =>
 
 /** The number of students enrolled in a term, by campus or by course, and by the state of their payment. */
 export function Statistics3() {
-  const { terms: entries, failure, loadTerms } = useTerms();
+  const { terms: entries, retryTerms } = useTerms();
   const terms = entries.filter(({ type }) => ![1, 2].includes(Number(type)));
   const [choice, setChoice] = useState<Choice>({ byCourse: false });
   const { byCourse } = choice;
@@ -53,7 +53,6 @@ export function Statistics3() {
   const query = useMemo(() => (term === undefined ? undefined : { ...choice, termChoose: term }), [choice, term]);
   const { reply, failed, reload } = useLoaded(_applyStatistics, query);
   const rows = reply?.rows.map((row) => enrolmentRow(row, byCourse)) ?? [];
-  const retryTerms = failure === undefined ? undefined : loadTerms;
   const retry = retryTerms ?? (failed && reload);
   const filterByActiveTag = (tag: number) => setChoice({ ...choice, byCourse: tag === 1 });
 

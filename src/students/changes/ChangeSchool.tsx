@@ -1,4 +1,4 @@
-import { awaitedList, ChoiceField, FieldGroup, FormField, FormPage, type PickerOption } from '@/common/form';
+import { ChoiceField, FieldGroup, FormField, FormPage, type PickerOption } from '@/common/form';
 import { useLoaded } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { SaveStudentChangeSchool, StudentArchivesSchool } from '@/core/actions/people';
@@ -17,10 +17,7 @@ const moveQuestion = (nowSchoolName = '', newSchoolName = '') => ({
 export function ChangeSchool({ params }: ScreenProps<'changes_ChangeSchool'>) {
   const { studentDetail: entry, viewCallback } = params;
   const nowSchoolInfo = campusOf(entry);
-  const campuses = useLoaded(() => call(StudentArchivesSchool()));
-  const rotaSchoolList = campuses.reply?.rows.filter(
-    ({ value }: PickerOption) => !sameValue(value, nowSchoolInfo.value),
-  );
+  const { rows: campuses } = useLoaded(() => call(StudentArchivesSchool()));
   const form = useChangeForm<{ newSchoolInfo?: PickerOption }>({
     start: {},
     missing: ({ newSchoolInfo }) => !newSchoolInfo && ['newSchoolInfo', '请选择需转校区'],
@@ -41,7 +38,7 @@ export function ChangeSchool({ params }: ScreenProps<'changes_ChangeSchool'>) {
         <ChoiceField
           title="转入校区"
           isNeed
-          data={rotaSchoolList ?? awaitedList(campuses.failed ? campuses.reload : undefined)}
+          data={campuses.filter(({ value }: PickerOption) => !sameValue(value, nowSchoolInfo.value))}
           value={form.values.newSchoolInfo}
           error={form.errorOf('newSchoolInfo')}
           onChange={(newSchoolInfo) => form.set({ newSchoolInfo })}

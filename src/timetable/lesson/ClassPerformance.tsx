@@ -61,7 +61,7 @@ export function ClassPerformance({
       }
     >
       <LessonBlock title="学员签到情况" lesson={lesson}>
-        <StudentChips chips={(students.reply?.rows ?? []).map(chipOf)} />
+        <StudentChips chips={students.rows.map(chipOf)} />
         <Pending load={students} />
       </LessonBlock>
       <Card title="上传课堂图片">

@@ -20,7 +20,7 @@ export function RollCall({ navigation, params: { TeachClassInfo: lesson, viewCal
   const { BeginDateStr = '', weekStr = '', BeginTimeStr = '', EndTimeStr = '', TeachScheduleNo = '' } = lesson;
   const editable = !!lesson.isEdit;
   const students = useLessonStudents(lesson);
-  const loaded = useMemo(() => rollOf(students.reply?.rows ?? []), [students.reply]);
+  const loaded = useMemo(() => rollOf(students.rows), [students.rows]);
   const [marks, setMarks] = useState<Roll>();
   const roll = marks ? withMarks(loaded, marks) : loaded;
   const close = useUnsaved(differs(roll.rows, loaded.rows));

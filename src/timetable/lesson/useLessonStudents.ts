@@ -44,7 +44,7 @@ export function useLessonComments(lesson: TeacherScheduleLesson) {
   const [written, setWritten] = useState<Record<string, Comment>>({});
   // biome-ignore lint/correctness/useExhaustiveDependencies: new records hold what was written
   useEffect(() => setWritten({}), [records.reply]);
-  const rows = (students.reply?.rows ?? []).map(
+  const rows = students.rows.map(
     (student: ScheduleStudent): CommentRow => ({
       ...student,
       ...(written[student.StudentID] ??

@@ -13,7 +13,6 @@ import { CAMPUS, KINDERGARTEN } from '../timeSlots';
 import { BY_COURSE, BY_TEACHER } from './grid';
 
 const KINDS: Record<number, string> = { [CAMPUS]: '校区', [KINDERGARTEN]: '幼儿园' };
-const NO_LESSONS: ScheduleRow[] = [];
 
 const ask = (condition: object) =>
   call(classScheduleListQuery({ pageIndex: 1, pageSize: 999, CourseLevel: '', ...condition }), '调用失败');
@@ -40,7 +39,7 @@ export function useTimetableInquiry() {
   const choiceLists = useLoaded(() => ask({ isOnlyConditionList: 1 }));
   const tree = useLoaded(() => call(courseLevelListQuery()));
   const courses = useSelector((state: RootState) => state.course.course_levels);
-  const { slots, failure, loadSlots } = useTimeSlots();
+  const { slots, retrySlots } = useTimeSlots();
   const lists = useMemo(() => listsOf(choiceLists.reply?.data), [choiceLists.reply]);
   const [activeTag, setActiveTag] = useState(BY_COURSE);
   const [chosen, setChosen] = useState<Choices>({});
@@ -69,14 +68,14 @@ export function useTimetableInquiry() {
     setActiveTag,
     choices: { term, course, school, teacher } as Choices,
     choose: (choice: Choices) => setChosen((others) => ({ ...others, ...choice })),
-    lessons: (lessons.reply?.rows as ScheduleRow[] | undefined) ?? NO_LESSONS,
+    lessons: lessons.rows as ScheduleRow[],
     loading: choiceLists.loading || lessons.loading,
     /** Set when a request failed. */
     retry:
-      failed.length > 0 || failure
+      failed.length > 0 || retrySlots
         ? () => {
             for (const load of failed) load.reload();
-            if (failure) void loadSlots();
+            retrySlots?.();
           }
         : undefined,
   };

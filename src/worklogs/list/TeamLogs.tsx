@@ -1,7 +1,6 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import { FilteredList, type OptionItem } from '@/common/filter';
-import { awaitedList } from '@/common/form';
 import { useLoaded } from '@/common/hooks';
 import {
   user_list_query_by_orgType,
@@ -36,14 +35,9 @@ interface Props {
 /** Logs of other people. The server decides whose the user may see. */
 function TeamLogs({ query, stored, peopleLabel, loadPeople }: Props) {
   const { list, drawRow } = useLogList({ first: teamLogs, stored, load: (body) => call(query(body)) });
-  const { reply, failed, reload } = useLoaded(() =>
-    loadPeople().then((came) => ({ ...came, message: `条件查询出错:${came.message}` })),
-  );
+  const { rows } = useLoaded(() => loadPeople().then((came) => ({ ...came, message: `条件查询出错:${came.message}` })));
   // The filter keeps people that the user added as long as this list stays the same object.
-  const teacher_list = useMemo(
-    (): OptionItem[] => reply?.rows.slice(0, CHIPS) ?? awaitedList(failed ? reload : undefined),
-    [reply, failed, reload],
-  );
+  const teacher_list = useMemo((): OptionItem[] => rows.slice(0, CHIPS), [rows]);
   return (
     <FilteredList
       title="日志查询"
