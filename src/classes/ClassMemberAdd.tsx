@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { RadioGroup } from '@/common/controls';
+import { SecondTapGuard } from '@/common/dialog';
 import { ChoiceField, FieldFrame, FieldGroup, FormField, FormPage, useDictionaries, useForm } from '@/common/form';
 import { useSingleFlight } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
@@ -89,72 +90,76 @@ export function ClassMemberAdd({ params }: ScreenProps<'classMemberAdd'>) {
   }
 
   return (
-    <FormPage
-      form={{ ...form, submit: proceed }}
-      title={QKI18n.get(isKnown || navTitle === '新生进班' ? navTitle : '新增学员')}
-      disabled={checking || !!namesakes}
-      cancels
-    >
-      {namesakes ? (
-        <NamesakeQuestion students={namesakes} busy={form.saving} load={loadArchive} onAnswer={saveAs} />
-      ) : (
-        <>
-          <FieldGroup>
-            <FormField
-              isNeed
-              isPerson
-              textTitle="姓名"
-              placeholderText="请输入姓名"
-              maxLength={20}
-              {...form.text('RealName')}
-            />
-            <FieldFrame title="性别">
-              <RadioGroup label="性别" options={menOrWomen} value={values.Sex} onChange={(Sex) => set({ Sex })} />
-            </FieldFrame>
-            <BirthdayField title="生日" value={values.Birthday} onChange={(Birthday) => set({ Birthday })} />
-            <FormField
-              isNeed
-              textTitle="联系电话"
-              placeholderText="请输入联系电话"
-              keyboardType="phone-pad"
-              maxLength={20}
-              {...form.text('MobilePhone')}
-            />
-          </FieldGroup>
-          <FieldGroup>
-            {!isKnown && (
-              <>
-                <ChoiceField
-                  title="年级"
-                  data={Grade}
-                  value={values.Grade}
-                  onChange={(chosen) => set({ Grade: chosen })}
-                />
-                <ChoiceField
-                  title="亲属关系"
-                  data={Kinship}
-                  value={values.Kinship}
-                  onChange={(chosen) => set({ Kinship: chosen })}
-                />
-              </>
-            )}
-            <FormField
-              textTitle="家庭住址"
-              placeholderText="请输入家庭住址"
-              maxLength={200}
-              {...form.text('ContactAddress')}
-            />
-            <FormField
-              type="textArea"
-              textTitle="备注"
-              placeholderText="请输入备注"
-              maxLength={200}
-              {...form.text('Remark')}
-              error={remark.error}
-            />
-          </FieldGroup>
-        </>
-      )}
-    </FormPage>
+    <>
+      <FormPage
+        form={{ ...form, submit: proceed }}
+        title={QKI18n.get(isKnown || navTitle === '新生进班' ? navTitle : '新增学员')}
+        disabled={checking || !!namesakes}
+        cancels
+      >
+        {namesakes ? (
+          <NamesakeQuestion students={namesakes} busy={form.saving} load={loadArchive} onAnswer={saveAs} />
+        ) : (
+          <>
+            <FieldGroup>
+              <FormField
+                isNeed
+                isPerson
+                textTitle="姓名"
+                placeholderText="请输入姓名"
+                maxLength={20}
+                {...form.text('RealName')}
+              />
+              <FieldFrame title="性别">
+                <RadioGroup label="性别" options={menOrWomen} value={values.Sex} onChange={(Sex) => set({ Sex })} />
+              </FieldFrame>
+              <BirthdayField title="生日" value={values.Birthday} onChange={(Birthday) => set({ Birthday })} />
+              <FormField
+                isNeed
+                textTitle="联系电话"
+                placeholderText="请输入联系电话"
+                keyboardType="phone-pad"
+                maxLength={20}
+                {...form.text('MobilePhone')}
+              />
+            </FieldGroup>
+            <FieldGroup>
+              {!isKnown && (
+                <>
+                  <ChoiceField
+                    title="年级"
+                    data={Grade}
+                    value={values.Grade}
+                    onChange={(chosen) => set({ Grade: chosen })}
+                  />
+                  <ChoiceField
+                    title="亲属关系"
+                    data={Kinship}
+                    value={values.Kinship}
+                    onChange={(chosen) => set({ Kinship: chosen })}
+                  />
+                </>
+              )}
+              <FormField
+                textTitle="家庭住址"
+                placeholderText="请输入家庭住址"
+                maxLength={200}
+                {...form.text('ContactAddress')}
+              />
+              <FormField
+                type="textArea"
+                textTitle="备注"
+                placeholderText="请输入备注"
+                maxLength={200}
+                {...form.text('Remark')}
+                error={remark.error}
+              />
+            </FieldGroup>
+          </>
+        )}
+      </FormPage>
+      {/* The form can have replaced the list in which the student was pressed. */}
+      <SecondTapGuard />
+    </>
   );
 }

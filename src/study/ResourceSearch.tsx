@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { MARGIN } from '@/common/articles';
 import { Page } from '@/common/controls';
-import { toastShort } from '@/common/dialog';
+import { SecondTapGuard, toastShort } from '@/common/dialog';
 import { SearchBar } from '@/common/header';
 import { useLatest } from '@/common/hooks';
 import { EmptyView, underSearch } from '@/common/list';
@@ -85,6 +85,7 @@ function ResourceSearch({ placeholder, heading, line }: { placeholder: string; h
           />
         )}
       </ScrollView>
+      <SecondTapGuard key={found?.parentFolderId} />
     </Page>
   );
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Avatar, Page, QKButton, RenderCopyTelButton, Tap, TapTitle } from '@/common/controls';
+import { SecondTapGuard } from '@/common/dialog';
 import { FieldGroup, FormField, FormScroll } from '@/common/form';
 import { BarButton, ScreenBar } from '@/common/header';
 import { PagedListView, SearchResultBar, usePagedList } from '@/common/list';
@@ -96,6 +97,7 @@ export function StudentSearchPanel({ callback, viewCallback }: Props) {
           <QKButton caption="搜索" onPress={search} />
         </FormScroll>
       )}
+      <SecondTapGuard key={String(searching)} />
     </Page>
   );
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Card, Page } from '@/common/controls';
+import { SecondTapGuard } from '@/common/dialog';
 import { BarButton } from '@/common/header';
 import { useLoaded } from '@/common/hooks';
 import { EmptyView, NotLoaded } from '@/common/list';
@@ -69,6 +70,7 @@ export function DepartmentBrowser() {
           setOpen(false);
         }}
       />
+      <SecondTapGuard key={`guard ${selected.Department?.DepartmentID}`} />
     </View>
   );
 }
