@@ -4,6 +4,7 @@
 //   node e2e/look.mjs [--as ACCOUNT[:PASSWORD]] [--route NAME] [--params JSON] [--width 375] [--height 812]
 //                     [--tap TEXT]... [--wait MS] [--scale 1] --out FILE.png
 //
+// `--tap` takes a visible text, or the accessible name of an icon, such as 新增 or 搜索.
 // Prints what the console of the page says in the meantime. A script that wants more imports `openApp`.
 import { parseArgs } from 'node:util';
 import { chromium } from '@playwright/test';
@@ -67,7 +68,10 @@ if (import.meta.url === `file://${process.argv[1]}`) {
     scale: Number(values.scale ?? 1),
   });
   for (const what of values.tap ?? []) {
-    await page.getByText(what).first().click();
+    const text = page.getByText(what).filter({ visible: true });
+    const icon = page.getByLabel(what).filter({ visible: true });
+    await text.or(icon).first().waitFor();
+    await ((await text.count()) ? text : icon).first().click();
     await page.waitForTimeout(700);
   }
   await page.waitForTimeout(Number(values.wait ?? 400));
