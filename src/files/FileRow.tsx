@@ -1,10 +1,9 @@
-import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Highlighted, Tap, tickPicture } from '@/common/controls';
+import { ServerPicture } from '@/common/media/ServerPicture';
 import { Picture, type PictureName, QKColors, radius, space, tone } from '@/common/theme';
 import type { DeptFile } from '@/core/store/file';
-import { loadable } from '@/platform/links';
 import { isFolder } from './fileRules';
 
 const icons: Record<string, PictureName | undefined> = {
@@ -20,7 +19,7 @@ function FileIcon({ entry }: { entry: DeptFile }) {
   const { meta_type = '', cover } = entry;
   if (isFolder(entry)) return <Picture name="file.folder" size={ICON} />;
   if ((meta_type === 'picture' || meta_type === 'video') && cover)
-    return <Image accessibilityLabel="" source={{ uri: loadable(cover) }} style={styles.cover} />;
+    return <ServerPicture uri={cover} style={styles.cover} />;
   return <Picture name={icons[meta_type] ?? 'file.other'} size={ICON} />;
 }
 

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { FactLine } from '@/common/controls';
 import { type FilterCondition, useFilteredList, useWarehouses } from '@/common/filter';
+import { ServerPicture } from '@/common/media/ServerPicture';
 import { radius, space, tone } from '@/common/theme';
 import { env } from '@/core/config';
 import { Heading, InventoryList, LinesCard } from './InventoryList';
@@ -34,15 +34,7 @@ export function RealTimeInventory() {
       {({ imagePath, productName, whName, stockNum }) => (
         <LinesCard>
           <View style={styles.row}>
-            <View style={styles.picture}>
-              {!!imagePath && (
-                <Image
-                  accessibilityLabel=""
-                  source={{ uri: env.jxcImageUrl + imagePath }}
-                  style={StyleSheet.absoluteFill}
-                />
-              )}
-            </View>
+            <View style={styles.picture}>{!!imagePath && <ServerPicture uri={env.jxcImageUrl + imagePath} />}</View>
             <View style={styles.words}>
               <Heading text={productName} />
               <FactLine label="仓库：" value={whName} lines={1} />

@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { MARGIN } from '@/common/articles';
 import { Avatar, Page, Tap } from '@/common/controls';
 import { PagedListView, usePagedList } from '@/common/list';
+import { ServerPicture } from '@/common/media/ServerPicture';
 import type { ScreenProps } from '@/common/navigation';
 import { grown, Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { getSystemMsgByType, NEWS_FEED } from '@/core/actions/other';
@@ -12,7 +12,6 @@ import { call } from '@/core/operation';
 import { markRead } from '@/core/unread';
 import { formatMsgTime } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
-import { loadable } from '@/platform/links';
 
 interface Notification {
   id: string;
@@ -77,7 +76,7 @@ export function InfoNewMessges({ navigation }: ScreenProps<'InfoNewMessges'>) {
             </View>
             <View style={styles.square}>
               {row.cover ? (
-                <Image accessibilityLabel="" source={{ uri: loadable(row.cover) }} style={StyleSheet.absoluteFill} />
+                <ServerPicture uri={row.cover} />
               ) : (
                 <Text style={styles.quiet} numberOfLines={3}>
                   {row.content}

@@ -1,11 +1,10 @@
-import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Picture, QKColors, QKWHs, radius, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { formatMsgTime } from '@/core/utils/dates';
-import { loadable } from '@/platform/links';
 import { Avatar, Tap } from '../controls';
+import { ServerPicture } from '../media/ServerPicture';
 
 /** The space beside articles and their rows. Large pictures are as wide as the window without it. */
 export const MARGIN = 13;
@@ -26,14 +25,7 @@ export interface CoverRecord {
  */
 export const Cover = ({ address, wide, children }: { address?: string; wide?: boolean; children?: ReactNode }) => (
   <View style={[styles.cover, wide ? large : small]}>
-    {!!address && (
-      <Image
-        accessibilityLabel=""
-        source={{ uri: loadable(address) }}
-        style={StyleSheet.absoluteFill}
-        transition={150}
-      />
-    )}
+    {!!address && <ServerPicture uri={address} transition={150} />}
     {children}
   </View>
 );

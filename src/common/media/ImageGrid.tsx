@@ -1,8 +1,7 @@
-import { Image } from 'expo-image';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { QKColors, QKWHs } from '@/common/theme';
-import { loadable } from '@/platform/links';
 import { type PictureEntry, thumbnailOf } from './addresses';
+import { ServerPicture } from './ServerPicture';
 import { showPictures } from './showPictures';
 
 const screen = QKWHs.width_window;
@@ -30,12 +29,7 @@ export function ImageGrid({ dataList }: { dataList: PictureEntry[] }) {
           onPress={() => showPictures(dataList, index)}
           style={[styles.tile, size, dataList.length > 1 && styles.apart]}
         >
-          <Image
-            accessibilityLabel=""
-            source={{ uri: loadable(thumbnailOf(entry)) }}
-            style={styles.picture}
-            contentFit="cover"
-          />
+          <ServerPicture uri={thumbnailOf(entry)} style={styles.picture} />
         </Pressable>
       ))}
     </View>

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, Animated, Platform, StyleSheet, Text, View } from 'react-native';
 import { Gesture, GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
@@ -8,11 +7,11 @@ import { tokenFor } from '@/core/downloads';
 import { QKI18n } from '@/core/text';
 import { withoutQuery } from '@/core/utils/strings';
 import { saveToAlbum } from '@/platform/album';
-import { loadable } from '@/platform/links';
 import { BlackEdge } from '../header/BlackEdge';
 import { LightStatusBar } from '../header/LightStatusBar';
 import { type PictureEntry, pictureAddress } from './addresses';
 import { askPermission } from './permission';
+import { ServerPicture } from './ServerPicture';
 import { held, type Size, whole, zoomAt } from './zoom';
 
 interface Props {
@@ -193,10 +192,8 @@ function Slide({ address, sharp, onSize }: { address: string; sharp: boolean; on
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>(address ? 'loading' : 'failed');
   return (
     <>
-      <Image
-        accessibilityLabel=""
-        source={{ uri: loadable(address) }}
-        style={StyleSheet.absoluteFill}
+      <ServerPicture
+        uri={address}
         contentFit="contain"
         // Only the picture that can be zoomed is loaded in full size, to save memory.
         allowDownscaling={!sharp}

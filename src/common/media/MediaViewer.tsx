@@ -1,13 +1,12 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { showOverlay, toastShort } from '@/common/dialog';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
-import { loadable } from '@/platform/links';
 import { later } from '../later';
 import { ImageViewer } from './LazyImageViewer';
 import { VideoPage } from './LazyVideoPage';
+import { ServerPicture } from './ServerPicture';
 
 export interface MediaItem {
   /** Without a kind, the page is empty. */
@@ -77,14 +76,7 @@ export function MediaViewer({ items, index = 0, onClose, onPlay = playVideo, tit
 
 const OtherPage = ({ kind, picture }: MediaItem) => (
   <View style={styles.middle}>
-    {kind === 'video' && !!picture && (
-      <Image
-        accessibilityLabel=""
-        source={{ uri: loadable(picture) }}
-        style={StyleSheet.absoluteFill}
-        contentFit="contain"
-      />
-    )}
+    {kind === 'video' && !!picture && <ServerPicture uri={picture} contentFit="contain" />}
     {kind === 'video' && <Picture name="player.icon_video_play" size={64} alt="播放视频" />}
     {kind === 'sound' && <Picture name="teach.ico_audio" size={72} alt="音频" />}
   </View>

@@ -1,11 +1,10 @@
-import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import type { Wire } from '@/core/types';
-import { loadable } from '@/platform/links';
 import { type PictureEntry, thumbnailOf } from './addresses';
 import type { UploadProgress } from './photos';
+import { ServerPicture } from './ServerPicture';
 import { showPictures } from './showPictures';
 
 export interface PhotoLook<Photo> {
@@ -62,14 +61,7 @@ export function PhotoGrid<Photo>(props: Props<Photo>) {
                   onPress={() => onPress(photo, index)}
                   style={({ pressed }) => [tile, video && styles.video, pressed && styles.pressed]}
                 >
-                  {!!uri && (
-                    <Image
-                      accessibilityLabel=""
-                      source={{ uri: loadable(uri) }}
-                      style={StyleSheet.absoluteFill}
-                      contentFit="cover"
-                    />
-                  )}
+                  {!!uri && <ServerPicture uri={uri} />}
                   {video && <Picture name="player.icon_video_play" size={32} />}
                 </Pressable>
                 {over?.(photo, index)}

@@ -1,11 +1,10 @@
-import { Image } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
 import { isIPhoneX, Picture, QKColors, radius, statusBarHeight, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
-import { loadable } from '@/platform/links';
 import { LightStatusBar } from '../header/LightStatusBar';
 import { MusicDisc } from './MusicDisc';
 import { PlayerButton } from './PlayerBar';
+import { ServerPicture } from './ServerPicture';
 import { useMedium } from './useMedium';
 import { VideoStage } from './VideoStage';
 
@@ -77,12 +76,7 @@ export function QKVideoPlayer(props: Props) {
 
 const Cover = ({ address }: { address?: string }) =>
   address ? (
-    <Image
-      accessibilityLabel=""
-      source={{ uri: loadable(address) }}
-      style={StyleSheet.absoluteFill}
-      contentFit="cover"
-    />
+    <ServerPicture uri={address} />
   ) : (
     <View style={[StyleSheet.absoluteFill, styles.noCover]}>
       <Picture name="icons.defautUser" size={96} />

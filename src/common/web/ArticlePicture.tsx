@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { QKWHs } from '@/common/theme';
 import { webAddress } from '@/platform/links';
+import { ServerPicture } from '../media/ServerPicture';
 
 interface Props {
   address: string;
@@ -23,9 +23,8 @@ export function ArticlePicture({ address, width, height }: Props) {
   const source = webAddress(address) ?? (/^data:image\//.test(address) ? address : undefined);
   if (!source) return null;
   return (
-    <Image
-      accessibilityLabel=""
-      source={{ uri: source }}
+    <ServerPicture
+      uri={source}
       onLoad={({ source: loaded }) => setRatio((known) => known ?? loaded.width / loaded.height)}
       // Not visible until the aspect ratio is known.
       style={

@@ -1,14 +1,13 @@
-import { Image } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
 import { Card, FactLine, Page } from '@/common/controls';
 import { PagedListView, usePagedList } from '@/common/list';
+import { ServerPicture } from '@/common/media/ServerPicture';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import { RichContentView } from '@/common/web';
 import { courseListQuery } from '@/core/actions/course';
 import { call } from '@/core/operation';
 import { sameValue } from '@/core/utils/values';
-import { loadable } from '@/platform/links';
 import type { CourseRow } from '../types';
 
 const titleOf = ({ courseSpecialty = '', courseName = '' }: CourseRow) => `${courseSpecialty} ${courseName}`;
@@ -51,14 +50,7 @@ export function CourseSearchDetail({ params: { currentDataModel: course } }: Scr
     <Page scroll bare white>
       <View style={styles.picture}>
         <Picture name="icons.defautUser" size={96} />
-        {!!course.courseImagePath && (
-          <Image
-            accessibilityLabel=""
-            source={{ uri: loadable(course.courseImagePath) }}
-            style={StyleSheet.absoluteFill}
-            contentFit="cover"
-          />
-        )}
+        {!!course.courseImagePath && <ServerPicture uri={course.courseImagePath} />}
       </View>
       <View style={styles.text}>
         <Text style={styles.title}>{titleOf(course)}</Text>

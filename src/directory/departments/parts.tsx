@@ -1,12 +1,11 @@
-import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Avatar, Card, FactLine } from '@/common/controls';
+import { ServerPicture } from '@/common/media/ServerPicture';
 import { Picture, QKColors, space, tone } from '@/common/theme';
 import type { EmployeeUserInfo } from '@/core/actions/organisation';
 import { withCount } from '@/core/utils/strings';
 import { sameValue } from '@/core/utils/values';
-import { loadable } from '@/platform/links';
 import { PhoneLink } from '../PhoneLink';
 
 /** The heading above a group of people, with their number. */
@@ -33,14 +32,7 @@ export const Passage = ({ title, text }: { title: string; text?: string }) => (
 export const Banner = ({ picture, children }: { picture?: string; children?: ReactNode }) => (
   <View style={styles.banner}>
     <Picture name="icons.default_user" size={72} />
-    {!!picture && (
-      <Image
-        accessibilityLabel=""
-        source={{ uri: loadable(picture) }}
-        style={StyleSheet.absoluteFill}
-        contentFit="cover"
-      />
-    )}
+    {!!picture && <ServerPicture uri={picture} />}
     {children}
   </View>
 );

@@ -1,14 +1,13 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { Platform, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Avatar } from '@/common/controls';
 import { ScreenBar } from '@/common/header';
 import { PhotoGrid } from '@/common/media';
+import { ServerPicture } from '@/common/media/ServerPicture';
 import type { ScreenProps } from '@/common/navigation';
 import { Facts, useOpenedRecord } from '@/common/record';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
 import { sameValue } from '@/core/utils/values';
-import { loadable } from '@/platform/links';
 import type { TeacherFile } from './FilesField';
 import { campusOf, type TeacherRow, useTeacherKind } from './teachers';
 
@@ -42,15 +41,7 @@ export function TeacherDetail({ navigation }: ScreenProps<'teacherDetail'>) {
         onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > CLEAR)}
       >
         <View style={styles.ground}>
-          {!!row.user?.icon && (
-            <Image
-              accessibilityLabel=""
-              source={{ uri: loadable(row.user?.icon) }}
-              blurRadius={10}
-              contentFit="cover"
-              style={styles.portrait}
-            />
-          )}
+          {!!row.user?.icon && <ServerPicture uri={row.user?.icon} blurRadius={10} style={styles.portrait} />}
           <View style={styles.veil} />
         </View>
         <View style={styles.content}>
