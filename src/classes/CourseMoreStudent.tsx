@@ -1,9 +1,9 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Page, QKButton } from '@/common/controls';
 import { Toast } from '@/common/dialog';
 import { BarButton } from '@/common/header';
-import { useLoaded, useSave } from '@/common/hooks';
+import { useLoaded, useOnLeave, useSave } from '@/common/hooks';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { ChoiceList, useChosen } from '@/common/people';
 import { QKColors, space, tone } from '@/common/theme';
@@ -41,8 +41,7 @@ export function CourseMoreStudent({ navigation, params }: ScreenProps<'courseMor
   useHeader({ headerRight: () => <BarButton title="全选" onPress={chooseAll} /> });
 
   const someMoved = useRef(false);
-  const left = useEffectEvent(() => someMoved.current && unsure?.());
-  useEffect(() => () => void left(), []);
+  useOnLeave(() => someMoved.current && unsure?.());
 
   const newClassId = useRef('');
   const { submit } = useSave({

@@ -1,6 +1,6 @@
-import { useEffect, useEffectEvent } from 'react';
 import { Page } from '@/common/controls';
 import { ScreenBar } from '@/common/header';
+import { useOnLeave } from '@/common/hooks';
 import { EmptyView } from '@/common/list';
 import { type MediaItem, MediaViewer } from '@/common/media';
 import type { ScreenProps } from '@/common/navigation';
@@ -18,8 +18,7 @@ function mediaOf({ detail_type, file_type, thumb, media_url }: PreviewItem): Med
 export function ViewNewPictures({ navigation, params }: ScreenProps<'ViewNewPictures'>) {
   const { lectures, currentIndex } = params;
   const items = lectures.map(mediaOf);
-  const tellOpener = useEffectEvent(() => params.collbackgoback && setTimeout(params.collbackgoback, CALLBACK_MS));
-  useEffect(() => () => void tellOpener(), []);
+  useOnLeave(() => params.collbackgoback && setTimeout(params.collbackgoback, CALLBACK_MS));
 
   const item = lectures[currentIndex];
   const filename = params.filename ?? item?.name;

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { Page, QKButton, StaleGuard } from '@/common/controls';
 import { holdScreen, isSure, send, Toast } from '@/common/dialog';
 import { BarButton, ScreenBar } from '@/common/header';
-import { FINISHED, useLoaded, useSingleFlight } from '@/common/hooks';
+import { FINISHED, useLoaded, useOnLeave, useSingleFlight } from '@/common/hooks';
 import { useFollowedRow } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { setUnReadExStatus } from '@/core/actions/other';
@@ -52,12 +52,11 @@ export function MyExDetail({ navigation, params }: ScreenProps<'MyExDetail'>) {
   useEffect(() => {
     if (progress) reloadList();
   }, [progress]);
-  const left = useEffectEvent(() => {
+  useOnLeave(() => {
     reload?.();
     void call(setUnReadExStatus());
     void refreshHomeMessage();
   });
-  useEffect(() => () => left(), []);
 
   const decide = (isApprove: boolean, nextStepInfo?: NextStepInfo) =>
     navigation.navigate('CreateApprove', {

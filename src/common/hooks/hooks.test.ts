@@ -1,6 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { memoryStore } from '@/core/testing/memoryStore';
 import { useLatest } from './useLatest';
 import { useLatestSearch } from './useLatestSearch';
+import { useOnLeave } from './useOnLeave';
 import { useSingleFlight } from './useSingleFlight';
 
 /** A promise that the test settles. */
@@ -61,4 +63,16 @@ test('typing quickly sends one search; stale results are ignored', async () => {
   await act(async () => answers.li!.settle('old'));
   expect(onFound.mock.calls).toEqual([['new']]);
   jest.useRealTimers();
+});
+
+test('what a screen does when it closes is not done after a logout, for the next user', async () => {
+  const store = memoryStore();
+  store.dispatch({ type: 'LOGGED_IN', data: { id: 'u1', userInfo: { uid: 'u1' } } });
+  const left = jest.fn();
+  await (await renderHook(() => useOnLeave(left))).unmount();
+  expect(left).toHaveBeenCalledTimes(1);
+  const { unmount } = await renderHook(() => useOnLeave(left));
+  store.dispatch({ type: 'LOGGED_OUT' });
+  await unmount();
+  expect(left).toHaveBeenCalledTimes(1);
 });

@@ -3,6 +3,7 @@ export { type Hold, useHeldWork } from './useHeldWork';
 export { useLatest } from './useLatest';
 export { useLatestSearch } from './useLatestSearch';
 export { useLoaded } from './useLoaded';
+export { useOnLeave } from './useOnLeave';
 export { useOnOpen } from './useOnOpen';
 export { type Saving, useSave } from './useSave';
 export { useSaveOnLeave } from './useSaveOnLeave';

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Page, QKButton } from '@/common/controls';
 import { send } from '@/common/dialog';
-import { useLoaded, useSingleFlight } from '@/common/hooks';
+import { useLoaded, useOnLeave, useSingleFlight } from '@/common/hooks';
 import { NotLoaded } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { PeopleGrid, type Person } from '@/common/people';
@@ -14,7 +14,6 @@ import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
 import { look } from '../parts/look';
-import { useOnLeave } from '../parts/useOnLeave';
 
 /** Teachers can write to any member of a class group, everybody else to its teacher. */
 export function GroupMemberList({ navigation, params: { classId } }: ScreenProps<'groupMemberList'>) {

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { CountBadge, PillButton, Tap } from '@/common/controls';
 import { actionSheet, toastShort } from '@/common/dialog';
-import { useSingleFlight } from '@/common/hooks';
+import { useOnLeave, useSingleFlight } from '@/common/hooks';
 import type { ScreenProps } from '@/common/navigation';
 import { space } from '@/common/theme';
 import { my_NoticeInfo, my_WaitAuditedNoticeInfo } from '@/core/actions/notice';
@@ -9,7 +9,6 @@ import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
 import { plainText } from '@/core/utils/html';
 import { look } from '../parts/look';
-import { useOnLeave } from '../parts/useOnLeave';
 import { sendVerdict } from './audit';
 import { type Found, NoticeSearchPage, useNoticeSearch } from './NoticeSearchPage';
 import { type Notice, noticeQuery, PASSED, REFUSED } from './notice';

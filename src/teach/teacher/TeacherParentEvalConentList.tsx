@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { Avatar, Card, Page, StatusTag } from '@/common/controls';
+import { useOnLeave } from '@/common/hooks';
 import { EmptyView } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { tone } from '@/common/theme';
@@ -21,7 +22,7 @@ export function TeacherParentEvalConentList({ params }: ScreenProps<'TeacherPare
   const students = byEvaluation(overview?.student_teach_records);
   const [newest] = useState(() => Math.max(0, ...students.map((student) => student.order_no_eval ?? 0)));
   const dispatch = useDispatch();
-  useEffect(() => () => void (newest > 0 && dispatch(postTeacherViewParentEval(id, newest))), [dispatch, id, newest]);
+  useOnLeave(() => newest > 0 && dispatch(postTeacherViewParentEval(id, newest)));
   useHeader({ title: QKI18n.get('Parental_advice') });
   if (!overview) return <Waiting />;
   if (students.length === 0) return <EmptyView inList first_title={QKI18n.get('no_suggestion')} />;
