@@ -103,7 +103,7 @@ export function useFolderWalk(searchType?: number) {
         return true;
       }
       // Ignores the response for the folder that was pressed last.
-      latest(Promise.resolve());
+      latest();
       stand();
       setPlace(move?.to === 'down' ? { ...place, curr_depth: depth - 1 } : { all_data_list, curr_depth: 0 });
       return true;

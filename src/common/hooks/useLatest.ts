@@ -7,6 +7,8 @@ import { useCallback, useEffect, useRef } from 'react';
  *     const latest = useLatest();
  *     const found = await latest(call(searchPeople(keyword)));
  *     if (found) setPeople(found.rows);
+ *
+ * Without a request, `latest()` only drops the pending one.
  */
 export function useLatest() {
   const supersede = useRef(() => {});
@@ -17,7 +19,7 @@ export function useLatest() {
       closed.current = true;
     };
   }, []);
-  return useCallback(async <Reply>(request: Promise<Reply>): Promise<Reply | undefined> => {
+  return useCallback(async <Reply>(request?: Promise<Reply>): Promise<Reply | undefined> => {
     supersede.current();
     let isStale = false;
     const newer = new Promise<undefined>((resolve) => {

@@ -29,8 +29,7 @@ export function PeopleSections({ staff, chosen, onChange, selectAll }: Props) {
 
   const search = async (name: string) => {
     if (!name) {
-      // Makes a pending search stale.
-      void latest(Promise.resolve());
+      void latest();
       setSearching(false);
       return setFound(undefined);
     }

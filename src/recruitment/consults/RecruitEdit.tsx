@@ -60,7 +60,7 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
     missing,
     save: (values) => {
       // Drops a pending lookup, so that the form doesn't change while it is being saved.
-      void latest(Promise.resolve());
+      void latest();
       lastSent.current = bodyOf(values, userId);
       return RecruitSignupSave(lastSent.current);
     },
@@ -85,7 +85,7 @@ export function RecruitEdit({ params }: ScreenProps<'recruitEdit'>) {
   const _checkSignup = async ({ schoolInfo, StudentName: name, Telephone: phone }: Person) => {
     const schoolId = schoolInfo?.value as string | undefined;
     const lookup = schoolId && name && phone ? call(SignupCheck({ schoolId, name, phone }), '调用失败') : undefined;
-    const reply = await latest(Promise.resolve(lookup));
+    const reply = await latest(lookup);
     const found = reply?.ok && reply.data?.data_info;
     if (found?.id && !sameValue(found.id, form.current().dataModel.id)) {
       toastShort(IS_KNOWN);

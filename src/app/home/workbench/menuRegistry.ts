@@ -123,8 +123,6 @@ const rows: Record<string, Row> = {
   OrderStatistics_TrendAnalysis: ['销售趋势分析', 'order.TrendAnalysis', 'TrendAnalysis'],
 };
 
-export const menuKeys = Object.keys(rows);
-
 /** The pictures for entries without a key here, which have their own route name. */
 export const routeIcons: Record<string, PictureName | undefined> = {
   TeacherTeachScheduleKQList: 'workbench.preparation',
