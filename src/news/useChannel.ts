@@ -30,8 +30,8 @@ const AT_TOP = 40;
 
 /**
  * The list of a channel. Unlike other lists its rows are in the store, so that those of the last visit are shown
- * immediately and updated comment counts appear. Whenever the user comes to the channel (`isShown`), also from an item
- * that may be a favourite now, it looks for newer ones. Pass `onScroll` to the list view.
+ * immediately and updated comment counts appear. It looks for newer items whenever the user comes to the channel
+ * (`isShown`) or back from an item, which may have been added to the favourites. Pass `onScroll` to the list view.
  */
 export function useChannel(channel: ChannelKey, isZB: FeedSelector, isShown: boolean) {
   const entry = useSelector(({ zixun }: RootState) =>
@@ -95,7 +95,7 @@ export function useChannel(channel: ChannelKey, isZB: FeedSelector, isShown: boo
   const isSeen = useIsSeen();
   const wasCovered = useRef(false);
   const arrive = useEffectEvent(() => {
-    // After an item, nobody has asked for it.
+    // Back from an item, the user hasn't asked for this: its failure shows no toast.
     if (isShown && isSeen) lookForNewer(wasCovered.current);
     wasCovered.current = !isSeen;
   });

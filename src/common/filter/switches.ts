@@ -54,7 +54,7 @@ export interface FilterSwitches {
   is_mobile?: Flag;
   mobileTitle?: string;
   is_dr_sender?: TitleSwitch;
-  /** For a screen that uses one of these texts for something else: whether it still, or now, finds a person by name. */
+  /** For a screen that uses one of these fields for something else: whether people's names are entered there. */
   isPerson?: { TeacherName?: boolean; FilterName?: boolean };
 
   /** Fields for member schools. Needs the following three lists. */

@@ -30,7 +30,7 @@ const fields = (isFromStudent?: boolean): ConfigFieldItem[] => [
   { field: 'Name', type: 'input', label: '沟通人', placeholder: '请选择沟通人', onlyView: true },
 ];
 
-/** The record as its list has it by now, in the form in which it was opened. */
+/** The form's values for a row of the list, which has the student's id and name apart. */
 const formOf = (row: Wire) =>
   row.StudentID && typeof row.StudentID !== 'object'
     ? { ...row, StudentID: { label: row.StudentName, value: row.StudentID }, RecordDate: row.RecordDateStr }
