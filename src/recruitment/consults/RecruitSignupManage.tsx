@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { anytime } from '@/common/controls';
 import { type FilterCondition, FilteredList, useFilteredList } from '@/common/filter';
 import { BarButton } from '@/common/header';
@@ -33,6 +33,11 @@ function searchOf(report: FilterCondition) {
 export function RecruitSignupManage({ navigation }: ScreenProps<'recruitsignupManage'>) {
   const { loaded, school_list, teacher_list } = useConsultOptions();
   const options = { ...loaded, purpose_source_list };
+  // The filter keeps people and campuses that the user added as long as these lists stay the same objects.
+  const chips = useMemo(
+    () => ({ school_list: school_list.slice(0, 5), teacher_list: teacher_list.slice(0, 5) }),
+    [school_list, teacher_list],
+  );
   const [loading, setLoading] = useState(true);
   const consults = useFilteredList<RecruitSignup, Wire>({
     first: { ...always, timeIndex: 1 },
@@ -60,8 +65,7 @@ export function RecruitSignupManage({ navigation }: ScreenProps<'recruitsignupMa
       before={<BarButton title="咨询二维码" icon="icons.manage_QR_code" onPress={fnShowQRCode} />}
       right={<BarButton title="新增" icon="icons.manage_add" disabled={loading} onPress={onAdd} />}
       filter={{
-        school_list: school_list.slice(0, 5),
-        teacher_list: teacher_list.slice(0, 5),
+        ...chips,
         school_type: 1,
         is_visit: true,
         is_time: '咨询时间段',

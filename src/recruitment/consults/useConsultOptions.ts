@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import type { PickerOption } from '@/common/form';
 import { useSchoolOptions } from '@/common/school';
 import { sameValue } from '@/core/utils/values';
@@ -15,9 +16,10 @@ export interface ConsultOptions {
 export function useConsultOptions(given: Partial<ConsultOptions> = {}): ConsultOptions & { loaded?: ConsultOptions } {
   const { school_list = [], course_list, teacher_list = [] } = given;
   const own = useSchoolOptions({ courseTree: false, enabled: !course_list });
+  const campuses = useMemo(() => own.all_school_list.filter(({ type }) => sameValue(type, 1)), [own.all_school_list]);
   if (course_list) return { school_list, course_list, teacher_list };
   const lists = {
-    school_list: own.all_school_list.filter(({ type }) => sameValue(type, 1)),
+    school_list: campuses,
     course_list: own.courses,
     teacher_list: own.all_teacher_list,
   };
