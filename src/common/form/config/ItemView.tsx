@@ -12,7 +12,7 @@ export function ItemView({ item }: { item: ConfigFieldItem }) {
   if (type === 'select-relation')
     return (
       <FieldFrame title={label}>
-        <RelationTableField value={value} isView />
+        <RelationTableField key={value} value={value} isView />
       </FieldFrame>
     );
   if (type === 'file' && value?.length)

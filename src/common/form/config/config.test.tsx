@@ -5,6 +5,7 @@ import { press } from '@/common/testing';
 import type { Wire } from '@/core/types';
 import { ConfigForm } from './ConfigForm';
 import { ItemEditor } from './ItemEditor';
+import { ItemView } from './ItemView';
 import { type ConfigFieldItem, fieldValues, missingItem, openItems, whatIsMissing } from './items';
 import { relationRows } from './relationRows';
 
@@ -52,6 +53,17 @@ it.each([
 it.each([['[]'], ['null'], ['not JSON'], [undefined]])('a family of %j can be filled in', (text) =>
   expect(relationRows(text)).toEqual([{ id: expect.any(String) }]),
 );
+
+it('a shown family is that of the record, also after a save', async () => {
+  const family = (Name: string) => (
+    <ItemView
+      item={{ field: 'f', type: 'select-relation', label: '家庭情况', value: JSON.stringify([{ id: '1', Name }]) }}
+    />
+  );
+  const { rerender } = await render(family('许静'));
+  await rerender(family('许小静'));
+  expect(screen.getByText('许小静')).toBeTruthy();
+});
 
 it('relatives without an id get one each', () => {
   const rows = relationRows('[{"Name":"甲"},null,{"Name":"乙"},{"id":"3"}]');
