@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { loadDictionary, loadDistrictTree } from '@/core/actions/dictionary';
-import { call } from '@/core/operation';
+import { call, run } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import type { DictionaryEntry, DistrictNode } from '@/core/store/dic';
 import { QKI18n } from '@/core/text';
@@ -69,13 +69,17 @@ export function useDictionaries<Name extends string>(...names: Name[]): Record<N
 
 const none: DistrictNode[] = [];
 
+/** The request rejects in any case: with the tree, which can be empty, or with a failure. */
+const loadTree = (country: string) =>
+  run(loadDistrictTree(country)).then(
+    () => ({ ok: false }),
+    (tree: unknown) => ({ ok: Array.isArray(tree) }),
+  );
+
 /** The provinces, cities and districts of a country (see dictionary "Countrys"), for a picker with three columns. */
 export function useDistricts(country: string | undefined): DistrictNode[] {
   const tree = useSelector((state: RootState) => (country ? state.dic.DistrictDictionarys[country] : undefined));
-  const meanwhile = useMissing<DistrictNode>(
-    country ?? '',
-    () => !!country && !tree?.length && call(loadDistrictTree(country)),
-  );
+  const meanwhile = useMissing<DistrictNode>(country ?? '', () => !!country && !tree?.length && loadTree(country));
   if (!country) return none;
   return tree?.length ? tree : meanwhile;
 }
