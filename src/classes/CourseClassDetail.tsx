@@ -11,13 +11,13 @@ import { type ScreenProps, useHeader } from '@/common/navigation';
 import { PeopleGrid } from '@/common/people';
 import { type SchoolOptions, useGivenOptions } from '@/common/school';
 import { QKColors, space, tone } from '@/common/theme';
-import { ChangeClassScanSwitch, type TeachClassInfo } from '@/core/actions/teachClass';
+import { ChangeClassScanSwitch, isOfCurrentTerm, type TeachClassInfo } from '@/core/actions/teachClass';
 import { call } from '@/core/operation';
 import { QKI18n } from '@/core/text';
 import { sameValue } from '@/core/utils/values';
 import type { ClassReport } from './CourseClassEdit';
 import { ClassFacts, ClassHours, ClassStamp } from './TeachClassCard';
-import { type ClassMember, isOfCurrentTerm, type MemberReport, withMember, withMovedUp } from './teachClass';
+import { type ClassMember, type MemberReport, withMember, withMovedUp } from './teachClass';
 
 export interface CourseClassDetailParams extends Partial<SchoolOptions> {
   currentDataModel: TeachClassInfo;

@@ -80,9 +80,6 @@ export function classToSave(
   };
 }
 
-/** The servers send either 1 or true. */
-export const isOfCurrentTerm = ({ IsCurrentQuarter }: TeachClassInfo) => Number(IsCurrentQuarter) === 1;
-
 /** What a screen reports after it added a student to a class or removed one. */
 export type MemberReport =
   | { is_del: true; memberId: string }

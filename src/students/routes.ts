@@ -35,7 +35,7 @@ export interface StudentsRoutes {
     onMemberCallback?: (report: { is_del: true; memberId: string }) => void;
     /** Called when the response to the removal was lost: the student may have been removed. */
     unsure?: () => void;
-    classInfo?: { ClassStatus?: number | string; IsCurrentQuarter?: number | string };
+    classInfo?: { ClassStatus?: number | string; IsCurrentQuarter?: number | string | boolean };
   };
   studentArchiveMoreDetail: {
     currentDataModel: StoredStudent & { Student?: StoredStudent['student'] & Pick<StoredStudent, 'user'> };

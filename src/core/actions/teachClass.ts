@@ -46,8 +46,13 @@ export interface TeachClassInfo {
   classHourCourseNum?: number;
   consumClassHour?: number;
   ClassStatus?: number;
+  /** The servers send either 1 or true. */
+  IsCurrentQuarter?: number | string | boolean;
   [further: string]: Wire;
 }
+
+export const isOfCurrentTerm = ({ IsCurrentQuarter }: Partial<Pick<TeachClassInfo, 'IsCurrentQuarter'>>) =>
+  Number(IsCurrentQuarter) === 1;
 
 export const courseClassListQuery = operation({
   path: 'course/teachClassList',

@@ -59,11 +59,11 @@ export function ArchiveSummary({ summary, grades, kinships, communications, onOp
         <View style={styles.words}>
           <Text style={styles.name}>
             {summary.RealName}
-            <Text style={styles.number}>{` 学号：${summary.StudentNo ?? ''}`}</Text>
+            {!!summary.StudentNo && <Text style={styles.number}>{` 学号：${summary.StudentNo}`}</Text>}
           </Text>
           <Text style={styles.traits}>{traits || ' '}</Text>
           {!!summary.ContactAddress && <FactLine label="家庭住址：" value={summary.ContactAddress} />}
-          <FactLine label="是否绑定学堂信息：" value={summary.IsBindWeiXin} />
+          {!!summary.IsBindWeiXin && <FactLine label="是否绑定学堂信息：" value={summary.IsBindWeiXin} />}
         </View>
         <Picture name="icons.view" size={20} style={[styles.icon, !onOpen && styles.unseen]} />
       </Tap>

@@ -14,7 +14,7 @@ import {
 } from '@/common/list';
 import type { ScreenProps } from '@/common/navigation';
 import { QKColors, radius, space } from '@/common/theme';
-import { courseClassMemberDelete } from '@/core/actions/teachClass';
+import { courseClassMemberDelete, isOfCurrentTerm } from '@/core/actions/teachClass';
 import { sameValue } from '@/core/utils/values';
 import { loadCommunicationRecords, loadStudyHourInfo, type StudentClassHour } from '../operations';
 import { useArchive, useEntries } from '../studentData';
@@ -101,7 +101,7 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
       RecordDate: talk.RecordDateStr,
     });
 
-  const mayRemove = !!memberId && !sameValue(classInfo.ClassStatus, 3) && sameValue(classInfo.IsCurrentQuarter, 1);
+  const mayRemove = !!memberId && !sameValue(classInfo.ClassStatus, 3) && isOfCurrentTerm(classInfo);
   const removal = useSave({
     question: () => ({ title: '', message: '确定移出本班级吗？', destructive: true }),
     isDeletion: true,
@@ -131,7 +131,7 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
     tab('考勤', record_list, <Attendance rows={record_list} />),
     tab('课时', study_hour_list.rows, <ClassHours rows={study_hour_list.rows} />, sourceOf(study_hour_list)),
     tab(
-      `沟通(${talks ?? ''})`,
+      talks === undefined ? '沟通' : `沟通(${talks})`,
       communication_records.rows,
       <Communications rows={communication_records.rows} onOpen={readTalk} />,
       sourceOf(communication_records),
