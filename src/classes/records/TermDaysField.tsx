@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { FieldFrame, pickDate, ValueLine } from '@/common/form';
+import type { FormState } from '@/common/record';
 import { space } from '@/common/theme';
 import { QKI18n } from '@/core/text';
 import { dayText, serverDate } from '@/core/utils/dates';
@@ -9,13 +10,8 @@ interface Values {
   EndDate: string;
 }
 
-interface Props {
-  values: Values;
-  set: (changes: Partial<Values>) => void;
-}
-
 /** The first and the last day of a term, side by side. */
-export function TermDaysField({ values, set }: Props) {
+export function TermDaysField({ values, set, unchosen }: Pick<FormState<Values>, 'values' | 'set' | 'unchosen'>) {
   const day = (name: keyof Values, label: string) => {
     const choose = async () => {
       const keep = (date: Date) => set({ [name]: dayText(date) });
@@ -26,7 +22,12 @@ export function TermDaysField({ values, set }: Props) {
       if (chosen) keep(chosen);
     };
     return (
-      <FieldFrame title={QKI18n.get(label)} required style={styles.day}>
+      <FieldFrame
+        title={QKI18n.get(label)}
+        required
+        style={styles.day}
+        message={unchosen({ name, label, required: true })}
+      >
         <ValueLine
           name={QKI18n.get(label)}
           text={values[name] || '请选择'}

@@ -22,6 +22,8 @@ export interface FormState<Values, Row = Wire> {
   lists: Lists;
   /** Makes a save wait for this work, such as an upload. Nothing is saved if it fails. */
   hold: Hold;
+  /** The error of a required choice that is still missing after a press on "保存". */
+  unchosen: (field: { name: string; label: string; required?: boolean; mayBeEmpty?: boolean }) => string | undefined;
 }
 
 interface Shown<Values> {

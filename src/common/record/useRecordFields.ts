@@ -7,8 +7,6 @@ import { type Field, type FormState, isText, type Lists, type TextField } from '
 export interface Form extends FormState<Wire> {
   /** Returns the props of a text field: value, error and handlers. */
   bind: (field: TextField<Wire>) => object;
-  /** The error of a required choice that is still missing after a press on "保存". */
-  unchosen: (field: { name: string; label: string; required?: boolean; mayBeEmpty?: boolean }) => string | undefined;
 }
 
 /** Whether there is a message for the empty field. */

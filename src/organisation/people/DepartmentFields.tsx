@@ -10,7 +10,7 @@ interface Departments {
 }
 
 /** Selects a person's main department and further ones. */
-export function DepartmentFields({ values, set, row }: Omit<FormState<Departments, EmployeeRow>, 'lists'>) {
+export function DepartmentFields({ values, set, row, unchosen }: FormState<Departments, EmployeeRow>) {
   const { DepartmentID, PartTimeDepartmentID = [] } = values;
   const tree = useDepartmentTree();
   const known = useMemo(() => flatten(tree), [tree]);
@@ -34,6 +34,7 @@ export function DepartmentFields({ values, set, row }: Omit<FormState<Department
         departmentItems={tree}
         value={isThere ? main : { value: DepartmentID, label: row.user?.department_name }}
         onChange={({ value }) => set({ DepartmentID: value })}
+        error={unchosen({ name: 'DepartmentID', label: '部门', required: true })}
       />
       <DepartmentTreePicker
         key={`others ${age}`}
