@@ -16,15 +16,22 @@ export function holdFocus(panel: View | null, { isOnTop, onEscape }: FocusHolder
     const first = element.querySelector<HTMLElement>('[data-first]') ?? element;
     first.focus({ preventScroll: true });
   }
+  // The return key and a tap beside the field end typing, and with it the focus. The Tab key then goes on from there.
+  let left: EventTarget | null = null;
+  const remember = (event: FocusEvent) => {
+    left = event.target;
+  };
+  element?.addEventListener('focusout', remember);
   const goRound = (event: KeyboardEvent) => {
     const stops = [...(element?.querySelectorAll<HTMLElement>(STOPS) ?? [])].filter(
       (stop) => stop.getClientRects().length > 0 && !stop.closest('[aria-hidden=true]'),
     );
-    const at = stops.indexOf(document.activeElement as HTMLElement);
-    const leaves = event.shiftKey ? at <= 0 : at < 0 || at === stops.length - 1;
-    if (!leaves) return;
+    const hasNoFocus = [document.body, element].includes(document.activeElement as HTMLElement);
+    const at = stops.indexOf((hasNoFocus ? left : document.activeElement) as HTMLElement);
+    const next = at < 0 ? undefined : stops[at + (event.shiftKey ? -1 : 1)];
+    if (next && !hasNoFocus) return;
     event.preventDefault();
-    (event.shiftKey ? stops.at(-1) : stops[0])?.focus();
+    (next ?? (event.shiftKey ? stops.at(-1) : stops[0]))?.focus();
   };
   const listen = (event: KeyboardEvent) => {
     // During input method composition, keys belong to the input method.
@@ -38,6 +45,7 @@ export function holdFocus(panel: View | null, { isOnTop, onEscape }: FocusHolder
   document.addEventListener('keydown', listen, true);
   return () => {
     document.removeEventListener('keydown', listen, true);
+    element?.removeEventListener('focusout', remember);
     // The focus is lost when the button that has it is disabled, such as "保存" during the request.
     const isLost = document.activeElement === document.body && !isCovered();
     if (isLost || element?.contains(document.activeElement)) before?.focus?.({ preventScroll: true });
