@@ -19,6 +19,7 @@ export function useFullScreen(on = true, { closes = false } = {}) {
   const isTurned = !!size && size.width > size.height && window.width > window.height;
   const isFullScreen = fills || isTurned;
 
+  // Stays locked: unlocking turns the screen to how the phone is held, which is still upright after a tap on the button.
   const turn = async (full: boolean) => {
     await fullScreen.set(full ? area.current : undefined);
     await (full ? orientation.lockLandscape() : orientation.lockPortrait());
