@@ -6,7 +6,6 @@ import { ex_SaveTransfer, ex_SearchMyExamineApplyList_wait_Reset, type Transfer 
 import type { UploadedFile } from '@/core/media';
 import type { RootState } from '@/core/store';
 import type { TransferEntry } from '@/core/store/ex';
-import { refreshHomeMessage } from '@/core/unread';
 import type { DecisionParams } from '../routes';
 import { PENDING } from './codes';
 import { HandlerField, PicturesField, storedPictures } from './fields';
@@ -66,7 +65,6 @@ function DecisionForm({ Status, opinionTitle }: { Status: Transfer['Status']; op
       navigation.goBack(go_back_key);
       takeFromWaiting();
       reduceMsgUnRead?.();
-      void refreshHomeMessage();
     },
     refused: ({ unanswered }) => unanswered || reloadAll(),
     unsure: reloadAll,

@@ -7,10 +7,10 @@ import { PagedListView, usePagedList } from '@/common/list';
 import { type ScreenProps, useHeader } from '@/common/navigation';
 import { QKColors } from '@/common/theme';
 import { my_InsertNotiecRead, my_NoticeInfo } from '@/core/actions/notice';
+import { getSystemMsgByType } from '@/core/actions/other';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
-import { refreshUnread } from '@/core/unread';
 import { plainText } from '@/core/utils/html';
 import { sameValue } from '@/core/utils/values';
 import { push } from '@/platform/push';
@@ -32,15 +32,14 @@ export function ReceivedNotices({ navigation }: ScreenProps<'my_notice'>) {
   const waiting: Notice[] = useSelector((state: RootState) => state.notice.MY_WaitAuditedNoticeInfo.data_list);
   const unread = useSelector((state: RootState) => state.other.unread_list);
   const list = usePagedList<Notice>({ load: loadPage, keyOf: (notice) => notice.NoticeID, readOnly: true });
-  useEffect(() => {
-    refreshUnread(RECEIVED, TO_AUDIT);
-  }, []);
+  // The list itself loads the messages about notices to approve.
+  useEffect(() => void call(getSystemMsgByType(RECEIVED)), []);
 
   const open = async ({ NoticeID: noticeID }: Notice) => {
     const recorded = call(my_InsertNotiecRead({ noticeID }));
     navigation.navigate('myNoticeDetail', { noticeID });
     if (!(await recorded).ok) return;
-    refreshUnread(RECEIVED, TO_AUDIT);
+    void call(getSystemMsgByType(RECEIVED));
     list.reload();
   };
   const openFound = (mode: 'Detail' | 'Audit', notice: Notice) => {
