@@ -4,6 +4,7 @@ import { Tap } from '@/common/controls/Tap';
 import { useOnOpen } from '@/common/hooks/useOnOpen';
 import { QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
+import { loadable } from '@/platform/links';
 import { LoginField } from './LoginField';
 import type { useMobileLogin } from './useMobileLogin';
 
@@ -50,7 +51,7 @@ export function MobileFields({ mobile, onSubmit }: Props) {
           right={
             <Tap aria-label="换一张图形验证码" style={styles.captcha} onPress={mobile.changeCaptcha}>
               {captchaAddress ? (
-                <Image source={{ uri: captchaAddress }} style={StyleSheet.absoluteFill} />
+                <Image source={{ uri: loadable(captchaAddress) }} style={StyleSheet.absoluteFill} />
               ) : (
                 <Text style={styles.sendText}>点击获取</Text>
               )}
