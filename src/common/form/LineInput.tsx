@@ -11,7 +11,7 @@ interface Props extends ComponentProps<typeof TypingInput> {
 /**
  * A `TypingInput` for a line, such as a name, a title or a search: it reports the text without the blanks around it, which
  * often come with what is pasted. It shows what was typed until it is left, so that a blank can be typed before the next
- * word. Passwords and long texts are nobody's to change: they need a `TypingInput`.
+ * word. Passwords, comments and messages must stay as they were typed: they need a `TypingInput`.
  */
 export function LineInput({ value = '', isPerson, onChangeText, onBlur, ...input }: Props) {
   const { shown, show, reset } = useTypedText(value);
