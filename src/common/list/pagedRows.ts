@@ -61,8 +61,9 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
   /** The page to append next. */
   let following = 1;
   let size = pageSize();
-  type How = 'reload' | 'refresh' | 'page' | 'append';
-  /** The page with which the shown rows begin. */
+  /** 'reload' replaces all shown pages, 'page' shows only that one, and 'append' adds it. */
+  type How = 'reload' | 'page' | 'append';
+  /** The page with which the shown rows begin: 1, unless a `PagerBar` has turned to another one. */
   let from = 1;
   /** The pending request. */
   let running: { page: number; how: How } | undefined;
@@ -115,8 +116,8 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     if (isNext) change({ next: 'loading' });
     else change({ next: undefined, refreshing: shown, ...(!shown && { state: 'loading' }) });
 
-    // A reload keeps the user's place: it replaces all pages that were shown.
-    const count = how === 'reload' && from === 1 && !superseded ? Math.min(current.page, MOST_PAGES) : 1;
+    // A reload keeps the user's place.
+    const count = how === 'reload' && page === from && !superseded ? Math.min(current.page - from + 1, MOST_PAGES) : 1;
     const pages = await loadPages(page, Math.max(1, count), known);
     const came = pages.find(({ ok }) => !ok) ?? pages.at(-1)!;
     if (ticket !== newest) return false;
@@ -142,6 +143,7 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
 
     arrived = new Map();
     const rows = pages.reduce((all, { rows }) => joinRows(all, rows, keyOf), isNext ? current.rows : []);
+    const isElsewhere = superseded || (!isNext && page !== from);
     if (!isNext) from = page;
     const reached = (from > 1 ? (from - 1) * size : 0) + rows.length;
     const last = page + pages.length - 1;
@@ -151,7 +153,7 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     const complete = isRepeated(last, came.rows) || isLast;
     following = last + 1;
     change({
-      scrollReset: current.scrollReset + Number(superseded || (how === 'page' && page !== current.page)),
+      scrollReset: current.scrollReset + Number(isElsewhere),
       state: rows.length === 0 ? 'empty' : complete ? 'end' : 'more',
       rows,
       page: last,
@@ -167,14 +169,10 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
 
   const append = () => fetchPage(following, following === 1 ? 'reload' : 'append');
 
-  /** Loads the rows from that page on again. In a list with a `PagerBar`, that is the page which is shown. */
-  const loadAgain = (first: number, known?: typeof arrived, failsQuietly?: boolean) =>
-    fetchPage(first, first > 1 ? 'page' : 'reload', known, failsQuietly);
-
   /** Requests the failed page again. If the rows are outdated, replaces them instead. */
   async function retry() {
     if (current.next === 'failed' && !current.outdated) return append();
-    return loadAgain(replacing, arrived);
+    return fetchPage(replacing, 'reload', arrived);
   }
 
   /** Only a page that replaces the rows makes them up to date again. */
@@ -189,27 +187,24 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     /** After a save: loads the shown pages again. The rows stay until then, but are outdated. */
     reload() {
       markOutdated();
-      return loadAgain(from);
+      return fetchPage(from, 'reload');
     },
-    /**
-     * Loads the first page again, or the one that a `PagerBar` has chosen, to look for new rows. Those shown stay valid, even
-     * if it fails.
-     */
-    pullToRefresh: () => fetchPage(from, 'refresh'),
+    /** Starts over with the first shown page, to look for new rows. Those shown stay valid, even if it fails. */
+    pullToRefresh: () => fetchPage(from, 'page'),
     /**
      * When a new day has begun: others may have changed the rows since. Loads the shown pages again. Nobody has asked for
      * it, so a failure is only mentioned once a press needs the new rows.
      */
     async renew() {
       markOutdated();
-      return current.rows.length > 0 && loadAgain(from, undefined, true);
+      return current.rows.length > 0 && fetchPage(from, 'reload', undefined, true);
     },
     /** Loads the first page of another query. If that fails, the rows of the previous one are removed. */
     startQuery() {
       markOutdated();
       if (started) change({ superseded: true });
       started = true;
-      return fetchPage(1, 'refresh');
+      return fetchPage(1, 'page');
     },
     /** Replaces the rows by that page, for lists with a `PagerBar`. */
     showPage: (page: number) => fetchPage(page, 'page'),
