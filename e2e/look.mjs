@@ -5,6 +5,7 @@
 //                     [--tap TEXT]... [--wait MS] [--scale 1] --out FILE.png
 //
 // `--tap` takes a visible text, or the accessible name of an icon, such as 新增 or 搜索.
+// APP_URL is the app's address, if it isn't http://localhost:8081.
 // Prints what the console of the page says in the meantime. A script that wants more imports `openApp`.
 import { parseArgs } from 'node:util';
 import { chromium } from '@playwright/test';
