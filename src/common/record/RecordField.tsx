@@ -79,7 +79,11 @@ const optionsOf = ({ options }: Pick<ChoiceField<Wire>, 'options'>, form: Form):
 };
 
 const RadioField = ({ field: { name, label, required, ...field }, form }: Props<ChoiceField<Wire>>) => (
-  <FieldFrame title={QKI18n.get(label)} required={required} message={form.unchosen({ name, label, required })}>
+  <FieldFrame
+    title={QKI18n.get(label)}
+    required={required}
+    message={form.unchosen({ name, label, required, ...field })}
+  >
     <RadioGroup
       label={QKI18n.get(label)}
       value={form.values[name]}
@@ -97,7 +101,7 @@ function WheelField({ field: { name, label, required, ...field }, form }: Props<
       type="selectPicker"
       textTitle={QKI18n.get(label)}
       isNeed={required}
-      error={form.unchosen({ name, label, required })}
+      error={form.unchosen({ name, label, required, ...field })}
       data={options}
       value={sameValue(held, '') ? [] : [held]}
       // The value of a record may be missing in the options.

@@ -34,7 +34,7 @@ interface Shown<Values> {
 interface Named<Values> extends Shown<Values> {
   name: keyof Values & string;
   label: string;
-  /** Shows a red "*". A required text must be filled in before the form can be saved. */
+  /** Shows a red "*". The form can't be saved before the text is filled in or the choice is made. */
   required?: boolean;
   /** The placeholder; by default "请输入" or "请选择" and the label. */
   hint?: string;

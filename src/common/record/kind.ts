@@ -61,7 +61,10 @@ interface FormKind<Row, Values extends object> {
   fields: Field<NoInfer<Values>, Row>[][];
   /** Loads values that the row in the list lacks. Until they are loaded, an existing record can't be saved. */
   late?: (row: Row) => Promise<Partial<NoInfer<Values>> | undefined>;
-  /** Called before a save, after the texts were validated. Returns a message if something is missing. */
+  /**
+   * Called before a save, after the texts were validated. Returns a message if something is wrong. Without one, the form
+   * asks for the first `required` choice that is still open.
+   */
   check?: (values: NoInfer<Values>, row: Partial<Row>) => string | false | undefined;
   /** The kind of toast for that message; by default 'info'. */
   checkLook?: 'info' | 'fail';

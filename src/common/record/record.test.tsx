@@ -143,20 +143,22 @@ test('a cleared required text shows an error; after a lost response, the list re
   expect(sent('list')).toHaveLength(2);
 });
 
-test('a required choice that is still open is marked when "保存" is pressed', async () => {
+test('a required choice that is still open stops the save, and is marked', async () => {
   const form: Wire = {
     ...room.form,
     start: () => ({ floor: '' }),
     fields: [[{ name: 'floor', label: '楼层', type: 'radio', required: true, options: [{ value: 0, label: '一层' }] }]],
-    check: ({ floor }: Wire) => floor === '' && '还没有楼层',
   };
   await show(<RecordIndex of={{ ...room, form }} />);
   await press('新增');
-  expect(screen.queryByText('请选择楼层')).toBeNull();
+  expect(screen.queryByRole('alert')).toBeNull();
   await press('保存');
-  expect(screen.getByText('请选择楼层')).toBeTruthy();
+  expect(screen.getAllByRole('alert').at(0)).toHaveTextContent('请选择楼层');
+  expect(sent('save')).toEqual([]);
   await fireEvent.press(screen.getByRole('radio'));
-  expect(screen.queryByText('请选择楼层')).toBeNull();
+  await press('保存');
+  expect(sent('save')).toEqual([{ floor: 0 }]);
+  await act(async () => answerSave({ result: true }));
 });
 
 test('leaving a form asks only when something was typed', async () => {

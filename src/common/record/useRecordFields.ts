@@ -52,6 +52,10 @@ export function useRecordFields(
     },
   });
 
+  const isOpen = (field: Parameters<Form['unchosen']>[0]) =>
+    field.required && !field.mayBeEmpty && String(held.current()[field.name] ?? '') === '';
+  const choiceWanted = (label: string) => `请选择${QKI18n.get(label)}`;
+
   const [tried, setTried] = useState(false);
   const form: Form = {
     values,
@@ -59,14 +63,14 @@ export function useRecordFields(
     lists,
     set,
     hold,
-    unchosen: ({ name, label, required: isRequired, mayBeEmpty }) =>
-      tried && isRequired && !mayBeEmpty && String(values[name] ?? '') === '' ? `请选择${label}` : undefined,
+    unchosen: (field) => (tried && isOpen(field) ? choiceWanted(field.label) : undefined),
     bind: (field) =>
       field.required || field.rule
         ? withEmptied(field, validator(field))
         : { value: values[field.name], onChangeText: (text: string) => set({ [field.name]: text }) },
   };
-  const needed = required.filter((field) => !field.when || field.when(values, row, lists));
+  const isShown = (field: Field<Wire>) => !field.when || field.when(values, row, lists);
+  const needed = required.filter(isShown);
   const fits = () => state.getFormValid(needed.map(({ name }) => name));
   return {
     form,
@@ -79,5 +83,10 @@ export function useRecordFields(
     },
     /** The message of the first required text that is empty. */
     missing: () => needed.find(({ name, missing }) => missing && !values[name])?.missing,
+    /** The message of the first required choice that is still open. */
+    unchosen: () => {
+      for (const field of fields.filter(isShown))
+        if ('required' in field && !isText(field) && isOpen(field)) return choiceWanted(field.label);
+    },
   };
 }
