@@ -1,5 +1,6 @@
 import { call, operation } from '@/core/operation';
-import { FormField } from './form';
+import { send } from './dialog';
+import { FormField, useForm } from './form';
 import { useLoaded } from './hooks';
 import { usePagedList } from './list';
 import { PhotoField } from './media';
@@ -39,6 +40,13 @@ export function useNotices() {
   reply?.data?.no.such.field;
 
   return [notices.rows[0]?.NoticeID, reply?.rows[0]?.NoticeID] satisfies (string | undefined)[];
+}
+
+export function useSaves() {
+  // @ts-expect-error: it doesn't say that it writes, so a 404 would count as saved
+  send(noticeList(1));
+  // @ts-expect-error: neither does the operation of this form
+  useForm({ start: {}, save: () => noticeList(1), unsure: undefined });
 }
 
 export const fields = [

@@ -8,6 +8,12 @@ import type { Wire } from './types';
 
 type Request<Data> = Promise<ApiReply<Data>>;
 
+/**
+ * The request of an operation with `writes: true`. Forms and `send` take no other: after a 404, they would tell the user
+ * that the record was saved.
+ */
+export type Write<Data = Wire> = Deferred<Request<Data>> & { writes: true };
+
 /** Called with the dispatched actions, once they are in the store. */
 export type Done = (actions: Action[]) => void;
 
@@ -51,9 +57,15 @@ function rejectNotFound<Data>(reply: ApiReply<Data>) {
  * The response is in the store before the caller's `then` runs, unless its payload says `result: false`. Optional
  * arguments are declared on the call: `operation<[page?: number]>({ ... })`.
  */
-export function operation<Args extends unknown[] = [], Data = Wire>(row: OperationRow<Args, Data>) {
-  return (...args: Args): Deferred<Request<Data>> =>
-    (dispatch) => {
+export function operation<Args extends unknown[] = [], Data = Wire>(
+  row: OperationRow<Args, Data> & { writes: true },
+): (...args: Args) => Write<Data>;
+export function operation<Args extends unknown[] = [], Data = Wire>(
+  row: OperationRow<Args, Data>,
+): (...args: Args) => Deferred<Request<Data>>;
+export function operation<Args extends unknown[], Data>(row: OperationRow<Args, Data>) {
+  return (...args: Args) => {
+    const start: Deferred<Request<Data>> = (dispatch) => {
       const path = typeof row.path === 'function' ? row.path(...args) : row.path;
       const send = () => {
         const sent = promisePostJson<Data>(path, row.body?.(...args), row.writes);
@@ -83,6 +95,8 @@ export function operation<Args extends unknown[] = [], Data = Wire>(row: Operati
       request.then(keep, () => undefined).catch((error) => console.error(`[${path}]`, error));
       return request;
     };
+    return Object.assign(start, { writes: row.writes });
+  };
 }
 
 /** `action: withList('LOADED_COURSES')`: the action's data is the response's list. */

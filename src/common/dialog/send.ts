@@ -1,8 +1,6 @@
-import type { ApiReply } from '@/core/ajax';
 import { rememberLogin } from '@/core/config';
-import { call } from '@/core/operation';
+import { call, type Write } from '@/core/operation';
 import type { Outcome } from '@/core/reply';
-import type { Deferred } from '@/core/store/dispatch';
 import { QKI18n } from '@/core/text';
 import type { Wire } from '@/core/types';
 import { onBackKey } from '@/platform/backKey';
@@ -27,8 +25,11 @@ export interface Words {
   failed?: string;
 }
 
-/** A server operation, or the promise of an outcome: for several requests in a row, or the inventory server. */
-export type Sendable<Data = Wire> = Deferred<Promise<ApiReply<Data>>> | Promise<Outcome<Data>>;
+/**
+ * A server operation with `writes: true`, or the promise of an outcome: for several requests in a row, or the inventory
+ * server.
+ */
+export type Sendable<Data = Wire> = Write<Data> | Promise<Outcome<Data>>;
 
 /** The message for a failed save. Without a response, it may have been saved all the same. */
 export const failureOf = ({ message, unanswered, repeatable }: Outcome) =>

@@ -3,6 +3,7 @@ import type { StatusTag } from '@/common/controls';
 import type { Confirmation } from '@/common/dialog';
 import type { RouteName } from '@/common/navigation';
 import type { ApiReply } from '@/core/ajax';
+import type { Write } from '@/core/operation';
 import type { Deferred } from '@/core/store/dispatch';
 import type { PageSearch } from '@/core/store/lists';
 import type { Wire } from '@/core/types';
@@ -70,9 +71,9 @@ interface FormKind<Row, Values extends object> {
   checkLook?: 'info' | 'fail';
   /** A confirmation before saving. */
   question?: (values: NoInfer<Values>, row: Partial<Row>) => Confirmation | undefined;
-  save: (values: NoInfer<Values>, row: Partial<Row>, lists: Lists) => Operation;
+  save: (values: NoInfer<Values>, row: Partial<Row>, lists: Lists) => Write;
   /** Returns false if the record can't be deleted. */
-  remove?: (row: Row) => Operation | false;
+  remove?: (row: Row) => Write | false;
   /** Overrides the confirmation "是否删除此…?". */
   removeQuestion?: Confirmation;
   /**

@@ -28,8 +28,8 @@ const room = recordKind({
   form: {
     start: ({ name = '' }: Partial<Room>) => ({ name }),
     fields: [[{ name: 'name', label: '教室名称', required: true, rule: (text) => text !== '-' }]],
-    save: (values, { id }) => operation({ path: 'save', body: () => ({ ...values, id }) })(),
-    remove: ({ id }) => operation({ path: 'delete', body: () => ({ id }) })(),
+    save: (values, { id }) => operation({ path: 'save', writes: true, body: () => ({ ...values, id }) })(),
+    remove: ({ id }) => operation({ path: 'delete', writes: true, body: () => ({ id }) })(),
   },
 });
 
