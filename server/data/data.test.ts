@@ -1,11 +1,11 @@
 /** @jest-environment node */
-import { readdirSync } from 'node:fs';
 import { accounts } from '../accounts';
+import { loadFeatures } from '../app';
 import { NO_ID } from '../kit';
 import { tables } from '../kit/table';
 import { users } from './people';
 
-for (const file of readdirSync(__dirname)) if (!file.includes('.test.')) require(`./${file}`);
+beforeAll(loadFeatures);
 
 test('every reference of the demo data resolves, and every id is there once', () => {
   const broken = tables.flatMap(({ rows, references }) =>
