@@ -1,4 +1,11 @@
-import { lockAsync, OrientationLock, unlockAsync } from 'expo-screen-orientation';
+import {
+  addOrientationChangeListener,
+  lockAsync,
+  Orientation,
+  OrientationLock,
+  unlockAsync,
+} from 'expo-screen-orientation';
+import { Platform } from 'react-native';
 
 /** Resolves to false if the app can't turn the screen. */
 async function attempt(change: Promise<void>): Promise<boolean> {
@@ -10,8 +17,27 @@ async function attempt(change: Promise<void>): Promise<boolean> {
   }
 }
 
+/**
+ * Lets the screen turn with the phone, also after it was turned by `lockLandscape` or `lockPortrait`: on iPhones, it then
+ * stays as it is until the phone is turned. On Android it would turn back at once, so there it stays locked. Returns a
+ * function that ends this, and turns the screen upright.
+ */
+function followPhone() {
+  attempt(unlockAsync());
+  const watching =
+    Platform.OS === 'ios' &&
+    addOrientationChangeListener(({ orientationInfo }) => {
+      // Unknown while the phone lies flat: the system would then turn the screen upright.
+      if (orientationInfo.orientation !== Orientation.UNKNOWN) attempt(unlockAsync());
+    });
+  return () => {
+    if (watching) watching.remove();
+    attempt(lockAsync(OrientationLock.PORTRAIT_UP));
+  };
+}
+
 export const orientation = {
   lockPortrait: () => attempt(lockAsync(OrientationLock.PORTRAIT_UP)),
   lockLandscape: () => attempt(lockAsync(OrientationLock.LANDSCAPE)),
-  unlock: () => attempt(unlockAsync()),
+  followPhone,
 };

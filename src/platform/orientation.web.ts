@@ -13,8 +13,13 @@ async function attempt(change: (turning: Lockable) => unknown) {
   }
 }
 
+const lockPortrait = () => attempt((turning) => turning.lock('portrait-primary'));
+
 export const orientation: typeof Orientation = {
-  lockPortrait: () => attempt((turning) => turning.lock('portrait-primary')),
+  lockPortrait,
   lockLandscape: () => attempt((turning) => turning.lock('landscape')),
-  unlock: () => attempt((turning) => turning.unlock()),
+  followPhone: () => {
+    attempt((turning) => turning.unlock());
+    return lockPortrait;
+  },
 };

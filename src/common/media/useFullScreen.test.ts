@@ -2,6 +2,8 @@ import { act, renderHook } from '@testing-library/react-native';
 import { Dimensions, type LayoutChangeEvent } from 'react-native';
 import { useFullScreen } from './useFullScreen';
 
+jest.mock('@/platform/orientation', () => ({ orientation: { followPhone: () => () => {} } }));
+
 test('a turned phone fills its screen with the video; the keyboard of a comment does not', async () => {
   const { result } = await renderHook(() => useFullScreen());
   const measure = (window: [number, number], area: [number, number]) =>

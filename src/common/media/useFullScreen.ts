@@ -19,7 +19,6 @@ export function useFullScreen(on = true, { closes = false } = {}) {
   const isTurned = !!size && size.width > size.height && window.width > window.height;
   const isFullScreen = fills || isTurned;
 
-  // Stays locked: unlocking turns the screen to how the phone is held, which is still upright after a tap on the button.
   const turn = async (full: boolean) => {
     await fullScreen.set(full ? area.current : undefined);
     await (full ? orientation.lockLandscape() : orientation.lockPortrait());
@@ -27,12 +26,12 @@ export function useFullScreen(on = true, { closes = false } = {}) {
 
   useEffect(() => {
     if (!on) return;
-    orientation.unlock();
+    // All other screens are portrait only.
+    const endTurning = orientation.followPhone();
     const stop = fullScreen.onChange((view) => setFills(!!view && view === area.current));
     return () => {
       stop();
-      // All other screens are portrait only.
-      orientation.lockPortrait();
+      endTurning();
     };
   }, [on]);
 
