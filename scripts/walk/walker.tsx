@@ -26,6 +26,8 @@ interface Stop {
 export const routes = new Map(Object.entries(routeTable as Record<string, RouteRow>).filter(([, row]) => row.screen));
 export const drawn = new Set<string>();
 
+const WARNINGS_OF_FAULTS = /^(A part of the app could not be fetched|No such operation)/;
+
 /** Errors and warnings, each with the presses that first led to it. */
 export const faults = new Map<string, string>();
 let now = '';
@@ -57,7 +59,7 @@ export async function begin() {
   globalThis.requestAnimationFrame = (draw) => Number(setTimeout(() => draw(Date.now()), 100));
   console.error = fault;
   // Screens also log warnings about normal situations, such as a denied permission or an expired login.
-  console.warn = (...said) => String(said[0]).startsWith('A part of the app could not be fetched') && fault(...said);
+  console.warn = (...said) => WARNINGS_OF_FAULTS.test(said[0]) && fault(...said);
 }
 
 /** Resets the data, because an earlier press may have deleted what the next one needs, or disabled the account. */

@@ -64,6 +64,7 @@ export function RecordField({ field, form }: Props<Field<Wire>>) {
         placeholderText={QKI18n.get(field.hint ?? `请选择${label}`)}
         error={form.unchosen(field)}
         load={field.load}
+        searchFirst={field.searchFirst}
         value={form.values[name]}
         onChange={(found) => form.set({ [name]: found })}
       />

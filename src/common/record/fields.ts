@@ -80,6 +80,8 @@ interface FoundField<Values> extends Named<Values> {
   type: 'find';
   /** Returns undefined after a failure. */
   load: (typed: string) => Promise<Partial<Choice>[] | undefined>;
+  /** It finds nothing without a text: the picker opens with the keyboard instead of an empty list. */
+  searchFirst?: boolean;
 }
 
 /** The field holds "yyyy-MM-dd". */

@@ -93,7 +93,7 @@ export interface RecordKind<Row, Values extends object> {
   words?: Partial<typeof usualWords>;
 
   load: (query: PageSearch) => Operation;
-  /** The search of the first load, without page and page size. */
+  /** The search of the first load, without page and page size; by default `{ Status: -1 }`. */
   query?: object;
   /** The search after "清除结果"; by default the same. */
   cleared?: object;
