@@ -31,11 +31,15 @@ const project = (platform, ...setup) => ({
   transform: {
     [SCRIPTS]: ['<rootDir>/scripts/jest.transformer.js', { ...options, caller: callerFor(platform) }],
   },
-  transformIgnorePatterns: [`/node_modules/(?!(${transpiled.join('|')}))`],
+  // React Native's renderers are plain JavaScript, and so long that compiling them takes seconds.
+  transformIgnorePatterns: [
+    `/node_modules/(?!(${transpiled.join('|')}))`,
+    '/react-native/Libraries/Renderer/implementations/',
+  ],
 });
 
 module.exports = {
-  // The first drawing of a file loads React Native, which takes its time on a busy machine.
+  // For a busy machine.
   testTimeout: 30_000,
   projects: [
     {
