@@ -267,9 +267,11 @@ test('rows, page and total belong to one query, also if the page is turned while
   await asked[3]!.answer({ ok: false, message: 'no' });
   expect(list.get()).toMatchObject({ state: 'failed', rows: [], page: 0, total: undefined });
   expect(countOf(list.get())).toBeUndefined();
+  list.pullToRefresh();
+  await asked[4]!.answer({ ok: false, message: 'no' });
   list.retry();
-  await asked[4]!.answer({ rows: rows(1, 2), total: 2 });
-  expect(pages()).toEqual([1, 2, 1, 1, 1]);
+  await asked[5]!.answer({ rows: rows(1, 2), total: 2 });
+  expect(pages()).toEqual([1, 2, 1, 1, 1, 1]);
   expect(countOf(list.get())).toBe(2);
 });
 

@@ -127,8 +127,10 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
       const { message } = came;
       if (isNext) change({ next: 'failed', message });
       // Nothing of the previous query may stay under the new one.
-      else if (superseded || !shown)
+      else if (superseded || !shown) {
+        from = 1;
         change({ state: 'failed', rows: [], page: 0, total: undefined, refreshing: false, superseded: false, message });
+      }
       // If these are stored rows, the next page is the first one, which has just failed: it waits for a retry, too.
       else change({ refreshing: false, message, ...(following === 1 && { next: 'failed' }) });
       if (shown && !superseded && message && !failsQuietly) onFailure?.(message, !isNext);
