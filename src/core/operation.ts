@@ -9,8 +9,8 @@ import type { Wire } from './types';
 type Request<Data> = Promise<ApiReply<Data>>;
 
 /**
- * The request of an operation with `writes: true`. Forms and `send` take no other: after a 404, they would tell the user
- * that the record was saved.
+ * The request of an operation with `writes: true`. Forms and `send` take no other: a 404 would count as a success, and
+ * the user be told that the record was saved.
  */
 export type Write<Data = Wire> = Deferred<Request<Data>> & { writes: true };
 
