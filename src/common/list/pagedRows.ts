@@ -55,7 +55,6 @@ const MOST_PAGES = 10;
  */
 export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], readOnly, onFailure }: Options<Row>) {
   const { tell, watch } = signal();
-  let newest = 0;
   /** False until the first query is started: the `initial` rows belong to that. */
   let started = false;
   /** The page to append next. */
@@ -65,7 +64,7 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
   type How = 'reload' | 'page' | 'append';
   /** The page with which the shown rows begin: 1, unless a `PagerBar` has turned to another one. */
   let from = 1;
-  /** The pending request. */
+  /** The pending request. A newer one takes its place. */
   let running: { page: number; how: How } | undefined;
   /** The page that was last requested to replace the rows, for a retry. */
   let replacing = 1;
@@ -100,16 +99,14 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
   async function fetchPage(
     wanted: number,
     how: How,
-    known: typeof arrived = new Map(),
-    failsQuietly = false,
+    { known = new Map() as typeof arrived, failsQuietly = false } = {},
   ): Promise<boolean> {
     const { superseded } = current;
     const isNext = how === 'append';
     // Other pages of a new query can only be asked for once its first one is shown.
     const page = superseded ? 1 : wanted;
-    newest += 1;
-    const ticket = newest;
-    running = { page, how };
+    const request = { page, how };
+    running = request;
     arrived = known;
     if (!isNext) replacing = page;
     const shown = current.rows.length > 0;
@@ -120,7 +117,7 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
     const count = how === 'reload' && page === from && !superseded ? Math.min(current.page - from + 1, MOST_PAGES) : 1;
     const pages = await loadPages(page, Math.max(1, count), known);
     const came = pages.find(({ ok }) => !ok) ?? pages.at(-1)!;
-    if (ticket !== newest) return false;
+    if (running !== request) return false;
     running = undefined;
 
     if (!came.ok) {
@@ -174,7 +171,7 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
   /** Requests the failed page again. If the rows are outdated, replaces them instead. */
   async function retry() {
     if (current.next === 'failed' && !current.outdated) return append();
-    return fetchPage(replacing, 'reload', arrived);
+    return fetchPage(replacing, 'reload', { known: arrived });
   }
 
   /** Only a page that replaces the rows makes them up to date again. */
@@ -199,7 +196,7 @@ export function createPagedRows<Row>({ load, pageSize, keyOf, initial = [], read
      */
     async renew() {
       markOutdated();
-      return current.rows.length > 0 && fetchPage(from, 'reload', undefined, true);
+      return current.rows.length > 0 && fetchPage(from, 'reload', { failsQuietly: true });
     },
     /** Loads the first page of another query. If that fails, the rows of the previous one are removed. */
     startQuery() {

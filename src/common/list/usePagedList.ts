@@ -113,17 +113,17 @@ export function usePagedList<Row>(options: Paging<Row> & RowIdentity<Row>): Foll
       // After a save, its toast stays first. This one follows, unless the rows have been loaded by then.
       onFailure: (message, isReload) => toastAfterwards(message, () => source.get().message === message, isReload),
     });
+    const { reload, reloadFirst, pullToRefresh, more, retry, showPage } = source;
     // Created once, so that memoised rows and buttons keep their props.
     return {
       source,
       actions: {
-        // Wrapped, since callers pass it as a callback, which may be called with arguments.
-        reload: () => source.reload(),
-        reloadFirst: () => source.reloadFirst(),
-        pullToRefresh: () => source.pullToRefresh(),
-        more: source.more,
-        retry: source.retry,
-        showPage: source.showPage,
+        reload,
+        reloadFirst,
+        pullToRefresh,
+        more,
+        retry,
+        showPage,
         change: (rows: (rows: Row[]) => Row[], pending?: Promise<unknown>) => {
           if (pending) {
             const write = pending.finally(() => writes.delete(write));
