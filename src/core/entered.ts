@@ -6,8 +6,11 @@ import { isNeedPhoneValid } from './utils/mobileRule';
 const MARKS = /[\u200B-\u200F\u202A-\u202E\u2060-\u2069]/g;
 /** Two telephone numbers in one line, or one and its extension. */
 const SEVERAL = /\d{7}\s+\+?\d{7}|(^|\D)(86)?1[3-9]\d\s?\d{4}\s?\d{4}\s|^0\d{2,3}\s?\d{7,8}\s/;
-/** An amount with commas. The one before an extension follows more digits, and stays. */
-const WITH_COMMAS = /^-?\d{0,6}([,，]\d*)+(\.\d*)?$/;
+/**
+ * An amount with commas, also while a digit too many is typed into it. Between longer numbers, such as a telephone number
+ * and its extension, the comma stays.
+ */
+const WITH_COMMAS = /^-?\d{0,6}([,，]\d{0,4})+(\.\d*)?$/;
 /** Where amounts are written as "1,5", phones have no key for a point. Three digits behind a comma are thousands: "25,000". */
 const DECIMAL_COMMA = /^(-?\d*)[,，](\d{0,2})$/;
 const DASHED_MOBILE = /^(\+?86-?)?1[3-9]\d-\d{4}-\d{0,4}$/;
