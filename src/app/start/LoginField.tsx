@@ -6,6 +6,8 @@ import { Picture, type PictureName, radius, space, tone } from '@/common/theme';
 import { PASSWORD_LENGTH } from './passwordRule';
 
 interface Props extends TextInputProps {
+  /** See `LineInput`. */
+  isPerson?: boolean;
   ref?: Ref<TextInput>;
   icon?: PictureName;
   placeholder: string;

@@ -44,6 +44,7 @@ export function RegisterPanel({ onCallback }: { onCallback: () => void }) {
   return (
     <LoginFrame lift={218}>
       <LoginField
+        isPerson
         icon="icons.account_number"
         placeholder={QKI18n.get('mobile_tip')}
         value={account}

@@ -49,7 +49,7 @@ test('the same goes for a change in the settings', async () => {
 test('who was registered without a reply is logged in by the next attempt', async () => {
   const { wrapper, store, sent, lose, refuse, grant } = stage();
   await render(<RegisterPanel onCallback={() => {}} />, { wrapper });
-  await fill('请输入手机号', ' 13800000000');
+  await fill('请输入手机号', ' 138 0000 0000');
   await fill('请设置密码(最多20位)', 'Abcdefg1');
   await submit('注册账号');
   await lose(0);
