@@ -79,22 +79,19 @@ const optionsOf = ({ options }: Pick<ChoiceField<Wire>, 'options'>, form: Form):
   return typeof options === 'function' ? options(form.row, form.lists) : options;
 };
 
-const RadioField = ({ field: { name, label, required, ...field }, form }: Props<ChoiceField<Wire>>) => (
-  <FieldFrame
-    title={QKI18n.get(label)}
-    required={required}
-    message={form.unchosen({ name, label, required, ...field })}
-  >
+const RadioField = ({ field, form }: Props<ChoiceField<Wire>>) => (
+  <FieldFrame title={QKI18n.get(field.label)} required={field.required} message={form.unchosen(field)}>
     <RadioGroup
-      label={QKI18n.get(label)}
-      value={form.values[name]}
+      label={QKI18n.get(field.label)}
+      value={form.values[field.name]}
       options={optionsOf(field, form).map((option) => ({ ...option, label: QKI18n.get(option.label) }))}
-      onChange={(value) => form.set({ [name]: value })}
+      onChange={(value) => form.set({ [field.name]: value })}
     />
   </FieldFrame>
 );
 
-function WheelField({ field: { name, label, required, ...field }, form }: Props<ChoiceField<Wire>>) {
+function WheelField({ field, form }: Props<ChoiceField<Wire>>) {
+  const { name, label, required } = field;
   const held = form.values[name];
   const options = optionsOf(field, form);
   return (
@@ -102,7 +99,7 @@ function WheelField({ field: { name, label, required, ...field }, form }: Props<
       type="selectPicker"
       textTitle={QKI18n.get(label)}
       isNeed={required}
-      error={form.unchosen({ name, label, required, ...field })}
+      error={form.unchosen(field)}
       data={options}
       value={sameValue(held, '') ? [] : [held]}
       // The value of a record may be missing in the options.

@@ -37,7 +37,7 @@ export function RecordForm<Row, Values extends object>({ of: kind, row, lists, v
     start: () => start(row, lists),
     check: (): boolean => {
       const fits = fields.validate() && lateState === 'there';
-      const wrong = fits ? check?.(form.current(), row) || fields.unchosen() : fields.missing();
+      const wrong = fits ? check?.(form.current(), row) || fields.missingChoice() : fields.missingText();
       if (wrong) Toast[description.checkLook ?? 'info'](QKI18n.get(wrong), { seconds: 2 });
       return fits && !wrong;
     },

@@ -82,9 +82,9 @@ export function useRecordFields(
       return fits();
     },
     /** The message of the first required text that is empty. */
-    missing: () => needed.find(({ name, missing }) => missing && !values[name])?.missing,
+    missingText: () => needed.find(({ name, missing }) => missing && !values[name])?.missing,
     /** The message of the first required choice that is still open. */
-    unchosen: () => {
+    missingChoice: () => {
       for (const field of fields.filter(isShown))
         if ('required' in field && !isText(field) && isOpen(field)) return choiceWanted(field.label);
     },
