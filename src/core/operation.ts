@@ -87,8 +87,9 @@ export function operation<Args extends unknown[], Data>(row: OperationRow<Args, 
         if ((reply.data as Wire)?.result === false) return;
         row.before?.(reply, ...args);
         const action = row.action?.(reply.data as Data, ...args);
-        if (action) dispatch(action);
-        if (action) row.done?.(...args)?.([action].flat());
+        if (!action) return;
+        dispatch(action);
+        row.done?.(...args)?.([action].flat());
       };
       // Attached before the caller's `then`, so it runs first. The caller handles rejections; only errors thrown by
       // `keep` are logged here.
