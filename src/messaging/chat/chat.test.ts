@@ -300,6 +300,18 @@ describe('a chat after some days away', () => {
     expect(shown(chat)).toEqual(ids(60, 21));
   });
 
+  test('when the oldest of some messages from one second is recalled, the others stay', async () => {
+    const { store, grant, wrapper } = stage();
+    const data_list = ['3', '2', '1'].map((ID) => message(ID, 7, { DataVersionNo: Number(ID) }));
+    const chat = await renderHook(() => useHistory('s'), { wrapper });
+    await grant(0, { data_list });
+    const recalled = { ...data_list[2], SenderStatus: 0 };
+    await act(async () => {
+      store.dispatch({ type: 'LOADED_USER_NEW_MESSAGES', data: { data_list: [recalled], data_version: 4 } });
+    });
+    expect(shown(chat)).toEqual(['3', '2']);
+  });
+
   test('somebody who is reading older messages keeps them when the newest arrive', async () => {
     const { chat, answer } = await open(undefined, () => false);
     await answer();

@@ -31,12 +31,16 @@ export const heldOf = (im: RootState['im'], sessionID: string) => groupOf(im, se
 /** Messages of the same second are sorted by the server's number. Those without one yet are the latest. */
 const LATEST = Number.MAX_SAFE_INTEGER;
 
+/** For sorting: below 0 if `a` is newer than `b`. */
+export const newestFirst = (a: ChatMessage, b: ChatMessage) =>
+  b.SendDateOrder - a.SendDateOrder || (b.DataVersionNo ?? LATEST) - (a.DataVersionNo ?? LATEST);
+
 /** The messages that weren't recalled, newest first. */
 export const getCurrentAllMessages = (held: ChatMessage[]) =>
   held
     .filter((message) => message.SenderStatus === 1)
     .reverse()
-    .sort((a, b) => b.SendDateOrder - a.SendDateOrder || (b.DataVersionNo ?? LATEST) - (a.DataVersionNo ?? LATEST));
+    .sort(newestFirst);
 
 /** Older messages are loaded from this number; 0 loads the newest. Failed messages have none, recalled ones do. */
 export function earliestVersion(held: ChatMessage[]) {

@@ -6,7 +6,7 @@ import { getUserHistorySessionMessageList } from '@/core/actions/chat';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import type { ChatMessage } from '@/core/store/im';
-import { earliestVersion, gapsOf, getCurrentAllMessages, heldOf, missingBelow } from './messages';
+import { earliestVersion, gapsOf, getCurrentAllMessages, heldOf, missingBelow, newestFirst } from './messages';
 
 const currentPageSize = 20;
 
@@ -25,7 +25,7 @@ function endOfPage({ messages, missing }: InOrder, count: number, across = false
 
 /** How many messages there are down to this one, which may have been recalled. */
 const countTo = ({ messages }: InOrder, oldest?: ChatMessage) =>
-  oldest ? messages.findLastIndex((one) => one.ID === oldest.ID || one.SendDateOrder > oldest.SendDateOrder) + 1 : 0;
+  oldest ? messages.findLastIndex((one) => one.ID === oldest.ID || newestFirst(one, oldest) < 0) + 1 : 0;
 
 /**
  * The messages of a session, newest first: all that are stored, and those that are shown. `isAtNewest` tells whether the
