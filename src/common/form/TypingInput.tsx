@@ -54,6 +54,7 @@ export function TypingInput({ value, onChangeText, maxLength, style, ref, onBlur
     // The blank before an extension is reported, too.
     if (plainOf(fitting.text).length > most) fitting = limited(text, before, most);
     if (fitting.unfinished && !isFinished) return report(fitting.text, text, tellLimit);
+    // Nothing was added: without its last digit, a number has its country code again.
     if (fitting.text === text) return report(text);
     tellLimit();
     report(fitting.text);

@@ -4,7 +4,7 @@ interface Typed {
   text: string;
   /** What `onChangeText` was given. Absent while an input method composes a word, which isn't reported. */
   reported?: string;
-  /** The texts that `value` may still have until it is the reported one. Empty as soon as it was. */
+  /** What `value` may still be until the reported text has arrived there. Then it is empty. */
   earlier: readonly (string | undefined)[];
   /** Called when the field shows `value` again because the text was too long. */
   onTooLong?: () => void;
@@ -23,9 +23,9 @@ const CHOICE = 3000;
  */
 export function useTypedText(value: string | undefined) {
   const [typed, setTyped] = useState<Typed>();
-  const follows = typed !== undefined && typed.reported === value;
-  const isLate = !follows && !!typed?.earlier.length;
-  if (follows && typed.earlier.length) setTyped({ ...typed, earlier: [] });
+  const hasArrived = typed !== undefined && typed.reported === value;
+  const isLate = !hasArrived && !!typed?.earlier.length;
+  if (hasArrived && typed.earlier.length) setTyped({ ...typed, earlier: [] });
   const reset = () => {
     setTyped(undefined);
     typed?.onTooLong?.();
@@ -37,17 +37,15 @@ export function useTypedText(value: string | undefined) {
     return () => clearTimeout(timer);
   }, [isLate, typed]);
 
-  const isOwn = typed && (typed.reported === undefined || follows || typed.earlier.includes(value));
+  const isOwn = typed && (typed.reported === undefined || hasArrived || typed.earlier.includes(value));
   return {
     shown: isOwn && value !== undefined ? typed.text : value,
     /** Shows `text`, of which `reported` was given to `onChangeText`. */
     show: (text: string, reported?: string, onTooLong?: () => void) =>
-      setTyped((last) => ({
-        text,
-        reported,
-        onTooLong,
-        earlier: reported === undefined ? [] : last?.earlier.length ? [...last.earlier, last.reported] : [value],
-      })),
+      setTyped((last) => {
+        const earlier = last?.earlier.length ? [...last.earlier, last.reported] : [value];
+        return { text, reported, onTooLong, earlier: reported === undefined ? [] : earlier };
+      }),
     /** Shows `value` again. */
     reset,
   };
