@@ -67,12 +67,12 @@ export function useDrafts({ letter, isStored, isPicking, isUploading, isSending,
   });
   const returned = useEffectEvent(() => (hasFailed.current ? void keepNews() : options.look()));
   useSaveOnLeave({
-    // The form stays open if the user was doing something that the draft doesn't contain, such as an upload.
-    save: async () =>
-      !isPicking() &&
-      (hasNews ? await keep('leaving') : !isSending) &&
-      newest.current.letter === letter &&
-      !newest.current.isUploading,
+    save: async () => {
+      if (isPicking()) return false;
+      const isKept = hasNews ? await keep('leaving') : !isSending;
+      // The form stays open if the user was doing something that the draft doesn't contain, such as an upload.
+      return isKept && newest.current.letter === letter && !newest.current.isUploading;
+    },
     close: onPutAway,
     done: '已保存到草稿箱',
   });
