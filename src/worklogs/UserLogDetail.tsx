@@ -17,7 +17,7 @@ import {
   dr_GetUserLogEvaluation,
   dr_RecallUserLog,
   dr_SaveUserLogEvaluation,
-  logInfoById,
+  logToRead,
   setUserLogIsReaded,
 } from '@/core/actions/worklogs';
 import { env } from '@/core/config';
@@ -37,7 +37,7 @@ const FIRST_NAMES = 4;
 export function UserLogDetail({ navigation, params }: ScreenProps<'userLogDetail'>) {
   const { UserLogID } = params;
   const uid = useSelector((state: RootState) => state.user.userInfo?.uid);
-  const reading = useLoaded((id: string) => call(logInfoById(id)), UserLogID);
+  const reading = useLoaded((id: string) => call(logToRead(id)), UserLogID);
   const came: WholeLog | undefined = reading.reply?.data?.data_info;
   const log = came?.UserLogID && !sameValue(came.Status, WITHDRAWN) ? came : undefined;
   useEffect(() => {

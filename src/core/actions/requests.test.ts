@@ -14,7 +14,7 @@ import { deleTemplete, templateList, updatePreTemp } from './recruitment';
 import { getRoleFunList } from './role';
 import { getStudentTeachRecordDetail, getTeacherTeachRecords, getTeachStudentTeachRecordByScheduleId } from './teach';
 import { saveStudentToNextClass } from './teachClass';
-import { logInfoById } from './worklogs';
+import { logInfoById, logToRead } from './worklogs';
 
 jest.mock('@/platform/vault', () => ({}));
 jest.mock('@/platform/appState', () => ({}));
@@ -174,7 +174,8 @@ test.each([
   ['the functions of a role, which a form saves again', getRoleFunList('r1'), false],
   ['notices to approve: messages about all others are marked as read', my_WaitAuditedNoticeInfo(page), false],
   ['an article that may have been deleted', zixun_GetByID({ informationID: 'a1' }), true],
-  ['a work log that may have been withdrawn', logInfoById('l1'), true],
+  ['a work log that may have been withdrawn', logToRead('l1'), true],
+  ['a work log that is about to be saved or was deleted', logInfoById('l1'), false],
 ])('a 404 for %s: is an answer %s', async (_what, request, isAnswer) => {
   server.answers('gone', 404);
   expect((await call(request)).ok).toBe(isAnswer);

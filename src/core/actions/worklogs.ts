@@ -29,8 +29,13 @@ export const dr_SaveUserLog = operation({
   body: (log: UserLogSave) => log,
 });
 
+const logById = { path: 'DR/LogById', body: (logId: string) => ({ logId }) };
+
 /** The log is the reply's `data.data_info`; without it, it was deleted. */
-export const logInfoById = operation({ path: 'DR/LogById', body: (logId: string) => ({ logId }) });
+export const logInfoById = operation({ ...logById, mustExist: true });
+
+/** The same for a page that only shows the log: a 404 counts as deleted, too. */
+export const logToRead = operation(logById);
 
 export const dr_DeleteUserLog = operation({
   path: 'DR/DeleteUserLog',
