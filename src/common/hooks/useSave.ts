@@ -38,8 +38,9 @@ const SEND_AGAIN: Confirmation = {
 export function useSave(saving: Saving) {
   const { check, question, save, saved, refused, unsure, mayBeSavedAlready, again, isDeletion, ...words } = saving;
   const { hold, isHeld, settled } = useHeldWork();
+  /** A response was lost. */
   const mayBeSaved = useRef(Boolean(mayBeSavedAlready));
-  /** Sending again could save it twice. */
+  /** A response was lost, and sending it again could save it twice. */
   const mayDouble = useRef(mayBeSaved.current);
   const isLeft = useRef(false);
   const left = useEffectEvent(() => mayBeSaved.current && unsure?.());
@@ -69,13 +70,18 @@ export function useSave(saving: Saving) {
     const operation = save();
     if (!operation) return;
     const reply = await send(operation, words);
-    const isUnsure = !reply.ok && Boolean(reply.unanswered);
-    mayBeSaved.current = !reply.ok && (mayBeSaved.current || isUnsure);
-    mayDouble.current = !reply.ok && (mayDouble.current || (isUnsure && !reply.repeatable && !isDeletion));
+    if (reply.ok) {
+      mayBeSaved.current = false;
+      mayDouble.current = false;
+      saved(reply);
+      return again ? undefined : FINISHED;
+    }
+    if (reply.unanswered) {
+      mayBeSaved.current = true;
+      mayDouble.current ||= !reply.repeatable && !isDeletion;
+    }
     if (mayBeSaved.current && isLeft.current) unsure?.();
-    if (!reply.ok) return refused?.(reply);
-    saved(reply);
-    return again ? undefined : FINISHED;
+    refused?.(reply);
   });
 
   return {
