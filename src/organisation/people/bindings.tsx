@@ -89,7 +89,6 @@ export const binding = recordKind({
         { name: 'vice', label: '副账号', type: 'find', load: searchAccounts, required: true },
       ],
     ],
-    check: ({ main, vice }) => (!main && '请选择主账号') || (!vice && '请选择副账号'),
     save: ({ main, vice }) =>
       organizationAccountBindSave({ MainUserID: String(main?.value), ViceUserID: String(vice?.value) }),
   },
