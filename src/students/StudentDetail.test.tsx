@@ -11,5 +11,6 @@ test('what is still to be loaded of a student is not shown as missing', async ()
   });
   expect(screen.queryByText('暂无')).toBeNull();
   expect(screen.getAllByText('加载中...').length).toBeGreaterThan(0);
+  expect(screen.getByText(/学号.*加载中/)).toBeTruthy();
   await act(async () => {});
 });

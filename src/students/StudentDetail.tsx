@@ -28,8 +28,8 @@ export function StudentDetail({ navigation, params }: ScreenProps<'studentDetail
         picture={user.icon}
         gender={Number(user.gender ?? student.Sex ?? 2)}
         label="学号"
-        account={student.StudentNo ?? ''}
-        more={[`生日：${user.birthday ?? ''}`]}
+        account={student.StudentNo || unknown || ''}
+        more={[`生日：${user.birthday || unknown || ''}`]}
       />
       {state.failed && <FailedFooter text="部分资料未能加载，点击重新加载" onPress={state.reload} />}
       <Facts
