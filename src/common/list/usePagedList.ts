@@ -80,7 +80,7 @@ export const loadStateOf = ({
   refreshing,
   message,
   retry,
-}: Omit<PagedList<never>, 'rows' | 'keyOf' | 'change'>): LoadState => ({
+}: Pick<PagedList<never>, 'outdated' | 'refreshing' | 'message' | 'retry'>): LoadState => ({
   outdated,
   loading: refreshing,
   message,
