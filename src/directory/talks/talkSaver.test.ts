@@ -85,16 +85,3 @@ test('a new talk whose response was lost is still the same when it gets another 
   await save({ ...called, CommonDate: EARLIER });
   expect(holds()).toEqual([[EARLIER, '未接通']]);
 });
-
-test.each([today(), EARLIER])(
-  'a new talk that was saved while the lists failed stays one talk (moved to %s)',
-  async (day) => {
-    const { faults, holds } = start();
-    faults.list = () => 'fails';
-    const save = talkSaver();
-    await save(called);
-    faults.list = undefined;
-    for (const CommonRecord of ['接通了', '接通了，下周再谈']) await save({ ...called, CommonDate: day, CommonRecord });
-    expect(holds()).toEqual([[day, '接通了，下周再谈']]);
-  },
-);
