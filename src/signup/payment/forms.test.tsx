@@ -379,14 +379,14 @@ test('an edit that touches nothing saves the amounts as they were, and a refused
 });
 
 test('a stored date with a time has the activities of its day, and goes back as it came', async () => {
-  const record = { ...paid, SignPayDate: '2020-01-02 08:05:30', ActualAmount: 900, PerWay: 3, ActiveIds: ['a1'] };
+  const record = { ...paid, SignPayDate: '2020/1/2 8:05:30', ActualAmount: 900, PerWay: 3, ActiveIds: ['a1'] };
   await open({ isEditPay: true, currentDataModel: record });
   expect(requests('GetActiveByDate')[0]?.body).toMatchObject({ beginDate: '2020-01-02', endDate: '2020-01-02' });
   await pickDayOfMonth(1);
   await pickDayOfMonth(2);
   await press('保存');
   expect(requests('UpdateSignupPay')[0]?.body.PayInfo).toMatchObject({
-    SignupPayDate: '2020-01-02 08:05:30',
+    SignupPayDate: '2020/1/2 8:05:30',
     ActiveIds: ['a1'],
   });
 });
