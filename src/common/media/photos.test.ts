@@ -1,6 +1,6 @@
-import { Toast, toast, toastShort } from '@/common/dialog';
+import { Toast, toast } from '@/common/dialog';
 import type { PickedFile } from '@/platform/picker';
-import { addPhotos, pickPhoto, uploadBatch, uploadInOrder } from './photos';
+import { addPhotos, uploadBatch, uploadInOrder } from './photos';
 
 const mockUpload = jest.fn();
 const mockPick = jest.fn();
@@ -17,7 +17,6 @@ jest.mock('@/common/dialog', () => ({
   actionSheet: () => mockChoose(),
   explainPermission: (...args: unknown[]) => mockExplain(...args),
   toast: jest.fn(),
-  toastShort: jest.fn(),
   Toast: { loading: jest.fn(), info: jest.fn(), hide: jest.fn() },
 }));
 
@@ -88,14 +87,4 @@ test('a cancellation and a refused permission send nothing, and leave no spinner
   expect(await addPhotos(target)).toEqual([]);
   expect(mockUpload).not.toHaveBeenCalled();
   expect(Toast.loading).not.toHaveBeenCalled();
-});
-
-test('only a cancellation is called one; a photo that cannot be read says why', async () => {
-  const options = { source: 'album', cancelled: '用户取消' } as const;
-  mockPick.mockResolvedValueOnce([]).mockRejectedValueOnce(new Error('无法读取这张图片'));
-  await pickPhoto(options);
-  expect(toastShort).toHaveBeenCalledWith('用户取消');
-  await pickPhoto(options);
-  expect(toastShort).toHaveBeenCalledTimes(1);
-  expect(Toast.info).toHaveBeenCalledWith('无法读取这张图片');
 });

@@ -1,9 +1,10 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, render, renderHook } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { stage } from '@/common/testing';
 import type { Wire } from '@/core/types';
 import type { NetworkState } from '@/platform/network';
 import { formatTime } from './formatTime';
+import { QKFullVideo } from './QKFullVideo';
 import { useMedium } from './useMedium';
 
 const mockConfirm = jest.fn();
@@ -52,7 +53,9 @@ jest.mock('@/platform/network', () => ({
     },
   },
 }));
+jest.mock('@/platform/orientation', () => ({ orientation: { followPhone: () => () => {} } }));
 jest.mock('expo-video', () => ({
+  VideoView: () => null,
   useVideoPlayer: (_source: string, setup: (player: MockPlayer) => void) =>
     require('react').useState(() => {
       const player = new MockPlayer();
@@ -166,12 +169,17 @@ test('stops under another screen, and a change to Wi-Fi does not start it there'
   expect(player.playing).toBe(true);
 });
 
-test('what is watched pauses when the user leaves the app; what is heard goes on', async () => {
+test('a video that fills the screen pauses when the user leaves the app; what is heard goes on', async () => {
   const leave = jest.spyOn(AppState, 'addEventListener');
   const { player: heard } = await open();
   expect([leave.mock.calls.length, heard.playing]).toEqual([0, true]);
-  const { player: watched } = await open({ watched: true });
-  await act(async () => leave.mock.lastCall![1]('background'));
+  const { wrapper, navigation } = stage();
+  await render(<QKFullVideo navigation={navigation} params={{ url: 'https://a/b.mp4' }} />, { wrapper });
+  const watched = mockPlayers.at(-1)!;
+  expect(watched.playing).toBe(true);
+  await act(async () => {
+    for (const [, tell] of leave.mock.calls) tell('background');
+  });
   expect(watched.playing).toBe(false);
 });
 
