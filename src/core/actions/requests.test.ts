@@ -171,12 +171,12 @@ test('a missing record is not stored', async () => {
 });
 
 test.each([
-  ['the functions of a role, which a form saves again', getRoleFunList('r1'), false],
-  ['notices to approve: messages about all others are marked as read', my_WaitAuditedNoticeInfo(page), false],
-  ['an article that may have been deleted', zixun_GetByID({ informationID: 'a1' }), true],
-  ['a work log that may have been withdrawn', logToRead('l1'), true],
-  ['a work log that is about to be saved or was deleted', logInfoById('l1'), false],
-])('a 404 for %s: is an answer %s', async (_what, request, isAnswer) => {
+  ['the functions of a role, which a form saves again', false, getRoleFunList('r1')],
+  ['notices to approve: messages about all others are marked as read', false, my_WaitAuditedNoticeInfo(page)],
+  ['an article that may have been deleted', true, zixun_GetByID({ informationID: 'a1' })],
+  ['a work log that may have been withdrawn', true, logToRead('l1')],
+  ['a work log that is about to be saved or was deleted', false, logInfoById('l1')],
+])('a 404 for %s: is an answer %s', async (_what, isAnswer, request) => {
   server.answers('gone', 404);
   expect((await call(request)).ok).toBe(isAnswer);
 });
