@@ -109,7 +109,7 @@ export function CourseClassDetail({ navigation, params }: ScreenProps<'courseCla
 
   const openArchive = ({ member }: { member: ClassMember }) =>
     navigation.navigate('studentArchiveDetail', {
-      currentDataModel: member.archiveInfo ?? { StudentID: member.student?.StudentID },
+      currentDataModel: member.archiveInfo ?? { StudentID: member.student?.StudentID, RealName: member.realname },
       Grade,
       memberId: member.teachclassmemberID,
       onMemberCallback,

@@ -68,7 +68,7 @@ export function ArchiveSummary({ summary, grades, kinships, communications, onOp
         <Picture name="icons.view" size={20} style={[styles.icon, !onOpen && styles.unseen]} />
       </Tap>
       <Tap row style={styles.line} disabled={!phone} onPress={() => phone && RenderCopyTelButton(phone)}>
-        <Picture name="icons.icon_mobile" size={16} style={styles.phoneIcon} />
+        <Picture name="icons.icon_mobile" size={16} style={[styles.phoneIcon, !phone && styles.unseen]} />
         <Text style={styles.text} numberOfLines={2}>
           <Text style={styles.phone}>{phone}</Text>
           {` ${ContactPerson}${kinship && `（${kinship}）`}`}
