@@ -1,5 +1,5 @@
 import type { Wire } from '@/core/types';
-import { lastWeekOrMonthDate } from '@/core/utils/dates';
+import { lastWeekOrMonthDate } from '@/core/utils/periods';
 import { joinIds, sameValue } from '@/core/utils/values';
 import { isAmong, type PickerOption } from '../form/options';
 

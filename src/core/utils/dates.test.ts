@@ -12,7 +12,6 @@ import {
   getCurrMonthDays,
   getMonthWeek,
   getQuarter,
-  lastWeekOrMonthDate,
   serverDate,
   showDate,
   showDateInfo,
@@ -132,12 +131,6 @@ test('dates move by calendar days', () => {
   expect(addDate(saturday, 0)).toBe('2024-03-09');
   expect(dateCalc(-15)).toBe('2024-04-30');
   expect(dateCalc(17, true)).toBe('2024年6月1日');
-  expect(lastWeekOrMonthDate(saturday, 'month')).toEqual(['2024-02-08', '2024-03-09']);
-});
-
-test('a period up to now ends with the day of China, if that has begun', () => {
-  jest.setSystemTime(Date.UTC(2024, 4, 15, 16));
-  expect(lastWeekOrMonthDate()).toEqual(['2024-05-10', '2024-05-16']);
 });
 
 test('weeks, quarters and the days of a month', () => {

@@ -24,37 +24,34 @@ function wallTime(text: string): WallTime | undefined {
   return [year, month - 1, day, hour, minute, second];
 }
 
-const CHINA = 8 * HOUR;
-
 /** When clocks in China were an hour ahead. Without these summers, people who were born in them lose a day. */
 const SUMMERS = [
-  ['1940-05-31T16:00Z', '1940-10-12T15:00Z'],
-  ['1941-03-14T16:00Z', '1941-11-01T15:00Z'],
-  ['1942-01-30T16:00Z', '1945-09-01T15:00Z'],
-  ['1946-05-14T16:00Z', '1946-09-30T15:00Z'],
-  ['1947-04-14T16:00Z', '1947-10-31T15:00Z'],
-  ['1948-04-30T16:00Z', '1948-09-30T15:00Z'],
-  ['1949-04-30T16:00Z', '1949-05-27T15:00Z'],
-  ['1986-05-03T18:00Z', '1986-09-13T17:00Z'],
-  ['1987-04-11T18:00Z', '1987-09-12T17:00Z'],
-  ['1988-04-16T18:00Z', '1988-09-10T17:00Z'],
-  ['1989-04-15T18:00Z', '1989-09-16T17:00Z'],
-  ['1990-04-14T18:00Z', '1990-09-15T17:00Z'],
-  ['1991-04-13T18:00Z', '1991-09-14T17:00Z'],
-].map(([start, end]) => ({ start: Date.parse(start), end: Date.parse(end) }));
-const LAST_SUMMER = SUMMERS[SUMMERS.length - 1].end;
+  ['1940-06-01T00', '1940-10-12T23'],
+  ['1941-03-15T00', '1941-11-01T23'],
+  ['1942-01-31T00', '1945-09-01T23'],
+  ['1946-05-15T00', '1946-09-30T23'],
+  ['1947-04-15T00', '1947-10-31T23'],
+  ['1948-05-01T00', '1948-09-30T23'],
+  ['1949-05-01T00', '1949-05-27T23'],
+  ['1986-05-04T02', '1986-09-14T01'],
+  ['1987-04-12T02', '1987-09-13T01'],
+  ['1988-04-17T02', '1988-09-11T01'],
+  ['1989-04-16T02', '1989-09-17T01'],
+  ['1990-04-15T02', '1990-09-16T01'],
+  ['1991-04-14T02', '1991-09-15T01'],
+];
 
 /**
  * The time that clocks in China show at a moment, wherever the phone is. Written as the servers write their other dates:
  * "yyyy-MM-dd hh:mm:ss", or the day alone at midnight. Undefined for the minimum date. Fast, for long lists.
  */
 export function chinaTime(milliseconds: number): string | undefined {
-  if (milliseconds === MINIMUM) return undefined;
-  const isSummer =
-    milliseconds < LAST_SUMMER && SUMMERS.some(({ start, end }) => start <= milliseconds && milliseconds < end);
-  const date = new Date(milliseconds + CHINA + (isSummer ? HOUR : 0));
-  const day = [date.getUTCFullYear(), twoDigits(date.getUTCMonth() + 1), twoDigits(date.getUTCDate())].join('-');
-  const time = [date.getUTCHours(), date.getUTCMinutes(), date.getUTCSeconds()].map(twoDigits).join(':');
+  // Beyond that, there are no dates.
+  if (milliseconds === MINIMUM || Math.abs(milliseconds) > 8e15) return undefined;
+  const clock = (ahead = 0) => new Date(milliseconds + 8 * HOUR + ahead).toISOString();
+  const now = clock();
+  const isSummer = now < '1992' && SUMMERS.some(([start, end]) => start <= now && now < end);
+  const [day, time] = (isSummer ? clock(HOUR) : now).split(/[T.]/);
   return time === '00:00:00' ? day : `${day} ${time}`;
 }
 
@@ -143,15 +140,6 @@ export const dayText = (date: Date | null | undefined): string => dateFormat(dat
 
 export const today = () => dayText(new Date());
 
-/**
- * The end of a period up to now: the later of today here and in China. Servers date new records by China's day, which can
- * be tomorrow here.
- */
-export function newestDay(): string {
-  const there = chinaTime(Date.now())!.slice(0, 10);
-  return [today(), there].sort()[1];
-}
-
 /** A server date as "yyyy-MM-dd hh:mm", or the date alone. */
 export const showDate = (text: string | null | undefined, isDay = false): string =>
   dateFormat(serverDate(text), isDay ? DATE : `${DATE} hh:mm`);
@@ -217,12 +205,6 @@ export function addMonths(day: DateLike, months: number): string {
 /** Today plus some days, as "2024-03-09" or "2024年3月9日". */
 export const dateCalc = (days: number, chinese = false): string =>
   format(shiftDays(new Date(), days), chinese ? 'yyyy年M月d日' : DATE);
-
-/** First and last day of the week or month (30 days) that ends with the date, by default with `newestDay`. */
-export const lastWeekOrMonthDate = (date?: Date | null, kind?: string): [start: string, end: string] => {
-  const end = date ?? asDate(newestDay());
-  return [dateFormat(shiftDays(end, kind === 'month' ? -30 : -6), DATE), dateFormat(end, DATE)];
-};
 
 /** 0 (Sunday) to 6 as "星期日" to "星期六". */
 export const converWeek = (n: number | string): string => (WEEKDAYS[Number(n)] ? `星期${WEEKDAYS[Number(n)]}` : '');

@@ -1,5 +1,5 @@
 import { addMonths } from './dates';
-import { periodOf } from './periods';
+import { lastWeekOrMonthDate, periodOf } from './periods';
 
 test.each([
   ['2026-03-01', 'day', 1, '2026-02-28', '2026-02-28', '昨天'],
@@ -18,3 +18,10 @@ test.each([
   ['2028-02-29', -12, '2027-02-28'],
   ['2026-12-15', 1, '2027-01-15'],
 ])('%s moved by %i months', (day, months, moved) => expect(addMonths(day, months)).toBe(moved));
+
+test('a period up to now ends with the day of China, if that has begun', () => {
+  jest.useFakeTimers({ now: Date.UTC(2024, 4, 15, 16) });
+  expect(lastWeekOrMonthDate()).toEqual(['2024-05-10', '2024-05-16']);
+  expect(lastWeekOrMonthDate(new Date(2024, 2, 9), 'month')).toEqual(['2024-02-08', '2024-03-09']);
+  jest.useRealTimers();
+});

@@ -1,4 +1,4 @@
-import { addDate, addMonths, convertJSONDateToJSDateObject, dateFormat } from './dates';
+import { addDate, addMonths, chinaTime, convertJSONDateToJSDateObject, dateFormat, dayText, today } from './dates';
 
 type PeriodUnit = 'day' | 'week' | 'month';
 
@@ -31,4 +31,19 @@ export function periodOf(unit: PeriodUnit, back: number, today = new Date()): Pe
   const start = addMonths(dateFormat(today, 'yyyy-MM-01'), -back);
   const month = convertJSONDateToJSDateObject(start).getMonth() + 1;
   return { start, end: addDate(addMonths(start, 1), -1), title: ['本月', '上月'][back] ?? `${month}月` };
+}
+
+/**
+ * The end of a period up to now: the later of today here and in China. Servers date new records by China's day, which can
+ * be tomorrow here.
+ */
+export function newestDay(): string {
+  const there = chinaTime(Date.now())!.slice(0, 10);
+  return [today(), there].sort()[1];
+}
+
+/** First and last day of the week or month (30 days) that ends with the date, by default with `newestDay`. */
+export function lastWeekOrMonthDate(date?: Date | null, kind?: string): [start: string, end: string] {
+  const end = date ? dayText(date) : newestDay();
+  return [addDate(end, kind === 'month' ? -30 : -6), end];
 }

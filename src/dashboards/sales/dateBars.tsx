@@ -3,7 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Tap } from '@/common/controls';
 import { pickDate } from '@/common/form';
 import { Picture, QKColors, radius, space, tone } from '@/common/theme';
-import { addDate, dayText, format, newestDay, serverDate } from '@/core/utils/dates';
+import { addDate, dayText, format, serverDate } from '@/core/utils/dates';
+import { newestDay } from '@/core/utils/periods';
 import type { DateRange } from './operations';
 import { PeriodCard } from './PeriodCard';
 

@@ -1,5 +1,6 @@
 import Big from 'big.js';
-import { addMonths, newestDay, serverDate } from '@/core/utils/dates';
+import { addMonths, serverDate } from '@/core/utils/dates';
+import { newestDay } from '@/core/utils/periods';
 import type { TrendQuery } from './operations';
 
 export const TREND_PERIODS = [

@@ -8,7 +8,7 @@ import { showServerQrCode } from '@/common/school';
 import { RecruitSignupList, signup_QrCode } from '@/core/actions/recruitment';
 import { call } from '@/core/operation';
 import type { Wire } from '@/core/types';
-import { lastWeekOrMonthDate } from '@/core/utils/dates';
+import { lastWeekOrMonthDate } from '@/core/utils/periods';
 import { ConsultRow } from './ConsultRow';
 import { purpose_source_list, type RecruitSignup, type ViewCallback } from './consult';
 import { useConsultOptions } from './useConsultOptions';

@@ -8,7 +8,8 @@ import { chartColors, Picture, QKColors, radius, space, tone } from '@/common/th
 import { consultStatistics } from '@/core/actions/recruitment';
 import { call } from '@/core/operation';
 import type { Wire } from '@/core/types';
-import { addDate, dateFormat, newestDay, serverDate } from '@/core/utils/dates';
+import { addDate, dateFormat, serverDate } from '@/core/utils/dates';
+import { newestDay } from '@/core/utils/periods';
 import { HorizontalBarList } from './HorizontalBarList';
 import { Block, noRows, Tags } from './parts';
 
