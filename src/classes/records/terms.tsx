@@ -71,6 +71,8 @@ export const term = recordKind({
           name: 'YearOrder',
           label: '顺序',
           required: true,
+          // A term may have none, and no other to choose.
+          mayBeEmpty: true,
           type: 'wheel',
           options: ({ QuarterYearOrderNumList = [] }: QuarterRow) =>
             QuarterYearOrderNumList.map((_, index) => choice(index + 1, orderText(index + 1))),
