@@ -3,6 +3,7 @@ import { press, stage } from '@/common/testing';
 import type { Application } from '@/core/store/ex';
 import { Launchindex } from './Launchindex';
 import { MyapplyDetail } from './MyapplyDetail';
+import { MyapplyTabbar } from './MyapplyTabbar';
 
 const leave = { ApplyID: 'a', ApplyType: 1, ApplyStatus: 1 } as Application;
 
@@ -24,4 +25,15 @@ test.each([
   if (rows[0].ApplyID !== 'a') await grant(posted('EX/SearchApplyById'), { data_info: { ...leave, ApplyStatus: 3 } });
   expect(screen.getByText('已拒绝')).toBeTruthy();
   expect(sent[posted('Other/SetMsgRead')].body).toMatchObject({ msgType: 5, sourceIds: 'a' });
+});
+
+test.each([
+  ['我发起的', Launchindex],
+  ['我审批的', MyapplyTabbar],
+])('opening %s corrects its badge, since another device may have changed the count', async (_, List) => {
+  const { wrapper, navigation, sent, grant } = stage();
+  const posted = (path: string) => sent.findIndex(({ address }) => address.endsWith(path));
+  await render(<List navigation={navigation} params={undefined} />, { wrapper });
+  await grant(posted('Other/MyUnreadMsgByType'), { data_list: [] });
+  expect(posted('Other/MyUnreadMsgStatic')).not.toBe(-1);
 });

@@ -13,3 +13,13 @@ test('a notice that waits for the approval of the user is listed, and opens to b
   await press('元旦放假安排');
   expect(app.navigation.navigate).toHaveBeenCalledWith('myNoticeAudit', { noticeID: 'n' });
 });
+
+test('opening the notices corrects their badge, since another device may have changed the count', async () => {
+  const { wrapper, navigation, sent, grant } = stage();
+  await render(<ReceivedNotices {...({ navigation } as Wire)} />, { wrapper });
+  const received = sent.findIndex(
+    ({ address, body }) => address.endsWith('Other/MyUnreadMsgByType') && body.type === 1,
+  );
+  await grant(received, { data_list: [] });
+  expect(sent.some(({ address }) => address.endsWith('Other/MyUnreadMsgStatic'))).toBe(true);
+});

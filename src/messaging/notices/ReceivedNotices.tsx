@@ -11,6 +11,7 @@ import { getSystemMsgByType } from '@/core/actions/other';
 import { call } from '@/core/operation';
 import type { RootState } from '@/core/store';
 import { QKI18n } from '@/core/text';
+import { refreshUnread } from '@/core/unread';
 import { plainText } from '@/core/utils/html';
 import { sameValue } from '@/core/utils/values';
 import { push } from '@/platform/push';
@@ -33,7 +34,7 @@ export function ReceivedNotices({ navigation }: ScreenProps<'my_notice'>) {
   const unread = useSelector((state: RootState) => state.other.unread_list);
   const list = usePagedList<Notice>({ load: loadPage, keyOf: (notice) => notice.NoticeID, readOnly: true });
   // The list itself loads the messages about notices to approve.
-  useEffect(() => void call(getSystemMsgByType(RECEIVED)), []);
+  useEffect(() => void refreshUnread(RECEIVED), []);
 
   const open = async ({ NoticeID: noticeID }: Notice) => {
     const recorded = call(my_InsertNotiecRead({ noticeID }));
