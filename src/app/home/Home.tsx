@@ -29,6 +29,8 @@ import { Workbench } from './workbench/Workbench';
 const allNotices = { pageIndex: 1, pageSize: 999, Title: '', Status: 1 };
 
 const barIcons: PictureName[] = ['icons.android_return', 'icons.add', 'icons.search', 'icons.edit', 'icons.extra'];
+/** The first tick in a form would leave a gap until its picture is fetched. */
+const ticks: PictureName[] = ['icons.ico_checkedBox', 'teach.ico_choice'];
 
 const loadTimetable = async () => (await import('./timetable/TimetableTab')).TimetableTab;
 
@@ -72,8 +74,8 @@ export function Home({ navigation }: ScreenProps<'Home'>) {
     // After a login, there are no menus yet. Preload them, since most people go to the workbench next.
     if (menus.length === 0 && early.tab !== 'workbench') loadMenus();
     early.tab = undefined;
-    // Preloads pictures of the headers, and the timetable tab, which has its own chunk.
-    fetchAhead(barIcons);
+    // Preloads pictures of headers and forms, and the timetable tab, which has its own chunk.
+    fetchAhead([...barIcons, ...ticks]);
     if (userInfo?.enable_teaching) whenIdle(() => fetchComponent(loadTimetable).catch(() => undefined));
   });
 
