@@ -79,8 +79,8 @@ const styles = StyleSheet.create({
   count: { position: 'absolute', top: -4, right: -8 },
   // Over the lower edge of the picture, as wide as the cell allows.
   badge: {
-    marginTop: -21,
-    marginBottom: 3,
+    marginTop: -19,
+    marginBottom: 1,
     overflow: 'hidden',
     paddingHorizontal: 3,
     borderRadius: radius.m,
