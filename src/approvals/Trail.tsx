@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
   dot: { ...round, width: 10, height: 10, backgroundColor: QKColors.disableButton },
   wide: { width: grown(18), height: grown(18) },
   marked: { backgroundColor: tone.gold },
-  number: { fontSize: 12, lineHeight: 18, color: QKColors.lightText },
+  number: { fontSize: 12, lineHeight: 18, color: QKColors.default_color },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   title: { flex: 1, paddingVertical: 2, fontSize: 15, lineHeight: 22, color: QKColors.default_color },
   small: { fontSize: 13, lineHeight: 18, color: tone.placeholder },
