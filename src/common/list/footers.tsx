@@ -15,9 +15,18 @@ export const LoadingFooter = ({ text = QKI18n.get('Loading') }: { text?: string 
   </View>
 );
 
-export const LoadedFooter = ({ text, style }: { text: string; style?: StyleProp<ViewStyle> }) => (
+interface LoadedFooterProps {
+  text: string;
+  /** Between two lines, for "我是有底线的", which speaks of them. */
+  ruled?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+export const LoadedFooter = ({ text, ruled, style }: LoadedFooterProps) => (
   <View style={[styles.row, style]}>
+    {ruled && <View style={styles.line} />}
     <Text style={styles.text}>{text}</Text>
+    {ruled && <View style={styles.line} />}
   </View>
 );
 
@@ -55,6 +64,7 @@ const styles = StyleSheet.create({
     gap: 7,
     paddingHorizontal: space.l,
   },
+  line: { height: StyleSheet.hairlineWidth, flex: 1, maxWidth: 72, backgroundColor: QKColors.disableButton },
   text: { fontSize: 12, color: tone.placeholder, textAlign: 'center', flexShrink: 1 },
   button: {
     paddingVertical: 7,
