@@ -15,20 +15,17 @@ export const LoadingFooter = ({ text = QKI18n.get('Loading') }: { text?: string 
   </View>
 );
 
-interface LoadedFooterProps {
-  text: string;
-  /** Between two lines, for "我是有底线的", which speaks of them. */
-  ruled?: boolean;
-  style?: StyleProp<ViewStyle>;
+/** The text between two lines. One such as "-全部都在这里了-" brings its own. */
+export function LoadedFooter({ text, style }: { text: string; style?: StyleProp<ViewStyle> }) {
+  const line = !text.startsWith('-') && <View style={styles.line} />;
+  return (
+    <View style={[styles.row, style]}>
+      {line}
+      <Text style={styles.text}>{text}</Text>
+      {line}
+    </View>
+  );
 }
-
-export const LoadedFooter = ({ text, ruled, style }: LoadedFooterProps) => (
-  <View style={[styles.row, style]}>
-    {ruled && <View style={styles.line} />}
-    <Text style={styles.text}>{text}</Text>
-    {ruled && <View style={styles.line} />}
-  </View>
-);
 
 export const FailedFooter = ({ text = '点击重新加载', onPress }: { text?: string; onPress: () => void }) => (
   <Tap style={styles.row} onPress={onPress}>

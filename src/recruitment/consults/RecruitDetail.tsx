@@ -122,7 +122,7 @@ export function RecruitDetail({ navigation, params }: ScreenProps<'recruitDetail
           <AuditionRow key={index} audition={audition} />
         ))}
       </Section>
-      <LoadedFooter ruled text="我是有底线的" />
+      <LoadedFooter text="我是有底线的" />
       {menu && (
         <PopMenu
           label="更多操作"

@@ -163,7 +163,7 @@ export function StudentArchiveDetail({ navigation, params }: ScreenProps<'studen
         />
         <View style={styles.content}>{isEmpty ? <NoRows {...source} /> : content}</View>
       </View>
-      {!isEmpty && <LoadedFooter ruled text="我是有底线的" />}
+      {!isEmpty && <LoadedFooter text="我是有底线的" />}
     </Page>
   );
 }

@@ -34,7 +34,7 @@ export const DemoStudentList = ({ params: { stu_list = [] } }: ScreenProps<'Demo
         </Card>
       );
     })}
-    <LoadedFooter ruled text="我是有底线的" />
+    <LoadedFooter text="我是有底线的" />
   </Page>
 );
 
