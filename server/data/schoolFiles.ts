@@ -4,10 +4,6 @@ import { picture } from '../pages/pictures';
 import { organisations, schoolID } from './organisations';
 import { users } from './people';
 
-/** A "yyyy-MM-dd" date in the format of the server's serialiser: its midnight in China. */
-export const wireDate = (date?: string) =>
-  `/Date(${date ? new Date(`${date}T00:00+08:00`).getTime() : -62135596800000})/`;
-
 /** Attachments are saved with their path, but returned with their URL. */
 export const listedFiles = (files: Wire[] = []) =>
   files.map((file) => ({ ...file, RelativeUrl: addressOf(file.RelativeUrl), oldRelativeUrl: file.RelativeUrl }));

@@ -9,9 +9,8 @@ import {
   schoolContacts,
   schoolInformation,
   superiors,
-  wireDate,
 } from '../data/schoolFiles';
-import { bare, day, fail, type Operations, ok, page } from '../kit';
+import { bare, day, fail, type Operations, ok, page, wireDate } from '../kit';
 import type { Table } from '../kit/table';
 
 const ofSchool = (records: Table<Wire>, { OrganizationID }: Wire) =>

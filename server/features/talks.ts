@@ -2,8 +2,7 @@ import type { Wire } from '@/core/types';
 import { departments } from '../data/departments';
 import { organisations, schoolID } from '../data/organisations';
 import { type User, userByLogin, users } from '../data/people';
-import { wireDate } from '../data/schoolFiles';
-import { addressOf, day, fail, guid, type Operations, page, table } from '../kit';
+import { addressOf, day, fail, guid, type Operations, page, table, wireDate } from '../kit';
 
 /** Headquarters' record of a talk with somebody from a member school. */
 interface Talk {

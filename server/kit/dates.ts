@@ -10,3 +10,7 @@ export function day(offset = 0, time = '') {
 
 /** This moment as "yyyy-MM-dd hh:mm:ss". */
 export const now = () => day(0, new Date().toTimeString().slice(0, 8));
+
+/** A "yyyy-MM-dd" date in the format of the server's serialiser: its midnight in China. */
+export const wireDate = (date?: string) =>
+  `/Date(${date ? new Date(`${date}T00:00+08:00`).getTime() : -62135596800000})/`;

@@ -1,4 +1,4 @@
-export { day, now, twoDigits } from './dates';
+export { day, now, twoDigits, wireDate } from './dates';
 export type { Handler, Operations } from './feature';
 export { open } from './feature';
 export { HERE } from './here';
