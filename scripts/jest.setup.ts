@@ -13,7 +13,7 @@ globalThis.fetch = async (address) => {
 jest.mock('react-native/Libraries/Utilities/warnOnce', () => ({ __esModule: true, default: () => {} }));
 
 // React asks for the time at each component, and React Native's mock would keep all these calls.
-performance.now = Date.now;
+performance.now = () => Date.now();
 
 // A pending toast or search must not keep the process alive after a test.
 const { setTimeout: after, setInterval: every } = globalThis;

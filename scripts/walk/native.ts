@@ -45,8 +45,5 @@ jest.mock('expo-video/build/NativeVideoModule', () => {
   return { __esModule: true, default: { VideoPlayer } };
 });
 
-// React calls it thousands of times, and the preset's mock records every call.
-performance.now = () => Date.now();
-
 // In development React creates a stack trace for each element, and Jest sets the limit to a hundred lines.
 Error.stackTraceLimit = 10;

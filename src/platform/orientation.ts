@@ -17,6 +17,8 @@ async function attempt(change: Promise<void>): Promise<boolean> {
   }
 }
 
+const lockPortrait = () => attempt(lockAsync(OrientationLock.PORTRAIT_UP));
+
 /**
  * Lets the screen turn with the phone, also after it was turned by `lockLandscape` or `lockPortrait`: on iPhones, it then
  * stays as it is until the phone is turned. On Android it would turn back at once, so there it stays locked. Returns a
@@ -32,12 +34,12 @@ function followPhone() {
     });
   return () => {
     if (watching) watching.remove();
-    attempt(lockAsync(OrientationLock.PORTRAIT_UP));
+    lockPortrait();
   };
 }
 
 export const orientation = {
-  lockPortrait: () => attempt(lockAsync(OrientationLock.PORTRAIT_UP)),
+  lockPortrait,
   lockLandscape: () => attempt(lockAsync(OrientationLock.LANDSCAPE)),
   followPhone,
 };

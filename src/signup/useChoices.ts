@@ -4,7 +4,7 @@ import { useLoaded } from '@/common/hooks';
 import { type DiscountActivity, pay_GetActivityList } from '@/core/actions/payment';
 import { call } from '@/core/operation';
 import type { Outcome } from '@/core/reply';
-import { dayText, serverDate } from '@/core/utils/dates';
+import { showDate } from '@/core/utils/dates';
 import { split } from '@/core/utils/values';
 
 /**
@@ -52,7 +52,7 @@ export function useAwaitedRows({ rows, loading, reload }: Awaited, text: string,
 
 /** The discount activities of a campus on the day of `date`; with `course` only those for that course. */
 export function useActivities(date: string | undefined, schoolId: string | undefined, course?: string) {
-  const day = dayText(serverDate(date));
+  const day = showDate(date, true);
   const choices = useChoices<DiscountActivity, Parameters<typeof pay_GetActivityList>[0]>(
     (search) => call(pay_GetActivityList(search)),
     day && schoolId && schoolId.length > 10 ? { beginDate: day, endDate: day, schoolId } : undefined,

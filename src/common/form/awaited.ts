@@ -24,11 +24,11 @@ export const listAfter = <Option>(hint: string) => emptyFor<Option>({ hint });
 export const reasonOf = (list: readonly unknown[] = []) => reasons.get(list);
 
 /** Whether the list is only empty for now, see `awaitedList`. */
-export const isAwaited = (list: readonly unknown[] = []) => reasons.has(list);
+export const isAwaited = (list?: readonly unknown[]) => !!reasonOf(list);
 
 /** The text to show instead of opening a picker with this empty list. If it failed to load, also retries. */
 export function whyEmpty(list: readonly unknown[]) {
-  const state = reasons.get(list);
+  const state = reasonOf(list);
   state?.retry?.();
   return state ? (state.hint ?? '正在加载，请稍后再试') : '暂无数据';
 }

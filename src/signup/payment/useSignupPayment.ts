@@ -15,7 +15,7 @@ import {
 import { getUserId } from '@/core/config';
 import { call } from '@/core/operation';
 import type { Outcome } from '@/core/reply';
-import { dayText, serverDate, today } from '@/core/utils/dates';
+import { showDate, today } from '@/core/utils/dates';
 import { sameValue } from '@/core/utils/values';
 import type { SignupPayParams } from '../routes';
 import { useActivities, useAwaitedRows, useChoices } from '../useChoices';
@@ -50,7 +50,7 @@ const CLOSES_AFTER_MS = 3000;
 
 const option = (value?: string, label?: string) => (value ? { value, label } : undefined);
 /** A stored date can have a time. */
-const dayOf = (date: string) => dayText(serverDate(date));
+const dayOf = (date: string) => showDate(date, true);
 const idOf = (chosen?: PickerOption) => chosen?.value as string | undefined;
 const listed = (list: readonly PickerOption[], chosen?: PickerOption) =>
   list.find(({ value }) => sameValue(value, idOf(chosen)));
