@@ -51,8 +51,10 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
     }
     if (!(await sender.settled())) return false;
     const reply = await holdScreen(keep(bodyOf(newest.current, 0), 'asked'), '保存中');
-    if (reply && !reply.ok) toast(reply.message);
-    else {
+    if (reply && !reply.ok) {
+      drafts.failed();
+      toast(reply.message);
+    } else {
       Toast.success('已保存到草稿箱');
       if (tab !== DRAFTS) reload?.();
     }
@@ -100,7 +102,7 @@ export function EmailEdit({ params }: ScreenProps<'EmailEdit'>) {
       isGettingPhoto.current = busy;
     },
   });
-  useDrafts({
+  const drafts = useDrafts({
     keep,
     look: saver.look,
     letter,

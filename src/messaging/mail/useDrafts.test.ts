@@ -88,6 +88,18 @@ test('a draft that failed is saved when the app returns, once', async () => {
   expect(saves()).toHaveLength(2);
 });
 
+test('words that were taken back leave the draft, too, if the response to saving them was lost', async () => {
+  const { server, saves, write } = await compose(written('你好'), { isStored: true });
+  await write(written('你好，再见'));
+  server.handles(({ address }) => (/AddMail/.test(address) ? undefined : { result: true, data: { data_list: [] } }));
+  await pass(31_000);
+  server.answers({ result: true, data: 'id' });
+  await write(written('你好'));
+  turnTo('background');
+  await pass(10);
+  expect(saves().map(({ body }) => body.BoxContent)).toEqual(['你好，再见', '你好']);
+});
+
 test('a mail that was sent without an answer, right after a draft, isn’t closed as if it were that draft', async () => {
   const letter = written('你好');
   const { server, write, options, onPutAway } = await compose(letter);
