@@ -53,7 +53,10 @@ export function useAutomaticDraft({ form, bodyOf, onSaved, close }: Options) {
       onSaved(body);
       const isComplete = form.current() === log;
       const known = [versionOfLog(log)];
-      form.fill({ ...(isComplete && log), sent: 'draft', known });
+      const now = form.current();
+      form.fill({ ...log, sent: 'draft', known });
+      // What was typed or taken back during the save isn't saved yet.
+      if (!isComplete) form.set({ ...now, sent: 'draft', known });
       if (isComplete) saved.current = form.current();
       unread.current = known;
       void readBack(body, known);

@@ -69,15 +69,17 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
     unsure: () => viewCallback?.({ is_changed: true }),
   });
   /** Stored before a response arrives, so that it is known even if the app is killed meanwhile. */
-  const mark = (changes: Partial<LogForm>) => {
-    form.fill(changes);
+  const mark = (changes: Partial<LogForm>, put = form.fill) => {
+    put(changes);
     local.changed();
     local.store();
   };
   /** The log has this version on the server if the next request arrives. */
   const expectOnServer = (more?: Partial<LogForm>) => {
     const log = form.current();
-    mark({ known: [...(log.known ?? []), versionOfLog(log)], ...more });
+    const known = [...(log.known ?? []), versionOfLog(log)];
+    // Changes count until they are saved, even if the user takes them back: the server may have them.
+    mark({ known, ...more }, form.changed ? form.set : form.fill);
   };
 
   async function post(wanted: 1 | 2): Promise<Outcome> {
