@@ -75,6 +75,19 @@ test('a new talk that gets another day while the lists are slow never replaces a
   ]);
 });
 
+test('a talk whose response was lost isn’t saved a second time if the list’s address is missing', async () => {
+  memoryStore();
+  const server = fakeServer();
+  server.answers({ result: true, data: { data_list: [] } });
+  const save = talkSaver();
+  await repliesArrived();
+  server.isDown();
+  await save(called);
+  server.answers('gone', 404);
+  expect(await save(called)).toMatchObject({ ok: false });
+  expect(server.sent.filter(({ address }) => address.endsWith('AddCommunRecord'))).toHaveLength(1);
+});
+
 test('a new talk whose response was lost is still the same when it gets another day', async () => {
   const { faults, holds } = start();
   const save = talkSaver();
