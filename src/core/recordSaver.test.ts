@@ -69,9 +69,12 @@ test.each<['request' | 'response', boolean]>([
   },
 );
 
-test('a version doesn’t depend on the blanks between tags', () => {
-  const html = '<p>一</p>\n  <div class="quote">二</div>';
-  expect(versionOf([html])).toBe(versionOf([html.replace(/\s+</, '<')]));
+test.each([
+  ['<p>一</p>\n  <div class="quote">二</div>', '<p>一</p><div class="quote">二</div>'],
+  ['好的😀❤️👨‍👩‍👧⏰', '好的????'],
+])('a version is the same if the server returns %j as %j', (sent, returned) => {
+  expect(versionOf([returned])).toBe(versionOf([sent]));
+  expect(versionOf([`${returned}你来？`])).not.toBe(versionOf([`${sent}你来`]));
 });
 
 test('what a server makes of a text is no change from another device, even if it is read during a save', async () => {
