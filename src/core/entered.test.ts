@@ -46,6 +46,7 @@ test.each([
   ['王　芳 李明 138 0000 0033', '王芳 李明 138 0000 0033'],
   ['王　芳 李　明', '王芳 李明'],
   ['138 0000 0033', '13800000033'],
+  ['8012,8013', '8012,8013'],
 ])('the person %j becomes %s', (typed, plain) => {
   expect(plainPerson(typed)).toBe(plain);
 });

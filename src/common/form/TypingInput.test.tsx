@@ -143,6 +143,13 @@ test.each([
   expect(input.props.value).toBe(number);
 });
 
+test('short telephone numbers stay apart', async () => {
+  const change = jest.fn();
+  await render(<TypingInput aria-label="电话" keyboardType="phone-pad" value="" onChangeText={change} />);
+  await fireEvent.changeText(screen.getByLabelText('电话'), '8012,8013');
+  expect(change).toHaveBeenCalledWith('8012,8013');
+});
+
 function Card() {
   const [value, setValue] = useState('62');
   return (

@@ -52,7 +52,7 @@ export function ItemEditor({ item, items: all, error, fileSchema, hold, onChange
           isPerson={item.isPerson}
           onChangeText={set}
           maxLength={type === 'textarea' ? (item.maxLength ?? 200) : 30}
-          keyboardType={type === 'mobile' ? 'numeric' : 'default'}
+          keyboardType={type === 'mobile' ? 'phone-pad' : 'default'}
         />
       );
     case 'date':
