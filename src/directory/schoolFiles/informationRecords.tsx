@@ -39,6 +39,8 @@ const OFFICE = 3;
 const isInOffice = ({ State }: CriminalRecord) => sameValue(State, 1);
 
 const dayOf = (date: unknown) => (typeof date === 'string' && showDate(date, true)) || undefined;
+/** The day on which an office ended. A text that is too short for one, such as "2026", is none. */
+const endOf = ({ WorkTime = '' }: CriminalRecord) => (WorkTime.length < 10 ? undefined : dayOf(WorkTime));
 const when = required('CriminalDate', 'date', '时间');
 const enteredBy = ({ Creater = '' }: CriminalRecord) => `录入人：${Creater}`;
 
@@ -66,7 +68,7 @@ const Records = ({ kind, orgId }: { kind: Kind; orgId: string }) => (
       valuesOf: (row) => ({
         ...row,
         CriminalDate: dayOf(row.CriminalDate),
-        WorkTime: dayOf(row.WorkTime),
+        WorkTime: endOf(row),
         State: row.State?.toString(),
         ...attachmentValues(row.Attachments),
       }),
@@ -109,7 +111,7 @@ const offices: Kind = {
   title: ({ EventDetails = '' }) => `任职人员：${EventDetails}`,
   lines: (row) => [
     ['任职时间：', dayOf(row.CriminalDate)],
-    isInOffice(row) ? ['任职：', row.HandlResult] : ['卸职时间：', dayOf(row.WorkTime)],
+    isInOffice(row) ? ['任职：', row.HandlResult] : ['卸职时间：', endOf(row)],
   ],
 };
 
