@@ -5,6 +5,7 @@ import { Checkbox, Tap } from '@/common/controls';
 import { alert } from '@/common/dialog';
 import { FieldFrame, FieldGroup, type Form, FormField, type InputProps } from '@/common/form';
 import { space, tone } from '@/common/theme';
+import { plainNumber } from '@/core/entered';
 import type { RootState } from '@/core/store';
 import { getPayModeList, getPayTypeTitle, getPayWayTitle } from '@/core/utils/codes';
 import { dayText, serverDate } from '@/core/utils/dates';
@@ -65,6 +66,14 @@ const rulesOf =
       return figures;
     });
 
+const MOST = 10;
+/**
+ * The amount in "¥100" or "100元". Anything else that isn't a number stays, so that it can't be saved, and so does a text
+ * that fills the field: its last digits may be missing.
+ */
+const withoutCurrency = (text: string) =>
+  text.length < MOST ? text.replace(/^[¥￥]?\s*([\d.,，]+)\s*元?$/, (_, amount: string) => plainNumber(amount)) : text;
+
 /**
  * Limited to two decimals, because further ones wouldn't be sent. ".5" becomes "0.5" from its first key on, because a
  * lone point is no amount. A blank after the number isn't reported: the same hours again would end the discount.
@@ -72,10 +81,10 @@ const rulesOf =
 const FigureField = ({ onChangeText, ...props }: InputProps) => (
   <FormField
     keyboardType="decimal-pad"
-    maxLength={10}
+    maxLength={MOST}
     {...props}
     onChangeText={(text) => {
-      const figure = text.replace(/^\./, '0.');
+      const figure = withoutCurrency(text).replace(/^\./, '0.');
       if (figure !== props.value && !/\.\d{3}/.test(figure)) onChangeText?.(figure);
     }}
   />

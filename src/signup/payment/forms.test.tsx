@@ -531,10 +531,15 @@ test("a member's list loads anew when the reply is lost after the form was left"
   expect(viewCallback.mock.calls).toEqual([[{ is_changed: true }]]);
 });
 
-test('an amount off can begin with its point', async () => {
+test('an amount off can begin with its point, and be pasted with its currency', async () => {
   await open(newStudent);
   await fillIn();
   await turn('学费优惠', 0);
   for (const key of ['.', '5']) await fireEvent.changeText(screen.getByLabelText('优惠金额'), shown('优惠金额') + key);
   expect([shown('优惠金额'), shown('实收学费')]).toEqual(['0.5', '999.5']);
+  await fireEvent.changeText(screen.getByLabelText('优惠金额'), '¥1,000元');
+  expect([shown('优惠金额'), shown('实收学费')]).toEqual(['1000', '0']);
+  // Two amounts never become one.
+  await fireEvent.changeText(screen.getByLabelText('实收学费'), '288元 18元');
+  expect(shown('实收学费')).toBe('288元 18元');
 });
