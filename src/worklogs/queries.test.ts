@@ -1,6 +1,10 @@
 import { conditionOf, emptyDraft } from '@/common/filter/condition';
+import { call } from '@/core/operation';
+import { fakeServer } from '@/core/testing/fakeServer';
+import { memoryStore } from '@/core/testing/memoryStore';
 import { deepCopy } from '@/core/utils/values';
 import { applyLogFilter, logQuery, myLogs, teamLogs } from './list/logSearch';
+import { hasUserLog } from './operations';
 import { statisticsQuery } from './UserLogStatistics';
 
 const noPeriod = { LogType: 0, DRDateType: 0, SubmitBeginDate: null, SubmitEndDate: null };
@@ -54,4 +58,11 @@ test.each([
     title,
     body: { BeginTime, EndTime, DrLogType: value, GroupIds: 'g1,g2', Regions: '' },
   });
+});
+
+test('a 404 does not tell whether there is a log of yesterday', async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  memoryStore();
+  fakeServer().answers('gone', 404);
+  expect((await call(hasUserLog('2024-01-02'))).data).toBeUndefined();
 });
