@@ -68,6 +68,22 @@ test('choosing another course clears the level', async () => {
   expect(await report()).toMatchObject({ CourseSpecialty: 2, CourseLevel: undefined });
 });
 
+test("another course in the inventory's filter clears the level", async () => {
+  mockGet.mockImplementation((_path, _query, answer) =>
+    answer({ code: 0, data: ['珠心算', '练字'].map((name) => ({ courseName: name, courseSpecialty: name })) }),
+  );
+  const report = await open({
+    is_filter_jxc_io_course: true,
+    condition: {
+      jxcIOCourse: { label: '珠心算', value: '珠心算' },
+      jxcIOCourseLevel: { label: '启蒙一级', value: '1' },
+    },
+  });
+  await fireEvent.press(screen.getByLabelText(/^课程/));
+  await fireEvent.press(screen.getByRole('radio', { name: '练字' }));
+  expect(await report()).toMatchObject({ jxcIOCourse: { label: '练字' }, jxcIOCourseLevel: undefined });
+});
+
 test('campuses found among all others are offered too, also the next time', async () => {
   const school_list = options('百家湖校区');
   await open({ school_list });
