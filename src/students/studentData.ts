@@ -1,4 +1,4 @@
-import { type PickerOption, useDictionaries } from '@/common/form';
+import { type PickerOption, reasonOf, useDictionaries } from '@/common/form';
 import { useLoaded } from '@/common/hooks';
 import { loadArchive, loadStudent } from '@/common/students';
 import type { Outcome } from '@/core/reply';
@@ -10,10 +10,15 @@ export function useEntries(group: 'Grade' | 'Kinship', given?: readonly PickerOp
   return given?.length ? given : stored;
 }
 
-/** A code's title. If the dictionary doesn't have it, the code itself; without a code an empty text. */
+/**
+ * A code's title, to be shown. If the dictionary doesn't have it, the code itself; without a code an empty text. Until the
+ * dictionary is there, it says so.
+ */
 export function titleIn(entries: readonly PickerOption[], code?: string) {
   const title = getDictionaryTitle(entries, code);
-  return title === '0' ? '' : title;
+  if (!title || title === '0') return '';
+  const missing = reasonOf(entries);
+  return missing ? (missing.retry ? '未能加载' : '加载中...') : title;
 }
 
 /** Loads one student; without an id nothing is requested. */
