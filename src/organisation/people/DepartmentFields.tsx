@@ -24,12 +24,14 @@ export function DepartmentFields({ values, set, row, unchosen }: FormState<Depar
     if (isGone) set({ DepartmentID: '' });
   }, [isGone]);
 
-  // The pickers only read their options when they are mounted, so a new key remounts them once the names are loaded.
-  const age = isThere ? 'known' : 'waiting';
+  // The pickers only read their value when they are mounted, so a new key remounts them if the loaded names change what
+  // they show. Otherwise the key stays, since an open list would close.
+  const stored = known.find(({ value }) => value === row.user?.department_id);
+  const isOutdated = isThere && stored?.label !== row.user?.department_name;
   return (
     <>
       <DepartmentTreePicker
-        key={age}
+        key={`main ${isOutdated}`}
         isRequired
         departmentItems={tree}
         value={isThere ? main : { value: DepartmentID, label: row.user?.department_name }}
@@ -37,7 +39,7 @@ export function DepartmentFields({ values, set, row, unchosen }: FormState<Depar
         error={unchosen({ name: 'DepartmentID', label: '部门', required: true })}
       />
       <DepartmentTreePicker
-        key={`others ${age}`}
+        key={`others ${isThere || !PartTimeDepartmentID.length}`}
         mode="MULTI"
         formLabel="兼职部门"
         departmentItems={tree}
