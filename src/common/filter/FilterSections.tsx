@@ -194,6 +194,8 @@ function SectionContent<Values>(props: Shared<Values> & { section: FilterSection
         </>
       );
     }
+    default:
+      return section satisfies never;
   }
 }
 
