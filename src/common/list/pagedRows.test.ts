@@ -256,6 +256,17 @@ test('after a save or a pull the chosen page stays, unless the first one is aske
   expect(pages().slice(1)).toEqual([2, 2, 2, 1]);
 });
 
+test('the chosen page also stays after one of its rows was removed and a pull has failed', async () => {
+  const { list, asked, pages } = await withFirstPage(9);
+  list.showPage(3);
+  await asked[1]!.answer({ rows: rows(7, 9), total: 9 });
+  list.change((all) => all.slice(1));
+  list.pullToRefresh();
+  await asked[2]!.answer({ ok: false, message: 'no' });
+  list.retry();
+  expect(pages()).toEqual([1, 3, 3, 3]);
+});
+
 test('rows, page and total belong to one query, also if the page is turned while the next one is loading', async () => {
   const { list, asked, pages } = await withFirstPage(9);
   list.showPage(2);
