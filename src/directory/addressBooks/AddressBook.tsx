@@ -1,4 +1,4 @@
-import { type ReactElement, useState } from 'react';
+import { type ReactElement, useEffect, useState } from 'react';
 import { FilteredList, useFilteredList } from '@/common/filter';
 import { BarButton } from '@/common/header';
 import { call, type operation } from '@/core/operation';
@@ -35,7 +35,13 @@ export function AddressBook<Row>({ load, first, cleared, searchForm: SearchForm,
     readOnly: true,
   });
   const rows = shows ? list.rows.filter(shows) : list.rows;
-  const state = list.state === 'end' && rows.length === 0 ? 'empty' : list.state;
+  let { state } = list;
+  if (!rows.length && state === 'end') state = 'empty';
+  // Further pages may have rows to show. The view only asks for them at the end of other rows.
+  if (!rows.length && state === 'more') state = list.next ?? 'loading';
+  useEffect(() => {
+    if (!rows.length) void list.more();
+  });
   const search = (criteria: object) => {
     setOpen(false);
     setSearched(true);
