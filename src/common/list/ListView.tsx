@@ -12,6 +12,7 @@ import {
   FlatList,
   type FlatListProps,
   InteractionManager,
+  Keyboard,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   Platform,
@@ -23,7 +24,8 @@ import {
 } from 'react-native';
 import { type PictureName, pictureOf, QKColors, space, tone } from '@/common/theme';
 import { QKI18n } from '@/core/text';
-import { dropWaitingPress, StaleGuard } from '../controls/StaleGuard';
+import { anytime, dropWaitingPress, StaleGuard } from '../controls/StaleGuard';
+import { Tap } from '../controls/Tap';
 import { EmptyPicture } from './EmptyView';
 import { FailedFooter, FOOTER_HEIGHT, LoadedFooter, LoadingFooter } from './footers';
 import { LoadFailure } from './LoadFailure';
@@ -139,10 +141,18 @@ export function ListView<Row>({ list, renderItem, pager = false, ref, style, ...
     if (state === 'waiting') return null;
     if (state === 'empty' && renderEmptyView) return renderEmptyView();
     if (state === 'failed') return <LoadFailure message={list.message} onRetry={list.retry} />;
+    const tips = emptyTips ?? '暂无数据';
+    // Like a tap beside it, one on the picture also closes the keyboard of a search.
+    const press = anytime(() => {
+      Keyboard.dismiss();
+      void pull();
+    });
     return (
-      <EmptyPicture source={emptyPicture && pictureOf(emptyPicture)}>
-        <Text style={styles.tips}>{emptyTips ?? '暂无数据'}</Text>
-      </EmptyPicture>
+      <Tap aria-label={`${tips}，点击刷新`} onPress={press}>
+        <EmptyPicture source={emptyPicture && pictureOf(emptyPicture)}>
+          <Text style={styles.tips}>{tips}</Text>
+        </EmptyPicture>
+      </Tap>
     );
   };
   const footer = () => {

@@ -97,6 +97,13 @@ test('after a failed next page, the next scroll at the end retries, once per scr
   now.mockRestore();
 });
 
+test('a tap on the picture of an empty list looks for new rows', async () => {
+  const load = jest.fn(async () => rows('a', 1)).mockResolvedValueOnce([]);
+  await render(<Search word="a" load={load} />);
+  await fireEvent.press(screen.getByText('暂无数据'));
+  expect(screen.getByText('a1')).toBeTruthy();
+});
+
 test('rows with the same id are all shown', async () => {
   const error = jest.spyOn(console, 'error');
   await render(<Search word="a" load={async () => [{ id: 'a' }, { id: 'a' }]} />);
