@@ -45,6 +45,13 @@ test('links lead to the web, the dialler and the file library', async () => {
   expect(fileLink('https://school.example/?file=a1|b2')).toBeUndefined();
 });
 
+test('a link around paragraphs and lists opens from all their texts, except from a link within', async () => {
+  const inner = '<p>before <a href="https://school.example/b">inner</a></p>';
+  await render(<HtmlRenderer rawHtml={`<a href="https://school.example/a">${inner}<ul><li>item</li></ul></a>`} />);
+  for (const text of [/before/, 'inner', 'item']) await fireEvent.press(screen.getByText(text));
+  expect(open.mock.calls.flat()).toEqual(['a', 'b', 'a'].map((page) => `https://school.example/${page}`));
+});
+
 test.each([
   ['&amp;lt;b&gt;', '&lt;b>'],
   ['&amp;nbsp;', '&nbsp;'],
