@@ -74,6 +74,7 @@ test.each([
   [{ class: 'x' }, { fontSize: 17, color: '#555' }],
   [{ style: 'font-size:14px' }, { fontSize: 15, lineHeight: 25.2, color: '#555' }],
   [{ style: 'font-size:14px; color:#333' }, { fontSize: 15, lineHeight: 25.2, color: '#555' }],
+  [{ style: 'font-size:14px !important' }, { fontSize: 15, lineHeight: 25.2, color: '#555' }],
   [{ style: 'color: red;font-size:1.2em' }, { fontSize: 17, color: 'red' }],
   [{ style: 'text-align:start' }, { fontSize: 17, color: '#555', textAlign: 'left', alignSelf: 'flex-start' }],
 ])('%j means %j', (attributes, style) => {
