@@ -1,6 +1,6 @@
 import { brPlaceHolder, emailPlaceHolder } from './strings';
 
-export const withoutTags = (html = '') => html.replace(/<[^>]+>/g, '');
+const withoutTags = (html = '') => html.replace(/<[^>]+>/g, '');
 
 const references: Record<string, string> = { nbsp: ' ', lt: '<', gt: '>', quot: '"', '#39': "'", amp: '&' };
 
