@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
-import { toastShort } from '@/common/dialog';
+import { toastAfterwards, toastShort } from '@/common/dialog';
 import { useLatest, useOnOpen } from '@/common/hooks';
 import { useNavigation } from '@/common/navigation';
-import { zixun_GetByID } from '@/core/actions/news';
+import { reloadInformation, zixun_GetByID } from '@/core/actions/news';
 import { call } from '@/core/operation';
 import type { Information } from './records';
 
@@ -13,15 +13,20 @@ export function useInformation(informationID: string, listed?: Information) {
   const [failure, setFailure] = useState('');
   const latest = useLatest();
   const asking = useRef(false);
+  const wasLoaded = useRef(false);
 
   const reload = async () => {
     setFailure('');
     asking.current = true;
-    const reply = await latest(call(zixun_GetByID({ informationID })));
+    const load = wasLoaded.current ? reloadInformation : zixun_GetByID;
+    const reply = await latest(call(load({ informationID })));
     if (!reply) return;
     asking.current = false;
-    if (!reply.ok) return item ? toastShort(reply.message) : setFailure(reply.message);
-    if (reply.data?.data?.id) return setItem(reply.data.data);
+    if (!reply.ok) return item ? toastAfterwards(reply.message, () => true) : setFailure(reply.message);
+    if (reply.data?.data?.id) {
+      wasLoaded.current = true;
+      return setItem(reply.data.data);
+    }
     toastShort('此资讯已删除了');
     navigation.goBack();
   };

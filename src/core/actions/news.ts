@@ -83,12 +83,17 @@ const channels = (type: string) =>
 export const zixun_ChannelList = channels('ZIXUN_CHANNELLIST');
 export const zixun_MX_ChannelList = channels('ZIXUN_MX_CHANNELLIST');
 
-/** The item is in the reply's `data.data`; one without `id` was deleted. */
-export const zixun_GetByID = operation({
+const informationByID = {
   path: 'Zixun/informationGetByID',
   body: (item: { informationID: string }) => item,
-  action: (data) => ({ type: 'INFORMATION_UPDATE_EVAL_COUNT', data: data?.data }),
-});
+  action: (data: Wire) => ({ type: 'INFORMATION_UPDATE_EVAL_COUNT', data: data?.data }),
+};
+
+/** The item is in the reply's `data.data`; one without `id` was deleted. */
+export const zixun_GetByID = operation(informationByID);
+
+/** The same for an item that was loaded before: a 404 doesn't count as deleted. */
+export const reloadInformation = operation({ ...informationByID, mustExist: true });
 
 export const zixun_SaveInfoReadRecord = operation({
   path: 'Zixun/SaveInfoReadRecord',

@@ -5,7 +5,7 @@ import { memoryStore } from '../testing/memoryStore';
 import { user_list_query_by_orgType } from './common';
 import { courseAuthSave, courseSave } from './course';
 import { loadDictionary, loadDistrictTree } from './dictionary';
-import { zixun_GetByID } from './news';
+import { reloadInformation, zixun_GetByID } from './news';
 import { my_WaitAuditedNoticeInfo, setHomeMessage } from './notice';
 import { getSystemMsgByType, getSystemMsgStat, LinkInfo_list, reduceSystemMsgUnRead } from './other';
 import { pay_SignupPayStudentList } from './payment';
@@ -174,6 +174,7 @@ test.each([
   ['the functions of a role, which a form saves again', false, getRoleFunList('r1')],
   ['notices to approve: messages about all others are marked as read', false, my_WaitAuditedNoticeInfo(page)],
   ['an article that may have been deleted', true, zixun_GetByID({ informationID: 'a1' })],
+  ['an article that is open', false, reloadInformation({ informationID: 'a1' })],
   ['a work log that may have been withdrawn', true, logToRead('l1')],
   ['a work log that is about to be saved or was deleted', false, logInfoById('l1')],
 ])('a 404 for %s: is an answer %s', async (_what, isAnswer, request) => {
