@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Card, Page } from '@/common/controls';
+import { Toast } from '@/common/dialog';
 import { useForm } from '@/common/form';
 import { BarButton, ScreenBar } from '@/common/header';
 import { PhotoGrid, previewPhoto, usePhotos } from '@/common/media';
@@ -12,7 +13,7 @@ import { type ClassPhoto, lessonUploads, type ScheduleStudent, setActivePhoto, s
 import { FeaturedMark, LessonBlock, Pending, StudentChips } from './lessonParts';
 import { useLessonStudents } from './useLessonStudents';
 
-const READ_MS = 1000;
+const READ_SECONDS = 1;
 
 function chipOf(student: ScheduleStudent) {
   const status = statusNames[statusOf(student)];
@@ -31,11 +32,12 @@ export function ClassPerformance({
     start: () => ({ photos: jsonList<ClassPhoto>(lesson.Description) }),
     missing: ({ photos }) => photos.length === 0 && '请上传课堂表现图片',
     save: savePerformance,
-    done: '保存成功',
     stays: true,
     saved: () => {
       tellTimetable();
-      setTimeout(form.close, READ_MS);
+      setTimeout(form.close, READ_SECONDS * 1000);
+      // Covers the screen until it closes: a photo that is added meanwhile would be lost.
+      Toast.success('保存成功', { seconds: READ_SECONDS, mask: true });
     },
     unsure: tellTimetable,
   });
