@@ -1,5 +1,5 @@
 import { homeCounts } from '../data/home';
-import { messages } from '../data/messages';
+import { messages, type UnreadMessage } from '../data/messages';
 import { receivedBy } from '../data/notices';
 import { organisations } from '../data/organisations';
 import type { User } from '../data/people';
@@ -55,11 +55,10 @@ export const operations: Operations = {
   'Other/MyUnreadMsgByType': ({ type }, me) => page(unreadOf(me, type)),
   'Other/SetMsgRead': ({ msgType, msgIds, sourceIds }, me) => {
     const read = [...idsOf(msgIds), ...idsOf(sourceIds)];
-    const isRead = (message: { VarnoMessageID: string; SourceID: string }) =>
+    const isRead = ({ id, VarnoMessageID, SourceID }: UnreadMessage) =>
       // Only news messages can be marked as read all at once.
       (Number(msgType) === 8910 && read.length === 0) ||
-      read.includes(message.VarnoMessageID) ||
-      read.includes(message.SourceID);
+      [id, VarnoMessageID, SourceID].some((known) => read.includes(known));
     messages.remove(
       unreadOf(me, msgType)
         .filter(isRead)
