@@ -1,7 +1,8 @@
-import { actionSheet, Toast, toastSuccess } from '@/common/dialog';
+import { actionSheet, failureOf, Toast, toastSuccess } from '@/common/dialog';
 import { pickPhoto } from '@/common/media';
-import { uploadPhoto } from '@/core/actions/user';
-import { run } from '@/core/operation';
+import { auth, uploadPhoto } from '@/core/actions/user';
+import { call, run } from '@/core/operation';
+import { soon } from '@/core/recordSaver';
 import { readReply } from '@/core/reply';
 import { QKI18n } from '@/core/text';
 import { type PickOptions, pick } from '@/platform/picker';
@@ -32,8 +33,10 @@ export async function changeOwnPicture() {
   if (!picture) return;
   Toast.loading('上传中...');
   const reply = await run(uploadPhoto(picture, OWN_PICTURE)).catch((refusal) => refusal);
-  const { ok, message } = readReply(reply, failed);
+  const outcome = readReply(reply, failed);
+  // If it was stored all the same, the profile has the new picture.
+  if (outcome.unanswered) await soon(call(auth()));
   // Without a URL, nothing was stored.
-  if (ok && reply.image_url) toastSuccess('上传成功');
-  else Toast.info(ok ? failed : message);
+  if (outcome.ok && reply.image_url) toastSuccess('上传成功');
+  else Toast.info(outcome.ok ? failed : failureOf(outcome));
 }
