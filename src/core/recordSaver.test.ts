@@ -69,12 +69,23 @@ test.each<['request' | 'response', boolean]>([
   },
 );
 
-test.each([
-  ['<p>一</p>\n  <div class="quote">二</div>', '<p>一</p><div class="quote">二</div>'],
-  ['好的😀❤️👨‍👩‍👧⏰', '好的????'],
-])('a version is the same if the server returns %j as %j', (sent, returned) => {
-  expect(versionOf([returned])).toBe(versionOf([sent]));
-  expect(versionOf([`${returned}你来？`])).not.toBe(versionOf([`${sent}你来`]));
+test('a version doesn’t depend on the blanks between tags', () => {
+  const html = '<p>一</p>\n  <div class="quote">二</div>';
+  expect(versionOf([html])).toBe(versionOf([html.replace(/\s+</, '<')]));
+});
+
+test('a record with emoji is found again if the server returns them as question marks', async () => {
+  const { look, save, fails, texts } = start([], (text) => text.replace(/[^一-龥]/gu, '?'));
+  await look();
+  fails.response = true;
+  await save('好的😀❤️👨‍👩‍👧⏰');
+  fails.response = false;
+  await save('好的😀❤️你来');
+  expect(texts()).toEqual(['好的???你来']);
+});
+
+test('another symbol makes another version', () => {
+  expect(versionOf(['☐ 打电话'])).not.toBe(versionOf(['☑ 打电话']));
 });
 
 test('what a server makes of a text is no change from another device, even if it is read during a save', async () => {
