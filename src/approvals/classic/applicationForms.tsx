@@ -53,7 +53,7 @@ export const LeaveCreate = () => (
               textTitle="请假时长"
               placeholderText="请填写时长"
               isNeed
-              keyboardType="decimal-pad"
+              keyboardType="numeric"
               {...text('Duration')}
             />
           </View>
@@ -98,7 +98,7 @@ export const ApproveCreate = () => (
           textTitle="申请金额"
           placeholderText="请输入申请金额"
           isNeed
-          keyboardType="decimal-pad"
+          keyboardType="numeric"
           maxLength={10}
           {...text('Amount')}
           onChangeText={(typed) => set({ Amount: twoDecimals(typed) })}

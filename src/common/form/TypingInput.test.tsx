@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
+import { Platform } from 'react-native';
 import { shownToast } from '../dialog/Toast';
 import { TypingInput } from './TypingInput';
 import { limited } from './typingLimit';
@@ -179,4 +180,14 @@ test('the blanks in a number take no room from its digits', async () => {
   await fireEvent.changeText(input, '');
   await fireEvent.changeText(input, '13800000033 13900000044');
   expect(input.props.value).toBe('13800000033 1390000');
+});
+
+test.each([
+  ['phone-pad', 'tel'],
+  ['email-address', 'email'],
+  ['numeric', 'decimal'],
+] as const)('in a browser, the keyboard %s is the one for %s', async (keyboardType, inputMode) => {
+  jest.replaceProperty(Platform, 'OS', 'web');
+  await render(<TypingInput aria-label="数字" keyboardType={keyboardType} />);
+  expect(screen.getByLabelText('数字').props.inputMode).toBe(inputMode);
 });

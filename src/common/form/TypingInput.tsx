@@ -16,8 +16,15 @@ type Props = Omit<TextInputProps, 'onChangeText' | 'defaultValue'> & {
 /** How many letters fit beyond `maxLength` until a Chinese word is finished. */
 const ROOM = 40;
 const NUMBERS = ['decimal', 'numeric', 'tel'];
-/** In browsers, these keyboards are known by the `type` of an input. A text area has none, but heeds its `inputMode`. */
-const MODES: Record<string, TextInputProps['inputMode']> = { 'phone-pad': 'tel', 'email-address': 'email' };
+/**
+ * What these keyboards are in browsers, which know two of them by the `type` of an input. A text area has none, but heeds
+ * its `inputMode`. "numeric" has a point on phones, and none in an iPhone's browser.
+ */
+const MODES: Record<string, TextInputProps['inputMode']> = {
+  'phone-pad': 'tel',
+  'email-address': 'email',
+  numeric: 'decimal',
+};
 
 /**
  * A text input that works with input methods, such as pinyin: it is told nothing that the user hasn't typed, in browsers
