@@ -74,14 +74,14 @@ test('a version doesn’t depend on the blanks between tags', () => {
   expect(versionOf([html])).toBe(versionOf([html.replace(/\s+</, '<')]));
 });
 
-test('a record with emoji is found again if the server returns them as question marks', async () => {
-  const { look, save, fails, texts } = start([], (text) => text.replace(/[^一-龥]/gu, '?'));
+test.each(['?', ''])('a record with emoji is found again if the server returns %j for each', async (mark) => {
+  const { look, save, fails, texts } = start([], (text) => text.replace(/[^一-龥]/gu, mark));
   await look();
   fails.response = true;
   await save('好的😀❤️👨‍👩‍👧⏰');
   fails.response = false;
-  await save('好的😀❤️你来');
-  expect(texts()).toEqual(['好的???你来']);
+  await save('你来');
+  expect(texts()).toEqual(['你来']);
 });
 
 test('another symbol makes another version', () => {

@@ -23,9 +23,9 @@ export const versionOf = (texts: (string | undefined)[], ...lists: (string | und
     ...lists.map((ids) => ids.map((id = '') => id.toLowerCase()).sort()),
   ]);
 
-/** Emoji and symbols, which some servers return as any number of question marks. */
-const SYMBOLS = /(?:[?？\u2300-\u23ff\u2600-\u2bff\ud800-\udfff\ufffd]|\u200d|\u20e3|\ufe0f)+/g;
-const withoutSymbols = (version: string) => version.replace(SYMBOLS, '?');
+/** Emoji and symbols, which some servers leave out, or return as question marks. */
+const SYMBOLS = /[?？\u2300-\u23ff\u2600-\u2bff\ud800-\udfff\ufffd]|\u200d|\u20e3|\ufe0f/g;
+const withoutSymbols = (version: string) => version.replace(SYMBOLS, '');
 /** Whether a server may have made one version of the other. It doesn't tell whether a user has changed an emoji. */
 export const mayBeSame = (one: string, other: string) => withoutSymbols(one) === withoutSymbols(other);
 

@@ -62,7 +62,7 @@ test('a draft that is only open is never saved again: another device may have ch
   await pass(10);
   expect([saves().length, onPutAway.mock.calls.length]).toEqual([0, 1]);
   await write(written('你好，'));
-  turnTo('background');
+  await act(async () => turnTo('background'));
   await pass(10);
   expect(saves()).toHaveLength(1);
 });
@@ -88,15 +88,21 @@ test('a draft that failed is saved when the app returns, once', async () => {
   expect(saves()).toHaveLength(2);
 });
 
-test('words that were taken back leave the draft, too, if the response to saving them was lost', async () => {
+const saved = { result: true, data: 'id' };
+test.each([
+  ['was lost', async () => undefined],
+  ['is late', () => new Promise((arrived) => setTimeout(arrived, 5000, saved))],
+])('words that were taken back leave the draft, too, if the response to saving them %s', async (_what, respond) => {
   const { server, saves, write } = await compose(written('你好'), { isStored: true });
   await write(written('你好，再见'));
-  server.handles(({ address }) => (/AddMail/.test(address) ? undefined : { result: true, data: { data_list: [] } }));
+  server.handles(({ address }) => {
+    if (/AddMail/.test(address)) return saves().length > 1 ? saved : respond();
+    return { result: true, data: { data_list: [] } };
+  });
   await pass(31_000);
-  server.answers({ result: true, data: 'id' });
   await write(written('你好'));
-  turnTo('background');
-  await pass(10);
+  await act(async () => turnTo('background'));
+  await pass(10_000);
   expect(saves().map(({ body }) => body.BoxContent)).toEqual(['你好，再见', '你好']);
 });
 
