@@ -278,12 +278,16 @@ describe('after a submission without an answer, leaving the app', () => {
     expect([saved.LogContent, saved.Status, UserLogID === 'l1']).toEqual(['周一，周二', 2, isSameLog]);
   });
 
-  test('saves no draft of a log that was submitted as it is, and the next tap finishes it', async () => {
+  test.each([
+    ['as it is', '周一'],
+    ['with emoji that the server returns as question marks', '周一😀'],
+  ])('saves no draft of a log that was submitted %s, and the next tap finishes it', async (_what, text) => {
     const { does, types } = await open();
-    await types('周一');
+    await types(text);
     server.isDown();
     await does(({ submit }) => submit());
-    server.answers({ result: true, data: { data_info: { ...asProposed, Status: 1, LogContent: '周一' } } });
+    const LogContent = text.replace('😀', '??');
+    server.answers({ result: true, data: { data_info: { ...asProposed, Status: 1, LogContent } } });
     await turn('away', 'back');
     await does(({ submit }) => submit());
     expect([saves().length, mockNavigation.goBack.mock.calls.length]).toEqual([1, 1]);

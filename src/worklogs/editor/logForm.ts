@@ -1,6 +1,6 @@
 import type { Problem } from '@/common/form';
 import type { UserLogSave } from '@/core/actions/worklogs';
-import { versionOf } from '@/core/recordSaver';
+import { mayBeSame, versionOf } from '@/core/recordSaver';
 import { getLogTypeTitle } from '@/core/utils/codes';
 import { dateCalc } from '@/core/utils/dates';
 import { guid, select, split } from '@/core/utils/values';
@@ -118,9 +118,11 @@ export function newsIn(copy: LogForm, log: LogForm): 'changes' | 'other' | undef
  */
 export function continued(form: LogForm, log?: WholeLog): Partial<LogForm> | 'submitted' {
   if (!log) return form.isCreate ? { sent: undefined } : asNewLog();
-  const version = storedVersion(log);
-  if (version === versionOfLog(form)) return isSubmitted(log) ? 'submitted' : { sent: 'draft' };
-  if (!isSubmitted(log) && form.known?.includes(version)) return { sent: 'draft' };
+  const [version, own, known = []] = [storedVersion(log), versionOfLog(form), form.known];
+  // Until it was sent, another emoji is a change.
+  if (version === own || (known.includes(own) && mayBeSame(version, own)))
+    return isSubmitted(log) ? 'submitted' : { sent: 'draft' };
+  if (!isSubmitted(log) && known.some((sent) => mayBeSame(version, sent))) return { sent: 'draft' };
   // It was submitted, or changed on another device. What the user has typed since is kept as a log of its own.
   return asNewLog();
 }

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { actionSheet, toastShort, toastSuccess } from '@/common/dialog';
+import { actionSheet, holdScreen, toastShort, toastSuccess } from '@/common/dialog';
 import { useForm } from '@/common/form';
 import { useSingleFlight } from '@/common/hooks';
 import { dr_SaveUserLog, draftDelete, logInfoById } from '@/core/actions/worklogs';
@@ -157,7 +157,7 @@ export function useLogEditor(params: HeadquartersParams, atHeadquarters: boolean
 
   const discard = async () => {
     // A pending save would restore the draft after it was deleted.
-    await automatic.settled();
+    await holdScreen(automatic.settled(), '删除中');
     const done = () => {
       viewCallback?.({ is_changed: true });
       end();
