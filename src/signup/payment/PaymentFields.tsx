@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Checkbox, Tap } from '@/common/controls';
@@ -78,17 +78,26 @@ const withoutCurrency = (text: string) =>
  * Limited to two decimals, because further ones wouldn't be sent. ".5" becomes "0.5" from its first key on, because a
  * lone point is no amount. A blank after the number isn't reported: the same hours again would end the discount.
  */
-const FigureField = ({ onChangeText, ...props }: InputProps) => (
-  <FormField
-    keyboardType="decimal-pad"
-    maxLength={MOST}
-    {...props}
-    onChangeText={(text) => {
-      const figure = withoutCurrency(text).replace(/^\./, '0.');
-      if (figure !== props.value && !/\.\d{3}/.test(figure)) onChangeText?.(figure);
-    }}
-  />
-);
+function FigureField({ value, onChangeText, ...props }: InputProps) {
+  // With its currency until the field is left: another text would move the cursor.
+  const [typed, setTyped] = useState('');
+  return (
+    <FormField
+      keyboardType="decimal-pad"
+      maxLength={MOST}
+      {...props}
+      value={withoutCurrency(typed) === value ? typed : value}
+      onChangeText={(text) => {
+        const amount = text.replace(/^\./, '0.');
+        const figure = withoutCurrency(amount);
+        if (/\.\d{3}/.test(figure)) return;
+        setTyped(amount);
+        if (figure !== value) onChangeText?.(figure);
+      }}
+      onBlur={() => setTyped('')}
+    />
+  );
+}
 
 export const FixedField = ({ title, text }: { title: string; text?: string }) => (
   <FormField type="text" isNeed textTitle={title} value={text || '-'} />

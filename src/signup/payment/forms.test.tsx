@@ -538,8 +538,10 @@ test('an amount off can begin with its point, and be pasted with its currency', 
   for (const key of ['.', '5']) await fireEvent.changeText(screen.getByLabelText('优惠金额'), shown('优惠金额') + key);
   expect([shown('优惠金额'), shown('实收学费')]).toEqual(['0.5', '999.5']);
   await fireEvent.changeText(screen.getByLabelText('优惠金额'), '¥1,000元');
+  await fireEvent(screen.getByLabelText('优惠金额'), 'blur');
   expect([shown('优惠金额'), shown('实收学费')]).toEqual(['1000', '0']);
-  // Two amounts never become one.
-  await fireEvent.changeText(screen.getByLabelText('实收学费'), '288元 18元');
-  expect(shown('实收学费')).toBe('288元 18元');
+  // Two amounts never become one, not even while they are typed.
+  await fireEvent.changeText(screen.getByLabelText('实收学费'), '');
+  for (const key of '12元50') await fireEvent.changeText(screen.getByLabelText('实收学费'), shown('实收学费') + key);
+  expect(shown('实收学费')).toBe('12元50');
 });
