@@ -118,11 +118,9 @@ export function newsIn(copy: LogForm, log: LogForm): 'changes' | 'other' | undef
  */
 export function continued(form: LogForm, log?: WholeLog): Partial<LogForm> | 'submitted' {
   if (!log) return form.isCreate ? { sent: undefined } : asNewLog();
-  const [version, own, known = []] = [storedVersion(log), versionOfLog(form), form.known];
-  // Until it was sent, another emoji is a change.
-  if (version === own || (known.includes(own) && mayBeSame(version, own)))
-    return isSubmitted(log) ? 'submitted' : { sent: 'draft' };
-  if (!isSubmitted(log) && known.some((sent) => mayBeSame(version, sent))) return { sent: 'draft' };
+  const version = storedVersion(log);
+  if (version === versionOfLog(form)) return isSubmitted(log) ? 'submitted' : { sent: 'draft' };
+  if (!isSubmitted(log) && form.known?.some((sent) => mayBeSame(version, sent))) return { sent: 'draft' };
   // It was submitted, or changed on another device. What the user has typed since is kept as a log of its own.
   return asNewLog();
 }
