@@ -106,6 +106,24 @@ test.each([
   expect(saves().map(({ body }) => body.BoxContent)).toEqual(['你好，再见', '你好']);
 });
 
+test('words that were taken back leave the draft, too, if the app was left during the save before theirs', async () => {
+  const { server, saves, write } = await compose(written('一'), { isStored: true });
+  await write(written('一二'));
+  server.handles(({ address }) => {
+    if (!/AddMail|UpdateMail/.test(address)) return { result: true, data: { data_list: [] } };
+    const replies = [new Promise((arrived) => setTimeout(arrived, 5000, saved)), undefined];
+    return saves().length > 2 ? saved : replies[saves().length - 1];
+  });
+  await pass(31_000);
+  await write(written('一二三'));
+  await act(async () => turnTo('background'));
+  await pass(10_000);
+  await write(written('一二'));
+  await act(async () => turnTo('background'));
+  await pass(10_000);
+  expect(saves().map(({ body }) => body.BoxContent)).toEqual(['一二', '一二三', '一二']);
+});
+
 test('a mail that was sent without an answer, right after a draft, isn’t closed as if it were that draft', async () => {
   const letter = written('你好');
   const { server, write, options, onPutAway } = await compose(letter);

@@ -35,6 +35,7 @@ export function useDrafts({ letter, isStored, isPicking, isUploading, isSending,
   const [stored, setStored] = useState(isStored ? letter : undefined);
   const hasNews = !stored || differs(letter, stored);
   const hasFailed = useRef(false);
+  const savedLast = useRef<Letter>(undefined);
   useEffect(() => {
     // After a failed attempt to send it, only `keep` can find out what the server has.
     if (isSending) setStored(undefined);
@@ -43,11 +44,12 @@ export function useDrafts({ letter, isStored, isPicking, isUploading, isSending,
   /** Resolves to true if the draft was saved and may be reported, which it isn't during or after a send. */
   const keep = async (why: 'writing' | 'leaving', draft = letter) => {
     if (!isWorthSaving(draft)) return false;
-    // Until a response arrives, the server may have either version.
+    // Until the last response arrives, the server may have either version.
     setStored(undefined);
+    savedLast.current = letter;
     const reply = await options.keep(bodyOf(draft, 0), why);
     if (reply) hasFailed.current = !reply.ok;
-    if (reply?.ok && !newest.current.isSending) setStored(letter);
+    if (reply?.ok && savedLast.current === letter && !newest.current.isSending) setStored(letter);
     if (!reply || isSending || newest.current.isSending || !newest.current.isOpen) return false;
     if (!reply.ok) toastShort(reply.message);
     return reply.ok;
