@@ -22,8 +22,7 @@ export function StudentSignupDetail({ navigation, params }: ScreenProps<'student
   const edit = () => {
     const added = { PayClassHour: { CourseLevels: record.CourseLevel }, StudentInfo: { StudentID: record.UserID } };
     const currentDataModel = { ...record, PayTypeValue: record.PayType, ...added };
-    const { courseHourData } = params;
-    navigation.navigate('studentSignupPay', { isEditPay: true, courseHourData, currentDataModel, viewCallback });
+    navigation.navigate('studentSignupPay', { isEditPay: true, currentDataModel, viewCallback });
   };
   const [remove] = useSingleFlight(async () => {
     if (

@@ -1,7 +1,6 @@
 import type { FollowedRows } from '@/common/list';
 import { routes, screensOf } from '@/common/navigation/types';
 import type { LevelChoice } from '@/common/school';
-import type { QuarterHour } from '@/core/actions/course';
 import type { ClassPayItem, PayRecord } from '@/core/actions/payment';
 import type { Wire } from '@/core/types';
 import type { MemberRecord, SignupRecord } from './payment/requests';
@@ -21,8 +20,6 @@ export interface SignupPayParams {
   /** The student was chosen in the student list. */
   isFromSearch?: boolean;
   isEditPay?: boolean;
-  /** The prices for the record's campus and term, if the previous screen has loaded them. */
-  courseHourData?: QuarterHour[];
 }
 
 export interface SignupRoutes {
@@ -32,7 +29,6 @@ export interface SignupRoutes {
   studentSignupDetail: {
     currentDataModel: PayRecord;
     viewCallback?: ViewCallback;
-    courseHourData?: QuarterHour[];
     list?: FollowedRows<PayRecord>;
   };
   studentSignupPay: SignupPayParams;

@@ -93,7 +93,7 @@ const missing = (now: SignupPayment): Problem<SignupPayment> | undefined | false
 
 /** The state, the data and the requests of the sign-up payment form. */
 export function useSignupPayment(params: SignupPayParams) {
-  const { currentDataModel, isNewStudent, courseHourData, mayBeSavedAlready, viewCallback } = params;
+  const { currentDataModel, isNewStudent, mayBeSavedAlready, viewCallback } = params;
   const navigation = useNavigation();
   const record = currentDataModel;
   const isEdit = isId(record.PayInfoID);
@@ -192,10 +192,7 @@ export function useSignupPayment(params: SignupPayParams) {
   // Counts the choices on which the prices depend: each loads them again.
   const [times, setTimes] = useState(0);
   const standards = useChoices<QuarterHour, { QuarterID: string; ShcoolID?: string; times: number }>(
-    async ({ QuarterID, ShcoolID }) =>
-      courseHourData && times === 0
-        ? { ok: true, message: '', data: courseHourData, rows: courseHourData, total: courseHourData.length }
-        : call(getStudyHours({ ShcoolID, QuarterID })),
+    ({ QuarterID, ShcoolID }) => call(getStudyHours({ ShcoolID, QuarterID })),
     term && { QuarterID: String(term.value), ShcoolID: idOf(campus), times },
   );
   const standardOf = (chosen?: PickerOption) =>
