@@ -51,9 +51,9 @@ export function useAutomaticDraft({ form, bodyOf, onSaved, close }: Options) {
         return false;
       }
       onSaved(body);
-      const isComplete = form.current() === log;
-      const known = [versionOfLog(log)];
       const now = form.current();
+      const isComplete = now === log;
+      const known = [versionOfLog(log)];
       form.fill({ ...log, sent: 'draft', known });
       // What was typed or taken back during the save isn't saved yet.
       if (!isComplete) form.set({ ...now, sent: 'draft', known });
