@@ -9,9 +9,9 @@ import {
   FormPage,
   labelOf,
   type PickerOption,
-  reasonOf,
   useDictionaries,
   useForm,
+  whyUntitled,
 } from '@/common/form';
 import { FINISHED, useSingleFlight } from '@/common/hooks';
 import { passwordReset } from '@/common/people/passwordReset';
@@ -45,16 +45,10 @@ interface Props {
 
 const newPassword = passwordReset('学生', (uid: string) => uid);
 
-/**
- * The option for a stored code. An unknown code is shown as it is, one whose options aren't there as such. Both are saved
- * unchanged.
- */
-function optionFor(options: readonly PickerOption[], code?: string) {
-  const option = options.find(({ value }) => sameValue(value, code));
-  if (option || !code || code === '0') return option;
-  const missing = reasonOf(options);
-  return { value: code, label: missing ? (missing.retry ? '未能加载' : '加载中...') : code };
-}
+/** The option for a stored code. An unknown code is shown as it is, and saved unchanged. */
+const optionFor = (options: readonly PickerOption[], code?: string) =>
+  options.find(({ value }) => sameValue(value, code)) ??
+  (code && code !== '0' ? { value: code, label: whyUntitled(options) ?? code } : undefined);
 
 /** Creates or edits a student, in an overlay. Before a new one is saved, checks whether the server knows them already. */
 export function StudentForm({ editMode, currentDataModel, viewCallback, isToPay, naviToPay, ...props }: Props) {
