@@ -1,6 +1,6 @@
 import type { Problem } from '@/common/form';
 import type { UserLogSave } from '@/core/actions/worklogs';
-import { mayBeSame, versionOf } from '@/core/recordSaver';
+import { versionOf } from '@/core/recordSaver';
 import { getLogTypeTitle } from '@/core/utils/codes';
 import { dateCalc } from '@/core/utils/dates';
 import { guid, select, split } from '@/core/utils/values';
@@ -120,7 +120,7 @@ export function continued(form: LogForm, log?: WholeLog): Partial<LogForm> | 'su
   if (!log) return form.isCreate ? { sent: undefined } : asNewLog();
   const version = storedVersion(log);
   if (version === versionOfLog(form)) return isSubmitted(log) ? 'submitted' : { sent: 'draft' };
-  if (!isSubmitted(log) && form.known?.some((sent) => mayBeSame(version, sent))) return { sent: 'draft' };
+  if (!isSubmitted(log) && form.known?.includes(version)) return { sent: 'draft' };
   // It was submitted, or changed on another device. What the user has typed since is kept as a log of its own.
   return asNewLog();
 }
