@@ -12,16 +12,11 @@ export interface TalkSearch {
 /** The kinds of people for whom the user can record a talk. */
 export const talkTargets = operation({ path: '/User/GetCommunRecordPre', body: () => ({}) });
 
-const talks = {
+/** An empty `CommunicationTarget` loads all talks. */
+export const talkList = operation({
   path: 'SSOExtension/CommunRecordList',
   body: (search: Partial<TalkSearch> & { pageIndex: number; CommunicationTarget?: string }) => search,
-};
-
-/** An empty `CommunicationTarget` loads all talks. */
-export const talkList = operation(talks);
-
-/** The same to find a talk that may have been saved: after a 404, it would be saved again. */
-export const savedTalks = operation({ ...talks, mustExist: true });
+});
 
 export const saveTalk = operation({
   path: ({ CommonID }) => (CommonID ? '/SSOExtension/UpdateCommunRecord' : 'SSOExtension/AddCommunRecord'),

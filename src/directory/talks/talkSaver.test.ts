@@ -75,17 +75,14 @@ test('a new talk that gets another day while the lists are slow never replaces a
   ]);
 });
 
-test('a talk whose response was lost isn’t saved a second time if the list’s address is missing', async () => {
+test('a talk that was first saved offline is sent again, even if the server answers 404 for a day without talks', async () => {
   memoryStore();
   const server = fakeServer();
-  server.answers({ result: true, data: { data_list: [] } });
   const save = talkSaver();
-  await repliesArrived();
-  server.isDown();
   await save(called);
-  server.answers('gone', 404);
-  expect(await save(called)).toMatchObject({ ok: false });
-  expect(server.sent.filter(({ address }) => address.endsWith('AddCommunRecord'))).toHaveLength(1);
+  server.answers('none', 404);
+  await save(called);
+  expect(server.sent.filter(({ address }) => address.endsWith('AddCommunRecord'))).toHaveLength(2);
 });
 
 test('a new talk whose response was lost is still the same when it gets another day', async () => {

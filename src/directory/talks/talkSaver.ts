@@ -1,7 +1,7 @@
 import { call } from '@/core/operation';
 import { recordSaver, versionOf } from '@/core/recordSaver';
 import { today } from '@/core/utils/dates';
-import { savedTalks, saveTalk } from './operations';
+import { saveTalk, talkList } from './operations';
 import { mayEdit, type Talk } from './talk';
 
 type TalkBody = Partial<Talk>;
@@ -15,7 +15,7 @@ const newTalkOn = (day?: string) =>
     save: (talk, CommonID) => call(saveTalk({ ...talk, CommonID })),
     versionOf: versionOfTalk,
     list: async () => {
-      const { ok, rows } = await call(savedTalks({ pageIndex: 1, pageSize: 100, StartDate: day, EndDate: day }));
+      const { ok, rows } = await call(talkList({ pageIndex: 1, pageSize: 100, StartDate: day, EndDate: day }));
       return {
         ok,
         records: rows.filter(mayEdit).map((row: Talk) => ({ id: row.CommonID, version: versionOfTalk(row) })),
