@@ -24,7 +24,7 @@ export const InventoryList = <Row,>({ queryOf, onAdd, children, ...list }: Props
     {...list}
     searchOf={(report, query) => ({ ...query, ...queryOf(report) })}
     before={onAdd && <BarButton title={QKI18n.get('Create')} icon="icons.add" onPress={onAdd} />}
-    emptyTips="暂无数据 "
+    emptyTips="暂无数据"
   >
     {(row) => <View style={styles.around}>{children(row)}</View>}
   </FilteredList>
